@@ -1,0 +1,29 @@
+const { readFileSync } = require('node:fs');
+const { join } = require('node:path');
+const { getDefaultConfig } = require('expo/metro-config');
+
+const config = getDefaultConfig(__dirname);
+
+// EXPO_PUBLIC_* values are written into the cached modules: other values, another cache.
+config.cacheVersion = Object.entries(process.env)
+  .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
+  .map((pair) => pair.join('='))
+  .sort()
+  .join('\n');
+
+// Left alone, Metro takes viem as ES module but viem/accounts and ox/* as CommonJS, and with them a second copy
+// of the curves, whose tables would then be built twice. Their own `exports` name the right files.
+const modules = join(__dirname, 'node_modules');
+const exportsOf = Object.fromEntries(
+  ['viem', 'ox'].map((name) => [name, JSON.parse(readFileSync(join(modules, name, 'package.json'), 'utf8')).exports]),
+);
+const resolveNext = config.resolver.resolveRequest;
+config.resolver.resolveRequest = (context, name, platform) => {
+  const resolve = resolveNext ?? context.resolveRequest;
+  const [, library, rest = ''] = /^(viem|ox)(\/.+)?$/.exec(name) ?? [];
+  const target = library && exportsOf[library][`.${rest}`]?.import;
+  if (target) return { type: 'sourceFile', filePath: join(modules, library, target) };
+  return resolve(/^(@noble|@scure)\//.test(name) ? { ...context, isESMImport: true } : context, name, platform);
+};
+
+module.exports = config;

@@ -1,0 +1,19 @@
+import { expect, it } from 'vitest';
+import { brokenRules } from './imports.ts';
+
+it.each([
+  ['foundation/a.ts', "import { x } from '#/ui/atoms/x';", 'stands above'],
+  ['ui/a.ts', "import type { x } from '../foundation/x';", ''],
+  ['send/screens/A.tsx', "import { x } from '#/wallet/useX';", ''],
+  ['send/screens/A.tsx', "import { x } from '#/wallet/lib/x';", 'private file'],
+  ['send/screens/A.tsx', "import { x } from '../lib/x';", ''],
+  ['send/a.ts', "const camera = await import('expo-camera');", 'is for platform'],
+  ['platform/a.ts', "import 'expo-camera';", ''],
+  ['wallet/a.ts', "import {\n  Path,\n  Svg,\n} from 'react-native-svg';", 'is for ui'],
+  ['chains/a.ts', "import { http } from 'viem';", ''],
+  ['chains/load.ts', "export const load = () => import('../wallet/useX');", 'stands above'],
+  ['ui/index.ts', "export { x } from './x';", 'collects'],
+])('%s: %s', (path, text, broken) => {
+  const sentences = brokenRules([{ path, text }]);
+  expect(sentences).toEqual(broken ? [expect.stringContaining(broken)] : []);
+});

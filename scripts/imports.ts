@@ -1,0 +1,68 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+
+/** The house's floors, lowest first: each may import those before it. Features stand side by side at the top. */
+const floors = ['platform', 'assets', 'i18n', 'foundation', 'ui', 'chains'];
+const topFloor = floors.length;
+
+/** Packages that only one part of the house may import. */
+const reserved: { packages: RegExp; owners: string[] }[] = [
+  {
+    packages:
+      /^(expo-(?!router|status-bar|linear-gradient)|@react-native-(async-storage|community|firebase)\/|react-native-(webview|quick-crypto|get-random-values|zendesk.*)|@walletconnect\/react-native-compat)/,
+    owners: ['platform'],
+  },
+  { packages: /^(react-native-svg|expo-linear-gradient)/, owners: ['ui'] },
+  { packages: /^(expo-router|expo-status-bar)/, owners: ['shell'] },
+  { packages: /^(viem|@scure|@solana|@noble\/curves)/, owners: ['chains'] },
+  { packages: /^(@reown|@walletconnect\/(?!react-native-compat))/, owners: ['shell'] },
+];
+
+export interface SourceFile {
+  /** Path below `src/`. */
+  path: string;
+  text: string;
+}
+
+const specifiers = /(?:from\s+|import\s*\(\s*|^import\s+)['"]([^'"]+)['"]/gm;
+const floorOf = (area: string) => (floors.includes(area) ? floors.indexOf(area) : topFloor);
+
+/** `./b` seen from `a/x.ts` is `a/b`; `#/a/b` is `a/b`; packages are nothing. */
+function localPath(from: string, specifier: string): string | undefined {
+  if (specifier.startsWith('#/')) return specifier.slice(2);
+  if (!specifier.startsWith('.')) return undefined;
+  return new URL(specifier, `file:///${from}`).pathname.slice(1);
+}
+
+/** One sentence for each import that breaks a rule of the house. */
+export function brokenRules(files: SourceFile[]): string[] {
+  return files.flatMap(({ path, text }) => {
+    const area = path.split('/')[0] ?? '';
+    const isTest = /\.test\.tsx?$/.test(path);
+    if (/(^|\/)index\.tsx?$/.test(path)) return [`${path} collects: import the single files instead`];
+    if (isTest) return [];
+    return Array.from(text.matchAll(specifiers), ([, specifier = '']) => {
+      const target = localPath(path, specifier);
+      if (target === undefined) {
+        const rule = reserved.find(({ packages }) => packages.test(specifier));
+        return rule && !rule.owners.includes(area)
+          ? `${path} imports ${specifier}, which is for ${rule.owners.join(' and ')}`
+          : '';
+      }
+      const [targetArea = '', ...rest] = target.split('/');
+      if (targetArea === area) return '';
+      if (floorOf(targetArea) > floorOf(area)) return `${path} imports ${targetArea}, which stands above it`;
+      if (floorOf(targetArea) === topFloor && rest.length > 1) return `${path} imports a private file of ${targetArea}`;
+      return '';
+    }).filter(Boolean);
+  });
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  const files = readdirSync('src', { recursive: true, encoding: 'utf8' })
+    .filter((file) => /\.tsx?$/.test(file))
+    .map((file) => ({ path: file.replaceAll('\\', '/'), text: readFileSync(`src/${file}`, 'utf8') }));
+  const broken = brokenRules(files);
+  for (const sentence of broken) console.error(sentence);
+  if (broken.length > 0) process.exitCode = 1;
+}

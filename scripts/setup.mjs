@@ -1,0 +1,43 @@
+// Installs what is missing, so that `npm start` and `npm test` work right after a clone.
+// Runs before anything is installed: only Node's own modules, and no TypeScript, here.
+import { spawnSync } from 'node:child_process';
+import { existsSync, readFileSync, writeFileSync } from 'node:fs';
+import { findBrowser, findProgram } from './browser.mjs';
+
+const forTests = process.env.npm_lifecycle_event === 'pretest';
+const canInstall = process.getuid?.() === 0 && findProgram('apt-get') !== undefined;
+
+/** @type {(sentence: string) => never} */
+function stop(sentence) {
+  console.error(`\n${sentence}`);
+  process.exit(1);
+}
+
+/** @type {(command: string, ...args: string[]) => boolean} */
+const run = (command, ...args) =>
+  spawnSync(command, args, { stdio: 'inherit', shell: process.platform === 'win32' }).status === 0;
+
+const lock = readFileSync('package-lock.json', 'utf8');
+const stamp = 'node_modules/.installed-lock.json';
+if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== lock) {
+  if (!run('npm', 'ci', '--no-audit', '--no-fund')) {
+    stop('The packages could not be installed: check the network connection and run the command again.');
+  }
+  writeFileSync(stamp, lock);
+}
+
+// The browser runs the tests; the Bitcoin-family node is the independent judge of our transactions.
+const missing = [
+  ...(forTests && !findBrowser() ? ['chromium', 'fonts-noto-core'] : []),
+  ...(findProgram('litecoind') ? [] : ['litecoind']),
+];
+if (missing.length > 0 && canInstall) {
+  process.env.DEBIAN_FRONTEND = 'noninteractive';
+  run('apt-get', 'update', '-qq');
+  if (!run('apt-get', 'install', '-y', '-qq', '--no-install-recommends', ...missing) && forTests) {
+    stop(`These packages could not be installed: ${missing.join(', ')}. Check the network connection and try again.`);
+  }
+}
+if (forTests && !findBrowser()) {
+  stop('No browser found: install Chromium or Chrome, or set BROWSER_PATH to its program file.');
+}

@@ -1,0 +1,31 @@
+import type { ImageSourcePropType } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { en } from './en';
+import type { LangText } from './keys';
+
+export interface LangData {
+  icon: ImageSourcePropType;
+  langName: string;
+  langNameNative: string;
+  langText: LangText;
+  RTL: boolean;
+}
+
+export type LangCode = 'en' | 'ru' | 'tr' | 'fr' | 'id' | 'ur' | 'ar';
+
+/** The interface's languages, in the order in which the language list shows them. */
+export const AppLangObj: Record<LangCode, LangData> = {
+  en: { icon: ImageUri.englishIcon, langName: 'English', langNameNative: 'English', langText: en, RTL: false },
+  ru: { icon: ImageUri.russianIcon, langName: 'Russian', langNameNative: 'Русский', langText: en, RTL: false },
+  tr: { icon: ImageUri.turkishIcon, langName: 'Turkish', langNameNative: 'Türkçe', langText: en, RTL: false },
+  fr: { icon: ImageUri.frenchIcon, langName: 'French', langNameNative: 'Français', langText: en, RTL: false },
+  id: {
+    icon: ImageUri.indonesianIcon,
+    langName: 'Indonesian',
+    langNameNative: 'Bahasa Indonesia',
+    langText: en,
+    RTL: false,
+  },
+  ur: { icon: ImageUri.urduIcon, langName: 'Urdu', langNameNative: 'اردو', langText: en, RTL: true },
+  ar: { icon: ImageUri.arabicIcon, langName: 'Arabic', langNameNative: 'العربية', langText: en, RTL: true },
+};

@@ -1,0 +1,37 @@
+import { ROOT, type RouteKey } from '#/foundation/routes';
+import type { ScreenTable } from '#/ui/navigation/screens';
+import { screens as automation } from '#/automation/screens';
+import { screens as islamic } from '#/islamic/screens';
+import { screens as pools } from '#/pools/screens';
+import { screens as referral } from '#/referral/screens';
+import { screens as screener } from '#/screener/screens';
+import { screens as send } from '#/send/screens';
+import { screens as staking } from '#/staking/screens';
+import { screens as store } from '#/store/screens';
+import { screens as swap } from '#/swap/screens';
+import { screens as vault } from '#/vault/screens';
+import { screens as vaults } from '#/vaults/screens';
+import { screens as wallet } from '#/wallet/screens';
+import { screens as shell } from '../screens';
+
+/** Every screen that is built; each feature lists its own. */
+export const Screens: ScreenTable = {
+  ...shell,
+  ...vault,
+  ...wallet,
+  ...send,
+  ...swap,
+  ...screener,
+  ...islamic,
+  ...store,
+  ...staking,
+  ...vaults,
+  ...pools,
+  ...automation,
+  ...referral,
+};
+
+/** Two names stand in the table without a screen; opening them changes nothing. */
+const withoutScreen: readonly RouteKey[] = ['FENDOX_GUIDE', 'FLIGHT_TIMES_SPLASH'];
+
+export const registeredRoutes = (Object.keys(ROOT) as RouteKey[]).filter((key) => !withoutScreen.includes(key));

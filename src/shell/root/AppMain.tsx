@@ -1,0 +1,3 @@
+import { AppNavigation } from '../navigator/AppNavigation';
+
+export const AppMain = () => <AppNavigation />;

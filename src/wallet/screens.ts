@@ -1,0 +1,3 @@
+import type { ScreenTable } from '#/ui/navigation/screens';
+
+export const screens: ScreenTable = {};

@@ -1,0 +1,65 @@
+import { readFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
+import { defineConfig } from 'vitest/config';
+
+const { dependencies } = JSON.parse(readFileSync('package.json', 'utf8')) as { dependencies: Record<string, string> };
+
+// The browser's form of every file and package, as Metro picks it for `--platform web`.
+const web = {
+  alias: { '#': fileURLToPath(new URL('src', import.meta.url)), 'react-native': 'react-native-web' },
+  mainFields: ['browser', 'module', 'main'],
+  extensions: ['.web.tsx', '.web.ts', '.web.mjs', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'],
+};
+const define = { __DEV__: 'false', 'process.env.EXPO_OS': '"web"' };
+const setupFiles = ['test/setup.ts'];
+
+export default defineConfig({
+  test: {
+    testTimeout: 60_000,
+    hookTimeout: 60_000,
+    reporters: ['default', ['json', { outputFile: 'test-results/unit.json' }]],
+    projects: [
+      {
+        resolve: web,
+        define,
+        test: { name: 'plain', include: ['{src,local,scripts}/**/*.test.ts'], setupFiles },
+      },
+      {
+        resolve: web,
+        define,
+        test: {
+          name: 'screens',
+          include: ['src/**/*.test.tsx'],
+          environment: 'happy-dom',
+          setupFiles,
+          deps: {
+            optimizer: {
+              client: {
+                enabled: true,
+                include: [
+                  ...Object.keys(dependencies).filter(
+                    (name) =>
+                      /^(expo|react|qr|@reduxjs)/.test(name) &&
+                      !/^(react-native|react-native-quick.*|react-native-nitro.*)$/.test(name),
+                  ),
+                  'expo-router/native-stack',
+                  'expo-router/react-navigation',
+                  'react/jsx-runtime',
+                  'react/jsx-dev-runtime',
+                  'react-dom/client',
+                  '@testing-library/react',
+                  '@testing-library/user-event',
+                ],
+                rolldownOptions: {
+                  resolve: web,
+                  shimMissingExports: true,
+                  moduleTypes: { '.js': 'jsx', '.png': 'dataurl', '.ttf': 'dataurl' },
+                },
+              },
+            },
+          },
+        },
+      },
+    ],
+  },
+});
