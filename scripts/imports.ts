@@ -30,7 +30,8 @@ const floorOf = (area: string) => (floors.includes(area) ? floors.indexOf(area) 
 /** `./b` seen from `a/x.ts` is `a/b`; `#/a/b` is `a/b`; packages are nothing. */
 function localPath(from: string, specifier: string): string | undefined {
   if (specifier.startsWith('#/')) return specifier.slice(2);
-  if (!specifier.startsWith('.')) return undefined;
+  // Data, such as the app's name and version, belongs to no floor.
+  if (!specifier.startsWith('.') || specifier.endsWith('.json')) return undefined;
   return new URL(specifier, `file:///${from}`).pathname.slice(1);
 }
 

@@ -1,0 +1,24 @@
+import { ROOT, type RouteKey } from '../src/foundation/routes.ts';
+import { expect, test } from './support/test.ts';
+import { openRoute } from './support/app.ts';
+
+const withoutScreen: RouteKey[] = ['FENDOX_GUIDE', 'FLIGHT_TIMES_SPLASH'];
+
+test('every route opens by its name alone, and the address tells nothing', async ({ page, baseURL }) => {
+  const failures: string[] = [];
+  page.on('pageerror', (error) => failures.push(error.message));
+  await page.goto('/');
+  for (const key of Object.keys(ROOT) as RouteKey[]) {
+    if (withoutScreen.includes(key)) continue;
+    await openRoute(page, ROOT[key], { secret: 'abc' });
+  }
+  expect(failures).toEqual([]);
+  expect(page.url()).toBe(`${baseURL}/`);
+});
+
+test('a route without a screen leaves the stack as it was', async ({ page }) => {
+  await page.goto('/');
+  await openRoute(page, ROOT.LEGAL);
+  for (const key of withoutScreen) await page.evaluate((name) => globalThis.openRoute(name), ROOT[key]);
+  expect(await page.evaluate(() => globalThis.currentRoute())).toBe(ROOT.LEGAL);
+});

@@ -1,0 +1,194 @@
+import { privateKeyToAccount } from 'viem/accounts';
+import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { getChainId } from '#/foundation/config';
+import { decryptProviders, decryptZemraServer } from '#/foundation/crypto/serverFields';
+import { CoinType } from '#/foundation/enums';
+import { production } from '#/foundation/settings/production';
+import type { AllUserTokens, HistoryItem, SupportedChain, UserToken } from '#/foundation/types';
+import { startWorld, type World } from '../world.ts';
+import { backendClient } from './client.ts';
+
+const account = privateKeyToAccount(`0x${'1'.repeat(64)}`);
+const wallet = {
+  masterPubKey: '03c2f5cc3c8e4d28434c3ef600715ca53bb84825cf39a29e10446a4a49bdef96f8',
+  evm: account.address,
+  btc: 'bc1qcr8te4kr609gcawutmrza0j4xv80jy8z306fyu',
+  svm: 'HAgk14JpMQLgt6rVgv7cBQFJWFto5Dqxi472uT3DKpqk',
+};
+
+let world: World;
+let backend: ReturnType<typeof backendClient>;
+beforeAll(async () => {
+  world = await startWorld();
+  backend = backendClient(world);
+  await backend.register('phone 1', [wallet]);
+});
+afterAll(() => world.close());
+
+const holdings = async (): Promise<readonly UserToken[]> => {
+  const params = { walletsInfo: [wallet], version: 4 };
+  const { userWalletsTokens } = await backend.get<AllUserTokens>('/user/token', params);
+  return userWalletsTokens.flatMap(({ userEnabledTokens }) => userEnabledTokens);
+};
+const balance = async (symbol: string, blockChain: number) =>
+  (await holdings()).find((token) => token.symbol === symbol && token.blockChain === blockChain)?.bal;
+
+describe('registration', () => {
+  test('funds a wallet once; balances are those of the chains', async () => {
+    expect(await balance('KOVA', CoinType.SMARTCHAIN)).toBe('750');
+    expect(await balance('USDT', CoinType.SOLANA)).toBe('200');
+    expect(await balance('BTC', CoinType.BITCOIN)).toBe('0.0025');
+
+    await backend.register('phone 1', [wallet]);
+    await world.fundEvm(1, wallet.evm, 5n);
+    expect(await balance('ETH', CoinType.ETHEREUM)).toBe('0.080000000000000005');
+  });
+
+  test('gives a wallet the same id everywhere, and each phone an account and a token', async () => {
+    const here = await backend.register('phone 1', [wallet]);
+    const there = await backendClient(world).register('phone 2', [wallet]);
+    expect(there.userWalletId).toEqual(here.userWalletId);
+    expect(there.userDeviceId.userAccountId.accountId).not.toBe(here.userDeviceId.userAccountId.accountId);
+    expect(here.userDeviceId.callSecret).toHaveLength(12);
+  });
+
+  test('is asked for by all that belongs to a user', async () => {
+    const stranger = backendClient(world);
+    await expect(stranger.get('/user/contacts')).rejects.toThrow('Forbidden');
+    const unregistered = { walletsInfo: [{ ...wallet, masterPubKey: 'another' }] };
+    expect(await backend.get('/user/token', unregistered)).toMatchObject({ userWalletsTokens: [] });
+  });
+});
+
+test('the app deciphers the node addresses, and each node serves the chain that it is listed for', async () => {
+  const chains = decryptProviders(await backend.get<SupportedChain[]>('/supported/chains/wallet'));
+  expect(chains.map(({ chainId }) => chainId)).toEqual(chains.map((chain) => getChainId(chain.chainValueForMob)));
+  const evm = chains.filter(({ isEvmChain }) => isEvmChain);
+  const asked = await Promise.all(
+    evm.map(async ({ providers = [] }) => {
+      const body = JSON.stringify({ jsonrpc: '2.0', id: 1, method: 'eth_chainId', params: [] });
+      const response = await fetch(providers[0]?.provider ?? '', { method: 'POST', body });
+      return Number(((await response.json()) as { result: string }).result);
+    }),
+  );
+  expect(asked).toEqual(evm.map(({ chainId }) => chainId));
+  expect(asked).toHaveLength(8);
+});
+
+describe('history', () => {
+  const friend = '0x6Fac4D18c912343BF86fa7049364Dd4E424Ab9C0';
+  const history = async (filters: object = {}) => {
+    const walletAddresses = [{ walletAddress: wallet.evm, chainType: 'evm' }];
+    const params = { version: 2, walletAddresses, pageNumber: 0, pageSize: 15, ...filters };
+    return (await backend.get<{ history: HistoryItem[] }>('/transaction/history', params)).history;
+  };
+
+  test('a payment that the app sent and told of is pending until the chain confirms it', async () => {
+    await world.holdBlocks(1, true);
+    const signed = await account.signTransaction({
+      chainId: 1,
+      to: friend,
+      value: 10n ** 16n,
+      gas: 21_000n,
+      maxFeePerGas: 10n ** 10n,
+      maxPriorityFeePerGas: 10n ** 9n,
+    });
+    const rpc = { jsonrpc: '2.0', id: 1, method: 'eth_sendRawTransaction', params: [signed] };
+    const sent = await fetch(`${world.url}/evm/1`, { method: 'POST', body: JSON.stringify(rpc) });
+    const { result: txHash } = (await sent.json()) as { result: string };
+
+    const token = (await holdings()).find(({ address }) => address.endsWith('dead'.padEnd(38, '0') + '60'));
+    const insertionSecret = production(world.url).BTC_INSERT_SECRET;
+    const record = {
+      tokenId: token?.id,
+      walletAddress: wallet.evm,
+      txHash,
+      fromAddr: wallet.evm,
+      toAddr: friend,
+      amount: '0.01',
+      insertionSecret,
+      gasFeeTokenId: token?.id,
+      type: 'TRANSFER',
+    };
+    const insert = () => backend.post('/transaction/history/bulk/insert', { insertionSecret, bulkTxns: [record] });
+    await insert();
+    await insert();
+
+    const outgoing = { transferType: 'OUTGOING' };
+    const told = { txHash, toAddr: friend, amount: '0.01', symbol: 'ETH', gasFeeTokenId: { decimals: 18 } };
+    expect(await history(outgoing)).toMatchObject([{ ...told, status: 'PENDING' }]);
+    await world.holdBlocks(1, false);
+    await world.mine(1);
+    expect(await history(outgoing)).toMatchObject([{ ...told, status: 'CONFIRMED' }]);
+  });
+
+  test('what only the chain saw is there too, and filters choose from it', async () => {
+    const kova = (await holdings()).find(({ symbol }) => symbol === 'KOVA');
+    const tokenAddr = { tokenAddress: kova?.address, chainType: 'evm' };
+    expect(await history({ tokenAddr })).toMatchObject([{ symbol: 'KOVA', amount: '750', status: 'CONFIRMED' }]);
+    expect(await history({ tokenAddr, fromDate: '2020-01-01', toDate: '2020-12-31' })).toEqual([]);
+    const [first] = await history({ pageSize: 1 });
+    const [second] = await history({ pageSize: 1, pageNumber: 1 });
+    expect(first?.id).not.toBe(second?.id);
+  });
+});
+
+describe('tokens', () => {
+  test('the catalogue has several pages without repeats, and metals apart', async () => {
+    const load = async (params: object) =>
+      (await backend.get<{ tokens: UserToken[] }>('/supported/tokens', { version: 2, ...params })).tokens;
+    const pages = await Promise.all([0, 1, 2].map((pageNumber) => load({ pageNumber, pageSize: 50 })));
+    const ids = pages.flat().map(({ id }) => id);
+    expect(pages[1]).toHaveLength(50);
+    expect(new Set(ids).size).toBe(ids.length);
+    const silver = await load({ searchValue: 'silver', blockChain: 60, isCommodityToken: true });
+    expect(silver.map(({ symbol }) => symbol)).toEqual(['AGS']);
+    expect(ids).not.toContain(silver[0]?.id);
+  });
+
+  test('one that is not listed is found by its address, added, and switched off', async () => {
+    const sabr = world.tokens.find(({ symbol }) => symbol === 'SABR');
+    const variables = { tokenAddress: sabr?.address, blockChain: 60, walletAddress: wallet.evm };
+    const { data } = await backend.graphql(
+      `mutation ($tokenAddress: String!, $blockChain: Int!, $walletAddress: String!) {
+        AddCustomToken(tokenAddress: $tokenAddress, blockChain: $blockChain, walletAddress: $walletAddress) { tokenType }
+      }`,
+      variables,
+    );
+    expect(data).toEqual({ AddCustomToken: { tokenType: 'CUSTOM' } });
+    expect(await balance('SABR', 60)).toBe('0');
+    await backend.put('/user/token/disable', { ...variables, walletAddress: wallet.evm.toLowerCase() });
+    expect(await balance('SABR', 60)).toBeUndefined();
+  });
+});
+
+test('prices follow the clock of the world: they move with it and stand with it', async () => {
+  const key = production(world.url).ZOVOZIZ_TOKENS_QL_AUTH;
+  const price = async () => {
+    const query = '{ CryptoTokens(symbol: "KOVA,BTC") { symbol price } }';
+    return (await backend.graphql<{ CryptoTokens: { price: number }[] }>(query, undefined, key)).data?.CryptoTokens;
+  };
+  world.clock.stop(true);
+  const before = await price();
+  expect(await price()).toEqual(before);
+  world.clock.advance(60 * 60 * 1000);
+  expect(await price()).not.toEqual(before);
+  world.clock.stop(false);
+});
+
+test('a social login ends on a page with the secret of that account', async () => {
+  const signIn = async (name: string) => {
+    const start = await fetch(`${world.url}/api/user/twitter`);
+    const page = await start.text();
+    const back = /action="([^"]+)"/.exec(page)?.[1] ?? '';
+    const end = await (await fetch(`${back}?name=${name}`)).text();
+    // The way the app reads it: from the first ">{" to the next "}<".
+    const text = end.slice(end.indexOf('>{') + 1, end.indexOf('}<', end.indexOf('>{')) + 1);
+    const { data } = JSON.parse(text) as { data: { userInfo: { secretKey: string } } };
+    return decryptZemraServer(data.userInfo.secretKey);
+  };
+  const secret = await signIn('amina');
+  expect(secret).toMatch(/^[\da-f]{32}$/);
+  expect(await signIn('amina')).toBe(secret);
+  expect(await signIn('bilal')).not.toBe(secret);
+});

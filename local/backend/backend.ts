@@ -1,0 +1,27 @@
+import type { Routes } from '../door.ts';
+import type { World } from '../world.ts';
+import { deploy } from './deployment.ts';
+import { graphqlApi } from './graphql.ts';
+import { coinLogos, countryFlags } from './pictures.ts';
+import { restApi } from './rest.ts';
+import { signInPage } from './signIn.ts';
+import { topics } from './topics.ts';
+
+/** The maker's backend, production and staging, and the small services of others that the app asks beside it. */
+export const backend = (world: World): Routes => ({
+  ...instance(world, '', false),
+  ...instance(world, '/staging', true),
+  '/pages/sign-in': signInPage,
+  '/outside/geolocation/ipgeo': () => Response.json({ country_code2: 'AE', country_name: 'United Arab Emirates' }),
+  '/outside/coinmarketcap': coinLogos,
+  '/outside/flags': countryFlags,
+});
+
+function instance(world: World, start: string, isStaging: boolean): Routes {
+  const deployment = deploy(world, isStaging);
+  const offered = topics.map((topic) => topic(deployment));
+  return {
+    [`${start}/api`]: restApi(offered, deployment.devices),
+    [`${start}/graphql`]: graphqlApi(offered, deployment),
+  };
+}

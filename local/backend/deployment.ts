@@ -1,0 +1,34 @@
+import type { Settings } from '../../src/foundation/settings/form.ts';
+import { production } from '../../src/foundation/settings/production.ts';
+import { staging } from '../../src/foundation/settings/staging.ts';
+import type { World } from '../world.ts';
+import { knownTokens, type KnownToken } from './catalogue.ts';
+import { listedChains, type ListedChain } from './chains.ts';
+import { type Devices, openDevices } from './devices.ts';
+import { type Holdings, openHoldings } from './holdings.ts';
+
+/** One instance of the backend, production's or staging's, and what its topics share. */
+export interface Deployment {
+  readonly world: World;
+  readonly isStaging: boolean;
+  /** Ask at each use: the world has no address before its door is open. */
+  readonly settings: () => Settings;
+  readonly chains: readonly ListedChain[];
+  readonly tokens: readonly KnownToken[];
+  readonly devices: Devices;
+  readonly holdings: Holdings;
+}
+
+export function deploy(world: World, isStaging: boolean): Deployment {
+  const chains = listedChains(isStaging);
+  const tokens = knownTokens(chains, world.tokens);
+  return {
+    world,
+    isStaging,
+    settings: () => (isStaging ? staging : production)(world.url),
+    chains,
+    tokens,
+    devices: openDevices(),
+    holdings: openHoldings(tokens),
+  };
+}

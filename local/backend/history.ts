@@ -1,0 +1,80 @@
+import type { AddressEntry, HistoryItem } from '../../src/foundation/types.ts';
+import type { Deployment } from './deployment.ts';
+import { historyFilter, isAmong } from './historyFilter.ts';
+import { addressOf, type Params } from './params.ts';
+import { type Payment, paymentKey, seenPayment, toldPayment } from './payments.ts';
+import { coinLogo } from './pictures.ts';
+import { Refusal } from './refusal.ts';
+import { page } from './tokens.ts';
+import type { Topic } from './topic.ts';
+import { openTransfers } from './transfers/transfers.ts';
+
+const statuses = { pending: 'PENDING', confirmed: 'CONFIRMED', failed: 'FAILED' } as const;
+
+export function historyTopic({ chains, settings, tokens, world }: Deployment): Topic {
+  const told: Payment[] = [];
+  const transfers = openTransfers(world);
+
+  function insert(params: Params): void {
+    if (params.text('insertionSecret') !== settings().BTC_INSERT_SECRET)
+      throw new Refusal(403, 'Invalid insertion secret');
+    const payment = toldPayment(params, tokens, told.length + 1, world.clock.now());
+    // The app may post a record again when it got no answer.
+    if (!told.some((known) => paymentKey(known) === paymentKey(payment))) told.push(payment);
+  }
+
+  /** What the chains saw of these addresses. Of a transaction that the app told of, its word alone counts. */
+  async function seen(addresses: readonly AddressEntry[]): Promise<Payment[]> {
+    const known = new Set(told.map(({ txHash }) => txHash));
+    const places = chains.flatMap((chain) =>
+      addresses.filter(({ chainType }) => chainType === chain.family).map((entry) => ({ chain, entry })),
+    );
+    const found = await Promise.all(
+      places.map(async ({ chain, entry }) =>
+        (await transfers(chain, entry.walletAddress))
+          .filter(({ id }) => !known.has(id))
+          .flatMap((transfer) => seenPayment(transfer, chain, tokens) ?? []),
+      ),
+    );
+    // A payment between two of the addresses was found for both.
+    return [...new Map(found.flat().map((payment) => [payment.id, payment])).values()];
+  }
+
+  async function describe(payment: Payment): Promise<HistoryItem> {
+    const { id, token, txHash, fromAddr, toAddr, amount, time, specs } = payment;
+    const state = await world.transaction(token.chain.chainId, txHash);
+    const gasFeeToken = payment.gasFeeToken ?? tokens.find((one) => one.isNative && one.chain === token.chain);
+    return {
+      id,
+      txHash,
+      fromAddr,
+      toAddr,
+      amount,
+      symbol: token.symbol,
+      tokenAddress: token.address,
+      tokenIcon: coinLogo(settings(), token.coin.id),
+      blockChain: token.chain.coinType,
+      status: statuses[state?.status ?? 'pending'],
+      createdAt: new Date(time).toISOString(),
+      blockNum: state?.block ?? 0,
+      gasFee: payment.gasFee ?? state?.fee?.toString(),
+      gasFeeTokenId: gasFeeToken && { id: gasFeeToken.id, decimals: gasFeeToken.decimals },
+      type: 'TRANSFER',
+      ...specs,
+    };
+  }
+
+  return {
+    own: {
+      'GET /transaction/history': async (params) => {
+        const own = params.records('walletAddresses').map(addressOf);
+        const toldOfOwn = told.filter(({ fromAddr, toAddr }) => isAmong(fromAddr, own) || isAmong(toAddr, own));
+        const wanted = [...toldOfOwn, ...(await seen(own))]
+          .filter(historyFilter(params, own))
+          .toSorted((a, b) => b.time - a.time || b.id - a.id);
+        return { total: wanted.length, history: await Promise.all(page(wanted, params, 15).map(describe)) };
+      },
+      'POST /transaction/history/bulk/insert': (params) => params.records('bulkTxns').forEach(insert),
+    },
+  };
+}

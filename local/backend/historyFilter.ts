@@ -1,0 +1,34 @@
+import type { AddressEntry } from '../../src/foundation/types.ts';
+import { isSame } from './catalogue.ts';
+import { addressOf, type Params } from './params.ts';
+import type { Payment } from './payments.ts';
+
+const day = 24 * 60 * 60 * 1000;
+
+export const isAmong = (address: string, list: readonly AddressEntry[]): boolean =>
+  list.some(({ walletAddress }) => isSame(walletAddress, address));
+
+/** The filters of a request for history. Those that it leaves out let everything pass. */
+export function historyFilter(params: Params, own: readonly AddressEntry[]): (payment: Payment) => boolean {
+  const tests: ((payment: Payment) => boolean)[] = [];
+  if (params.has('tokenAddr')) {
+    const wanted = params.record('tokenAddr');
+    const address = wanted.text('tokenAddress');
+    const family = wanted.text('chainType');
+    tests.push(({ token }) => isSame(token.address, address) && token.chain.family === family);
+  }
+  if (params.has('fromDate') && params.has('toDate')) {
+    const start = Date.parse(params.text('fromDate'));
+    const end = Date.parse(params.text('toDate')) + day;
+    tests.push(({ time }) => time >= start && time < end);
+  }
+  if (params.has('transferType')) {
+    const isOutgoing = params.text('transferType') === 'OUTGOING';
+    tests.push(({ fromAddr }) => isAmong(fromAddr, own) === isOutgoing);
+  }
+  if (params.has('contactAddressesInfo')) {
+    const contact = params.records('contactAddressesInfo').map(addressOf);
+    tests.push(({ fromAddr, toAddr }) => isAmong(fromAddr, contact) || isAmong(toAddr, contact));
+  }
+  return (payment) => tests.every((test) => test(payment));
+}

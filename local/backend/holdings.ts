@@ -1,0 +1,31 @@
+import type { FamilyAddresses } from '../../src/foundation/types.ts';
+import { isDefault, type KnownToken } from './catalogue.ts';
+
+/** Which tokens each address shows. What its owner never switched is as for everyone. */
+export interface Holdings {
+  shown(addresses: FamilyAddresses): readonly KnownToken[];
+  /** Those that the owner added by their address, shown or not. */
+  custom(addresses: FamilyAddresses): readonly KnownToken[];
+  show(walletAddress: string, token: KnownToken, on: boolean): void;
+}
+
+export function openHoldings(tokens: readonly KnownToken[]): Holdings {
+  const choices = new Map<string, boolean>();
+  const key = (walletAddress: string, { id }: KnownToken) => `${walletAddress.toLowerCase()} ${id}`;
+  const choice = (addresses: FamilyAddresses, token: KnownToken) => {
+    const walletAddress = addresses[token.chain.family];
+    return walletAddress ? (choices.get(key(walletAddress, token)) ?? undefined) : false;
+  };
+
+  return {
+    shown: (addresses) => tokens.filter((token) => choice(addresses, token) ?? isDefault(token)),
+    custom: (addresses) =>
+      tokens.filter((token) => {
+        const walletAddress = addresses[token.chain.family];
+        return token.isCustom && walletAddress && choices.has(key(walletAddress, token));
+      }),
+    show(walletAddress, token, on) {
+      choices.set(key(walletAddress, token), on);
+    },
+  };
+}

@@ -1,0 +1,72 @@
+import { createHash } from 'node:crypto';
+import type { TxSpecs } from '../../src/foundation/types.ts';
+import { toCoins } from './balances.ts';
+import { findToken, type KnownToken } from './catalogue.ts';
+import type { ListedChain } from './chains.ts';
+import type { Params } from './params.ts';
+import { Refusal } from './refusal.ts';
+import type { ChainTransfer } from './transfers/transfers.ts';
+
+/** One payment, told by the app that made it or seen on its chain. */
+export interface Payment {
+  readonly id: number;
+  readonly token: KnownToken;
+  readonly txHash: string;
+  readonly fromAddr: string;
+  readonly toAddr: string;
+  /** Coins, as text. */
+  readonly amount: string;
+  readonly time: number;
+  /** What only the app can tell. */
+  readonly specs?: Partial<TxSpecs>;
+  readonly gasFee?: string;
+  readonly gasFeeToken?: KnownToken;
+}
+
+/** A record that the app posts. */
+export function toldPayment(params: Params, tokens: readonly KnownToken[], id: number, time: number): Payment {
+  const find = (name: string) => tokens.find((one) => one.id === params.number(name));
+  const optional = (name: string) => (params.has(name) ? { [name]: params.text(name) } : {});
+  const token = find('tokenId');
+  if (!token) throw new Refusal(400, 'Unknown token');
+  return {
+    id,
+    token,
+    time,
+    txHash: params.text('txHash'),
+    fromAddr: params.text('fromAddr'),
+    toAddr: params.text('toAddr'),
+    amount: params.text('amount'),
+    specs: { ...optional('type'), ...optional('protocol'), ...optional('swapId'), ...optional('letsExcSwapId') },
+    gasFeeToken: params.has('gasFeeTokenId') ? find('gasFeeTokenId') : undefined,
+    ...optional('gasFee'),
+  };
+}
+
+/** Nothing for a token that nobody knows. */
+export function seenPayment(
+  { id, index, from, to, units, token: address, time }: ChainTransfer,
+  chain: ListedChain,
+  tokens: readonly KnownToken[],
+): Payment | undefined {
+  const token =
+    address === undefined
+      ? tokens.find((one) => one.isNative && one.chain === chain)
+      : findToken(tokens, chain.coinType, address);
+  return (
+    token && {
+      // The same each time, and far from the ids of records.
+      id: Number.parseInt(createHash('sha256').update(`${id} ${index}`).digest('hex').slice(0, 12), 16),
+      token,
+      txHash: id,
+      fromAddr: from,
+      toAddr: to,
+      amount: toCoins(units, token.decimals),
+      time,
+    }
+  );
+}
+
+/** Two records with the same key tell of one payment. */
+export const paymentKey = ({ txHash, toAddr, amount, token }: Payment): string =>
+  [txHash, toAddr, amount, token.id].join(' ').toLowerCase();

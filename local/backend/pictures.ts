@@ -1,0 +1,29 @@
+import { readFile } from 'node:fs/promises';
+import type { Settings } from '../../src/foundation/settings/form.ts';
+import type { Handler } from '../door.ts';
+import { coins } from './coins.ts';
+import flags from './pictures/flags.json' with { type: 'json' };
+
+export const coinLogo = ({ COIN_LOGOS_URL }: Settings, id: number): string =>
+  `${COIN_LOGOS_URL}/static/img/coins/64x64/${id}.png`;
+
+/** The logo and flag services name PNG files; drawings do as well, and are smaller and sharper. */
+const drawing = (svg: string): Response =>
+  new Response(svg, { headers: { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' } });
+
+const missing = () => new Response('Not found', { status: 404 });
+
+export const coinLogos: Handler = async (_request, path) => {
+  const id = Number(/^\/static\/img\/coins\/64x64\/(\d+)\.png$/.exec(path)?.[1]);
+  const coin = coins.find((one) => one.id === id);
+  return coin
+    ? drawing(await readFile(new URL(`pictures/coins/${coin.symbol}.svg`, import.meta.url), 'utf8'))
+    : missing();
+};
+
+const flagsByCode: Readonly<Record<string, string>> = flags;
+
+export const countryFlags: Handler = (_request, path) => {
+  const flag = flagsByCode[/^\/w320\/([a-z]{2})\.png$/.exec(path)?.[1] ?? ''];
+  return flag ? drawing(flag) : missing();
+};

@@ -1,0 +1,94 @@
+import { createHash } from 'node:crypto';
+import type { AddressesObj } from '../../src/foundation/types.ts';
+import { countries } from './countries.ts';
+import type { Deployment } from './deployment.ts';
+import type { Account, Device } from './devices.ts';
+import { welcome } from './funding.ts';
+import { addressOf, type Params, walletOf } from './params.ts';
+import { Refusal } from './refusal.ts';
+import type { Topic } from './topic.ts';
+
+export function registrationTopic(deployment: Deployment): Topic {
+  const { devices, world } = deployment;
+  const welcomed = new Set<string>();
+
+  /** Puts wallets on a device, in place of what it knew of them. Each wallet is given coins once in its life. */
+  async function addWallets(device: Device, wallets: readonly AddressesObj[]) {
+    if (wallets.length === 0) throw new Refusal(400, 'usersWalletsInfo must not be empty');
+    for (const wallet of wallets) device.wallets.set(wallet.masterPubKey, wallet);
+    const fresh = wallets.filter(({ masterPubKey }) => !welcomed.has(masterPubKey));
+    for (const { masterPubKey } of fresh) welcomed.add(masterPubKey);
+    await Promise.all(fresh.map((wallet) => welcome(deployment, wallet)));
+    return wallets.map(({ masterPubKey }) => ({ id: walletId(masterPubKey), masterPubKey }));
+  }
+
+  /** The account that the app names, also after the world began anew, else the device's, else a new one. */
+  function accountOf(params: Params, device: Device | undefined): Account {
+    const id = params.has('userAccountId') ? params.number('userAccountId') : device?.account.id;
+    const known = id === undefined ? undefined : devices.accounts.get(id);
+    const country = params.has('countryId')
+      ? countries.find((one) => one.id === params.number('countryId'))
+      : known?.country;
+    const number = id ?? Math.max(firstAccount, ...devices.accounts.keys()) + 1;
+    const account: Account = known
+      ? { ...known, country }
+      : {
+          id: number,
+          country,
+          referralCode: `ZEMRA${number.toString(36).toUpperCase()}`,
+          invitedBy: params.text('referralCode', '') || undefined,
+          createdAt: world.clock.now(),
+        };
+    devices.accounts.set(account.id, account);
+    return account;
+  }
+
+  return {
+    open: {
+      'POST /user/bulk/register': async (params) => {
+        if (params.text('userApp') !== 'ZEMRA') throw new Refusal(400, 'Unknown app');
+        const wallets = params.records('usersWalletsInfo').map(walletOf);
+        const id = params.text('deviceId');
+        const known = devices.byId(id);
+        const account = accountOf(params, known);
+        const fcmToken = params.text('fcmToken');
+        const device: Device = known ?? { id, account, fcmToken, pushNotification: true, wallets: new Map() };
+        Object.assign(device, { account, fcmToken });
+        const userWalletId = await addWallets(device, wallets);
+        return { user: { userDeviceId: { callSecret: devices.admit(device), ...describe(device) }, userWalletId } };
+      },
+    },
+    own: {
+      'POST /user/bulk/register/wallet': async (params, device) => ({
+        user: { userWalletId: await addWallets(device, params.records('usersWalletsInfo').map(walletOf)) },
+      }),
+      'POST /user/logout': (params, device) => {
+        const gone = params.records('walletAddressInfo').map((one) => addressOf(one).walletAddress);
+        for (const { masterPubKey, evm, btc, svm } of device.wallets.values())
+          if ([evm, btc, svm].some((address) => address && gone.includes(address))) device.wallets.delete(masterPubKey);
+        return {};
+      },
+      'PUT /user/toggleNotification': (_params, device) => {
+        device.pushNotification = !device.pushNotification;
+        return { userDeviceId: describe(device) };
+      },
+    },
+  };
+}
+
+const firstAccount = 48_213;
+
+/** The same for a wallet in every run, so that a phone's stored ids outlive the world. */
+const walletId = (masterPubKey: string): number =>
+  Number.parseInt(createHash('sha256').update(masterPubKey).digest('hex').slice(0, 7), 16);
+
+const describe = ({ account, fcmToken, pushNotification }: Device) => ({
+  userAccountId: {
+    accountId: account.id,
+    countryId: account.country,
+    referralCode: account.referralCode,
+    referralType: 'SIMPLE',
+  },
+  fcmToken,
+  pushNotification,
+});

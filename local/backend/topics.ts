@@ -1,0 +1,36 @@
+import { balanceTopic } from './balances.ts';
+import { chainTopic } from './chains.ts';
+import { contactTopic } from './contacts.ts';
+import { countryTopic } from './countries.ts';
+import type { Deployment } from './deployment.ts';
+import { historyTopic } from './history.ts';
+import { nftTopic } from './nfts.ts';
+import { notificationTopic } from './notifications.ts';
+import { priceTopic } from './prices.ts';
+import { referralTopic } from './referral.ts';
+import { registrationTopic } from './registration.ts';
+import { screeningTopic } from './screening.ts';
+import { settingsTopic } from './settings.ts';
+import { signInTopic } from './signIn.ts';
+import { solanaTopic } from './solana.ts';
+import { tokenTopic } from './tokens.ts';
+import type { Topic } from './topic.ts';
+
+/** All that the backend offers. A feature brings its endpoints in a file of its own and a line here. */
+export const topics: readonly ((deployment: Deployment) => Topic)[] = [
+  balanceTopic,
+  chainTopic,
+  contactTopic,
+  countryTopic,
+  historyTopic,
+  nftTopic,
+  notificationTopic,
+  priceTopic,
+  referralTopic,
+  registrationTopic,
+  screeningTopic,
+  settingsTopic,
+  signInTopic,
+  solanaTopic,
+  tokenTopic,
+];

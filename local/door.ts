@@ -1,0 +1,94 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import type { Duplex } from 'node:stream';
+import { buffer } from 'node:stream/consumers';
+
+/**
+ * Answers what is asked below its path. `path` is what follows there, "/" at least.
+ * `Response.error()` closes the connection without an answer.
+ */
+export type Handler = (request: Request, path: string, query: URLSearchParams) => Response | Promise<Response>;
+
+/** Handlers by the beginning of their path, such as "/api". The longest that fits a request answers it. */
+export type Routes = Record<string, Handler>;
+
+/** The answer to any request. `sent` resolves once it has gone out, or has failed to. */
+export type Answer = (request: Request, sent: Promise<void>) => Promise<Response>;
+
+/** Takes over a connection that asks to become a WebSocket. */
+export type Upgrade = (request: IncomingMessage, socket: Duplex, head: Buffer) => void;
+
+export interface Door {
+  readonly url: string;
+  close(): Promise<void>;
+}
+
+/** One server on this machine's own address, for pages of any origin. Port 0 takes any free one. */
+export async function openDoor(port: number, answer: Answer, upgrade: Upgrade): Promise<Door> {
+  const server = createServer((incoming, outgoing) => void serve(incoming, outgoing, answer));
+  server.on('upgrade', upgrade);
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject);
+    server.listen(port, '127.0.0.1', resolve);
+  });
+  const { port: taken } = server.address() as AddressInfo;
+  return {
+    url: `http://127.0.0.1:${taken}`,
+    close: () =>
+      new Promise((resolve) => {
+        server.close(() => resolve());
+        server.closeAllConnections();
+      }),
+  };
+}
+
+/** One handler for all routes; `otherwise` answers what fits none of them. */
+export const router =
+  (routes: Routes, otherwise: Handler): Handler =>
+  (request, path, query) => {
+    const fitting = Object.entries(routes).filter(([start]) => `${path}/`.startsWith(`${start}/`));
+    const [found] = fitting.toSorted(([a], [b]) => b.length - a.length);
+    if (!found) return otherwise(request, path, query);
+    const [start, handler] = found;
+    return handler(request, path.slice(start.length) || '/', query);
+  };
+
+async function serve(incoming: IncomingMessage, outgoing: ServerResponse, answer: Answer): Promise<void> {
+  const allowed = {
+    'access-control-allow-origin': '*',
+    'access-control-allow-headers': incoming.headers['access-control-request-headers'] ?? '*',
+    'access-control-allow-methods': 'GET, POST, PUT, DELETE',
+    'access-control-allow-private-network': 'true',
+    'access-control-max-age': '7200',
+  };
+  if (incoming.method === 'OPTIONS') {
+    outgoing.writeHead(204, allowed).end();
+    return;
+  }
+  const sent = new Promise<void>((resolve) => outgoing.once('close', resolve));
+  const response = await toRequest(incoming)
+    .then((request) => answer(request, sent))
+    .catch(failure);
+  if (response.type === 'error') {
+    outgoing.destroy();
+    return;
+  }
+  const body = new Uint8Array(await response.arrayBuffer());
+  const headers = { ...allowed, ...Object.fromEntries(response.headers), 'content-length': body.length };
+  outgoing.writeHead(response.status, headers).end(body);
+}
+
+async function toRequest(incoming: IncomingMessage): Promise<Request> {
+  const { method = 'GET', headers, url = '/' } = incoming;
+  const body = await buffer(incoming);
+  return new Request(new URL(url, `http://${headers.host ?? '127.0.0.1'}`), {
+    method,
+    headers: Object.entries(headers).flatMap(([name, value]) => [value ?? []].flat().map((one) => [name, one])),
+    ...(body.length > 0 && { body }),
+  });
+}
+
+function failure(error: unknown): Response {
+  console.error(error);
+  return new Response(error instanceof Error ? error.message : 'The local world failed', { status: 500 });
+}

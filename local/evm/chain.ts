@@ -1,0 +1,88 @@
+import { createRequire } from 'node:module';
+import type { Chain } from '../chain.ts';
+import { printed, type Guard } from '../guard.ts';
+import { inTurn } from '../inTurn.ts';
+import { rpcClient } from '../jsonRpc.ts';
+import { callData } from './encode.ts';
+import { codeOf, deployedOn } from './genesis.ts';
+
+/** Pays whatever the world gives away. */
+const PURSE = '0x00000000000000000000000000000000000b0a7d';
+
+/** A real node of its own for each chain id. Every transaction gets a block at once. */
+export async function startEvm(chainId: number, guard: Guard): Promise<Chain> {
+  // Without "--prune-history" old states would pile up in a folder of the user's home.
+  const options = `--host 127.0.0.1 --port 0 --chain-id ${chainId} --accounts 0 --prune-history`;
+  const node = guard.start(anvil(), options.split(' '));
+  const url = `http://${await printed(node, /Listening on (\S+)/)}`;
+  const { ask, askAll } = rpcClient(url);
+  await askAll([
+    ...deployedOn(chainId).flatMap((deployed) => [
+      ['anvil_setCode', deployed.address, codeOf(deployed)] as const,
+      ...Object.entries(deployed.storage ?? {}).map(
+        ([slot, value]) => ['anvil_setStorageAt', deployed.address, `0x${slot}`, `0x${value}`] as const,
+      ),
+    ]),
+    ['anvil_impersonateAccount', PURSE],
+    ['anvil_setBalance', PURSE, `0x${(10n ** 30n).toString(16)}`],
+  ]);
+
+  let held = false;
+  // In turn: asked for two at once, the node gives both the same number and loses one.
+  const pay = inTurn(async (transaction: { to: string; value?: string; data?: string }) => {
+    const id = await ask('eth_sendTransaction', { from: PURSE, ...transaction });
+    if (held) await ask('evm_mine');
+    return id;
+  });
+  return {
+    give: (address, units, token) =>
+      pay(
+        token
+          ? { to: token, data: callData('mint(address,uint256)', address, units) }
+          : { to: address, value: `0x${units.toString(16)}` },
+      ),
+    balance: async (address, token) =>
+      BigInt(
+        await (token
+          ? ask('eth_call', { to: token, data: callData('balanceOf(address)', address) }, 'latest')
+          : ask('eth_getBalance', address, 'latest')),
+      ),
+    async transaction(id) {
+      const receipt = await ask<Receipt | null>('eth_getTransactionReceipt', id);
+      if (receipt) {
+        return {
+          status: receipt.status === '0x1' ? 'confirmed' : 'failed',
+          block: Number(receipt.blockNumber),
+          fee: BigInt(receipt.gasUsed) * BigInt(receipt.effectiveGasPrice),
+        };
+      }
+      return (await ask<object | null>('eth_getTransactionByHash', id)) ? { status: 'pending' } : undefined;
+    },
+    async mine(blocks) {
+      await ask('anvil_mine', `0x${blocks.toString(16)}`);
+    },
+    async hold(on) {
+      held = on;
+      await ask('evm_setAutomine', !on);
+      if (!on) await ask('evm_mine');
+    },
+    answer: async (request) => {
+      const headers = { 'content-type': 'application/json' };
+      const response = await fetch(url, { method: 'POST', headers, body: await request.text() });
+      return new Response(response.body, { headers });
+    },
+  };
+}
+
+interface Receipt {
+  readonly status: string;
+  readonly blockNumber: string;
+  readonly gasUsed: string;
+  readonly effectiveGasPrice: string;
+}
+
+function anvil(): string {
+  const machine = process.arch === 'x64' ? 'amd64' : process.arch;
+  const suffix = process.platform === 'win32' ? '.exe' : '';
+  return createRequire(import.meta.url).resolve(`@foundry-rs/anvil-${process.platform}-${machine}/bin/anvil${suffix}`);
+}

@@ -1,0 +1,67 @@
+import { spawn, type ChildProcessByStdio } from 'node:child_process';
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Readable } from 'node:stream';
+
+export type Program = ChildProcessByStdio<null, Readable, Readable>;
+
+/** Starts programs that end with this one, however it ends, and gives them a folder that goes too. */
+export interface Guard {
+  readonly folder: string;
+  start(program: string, args: readonly string[]): Program;
+  close(): Promise<void>;
+}
+
+/** Reads process ids until this process is gone, which closes the pipe even after a SIGKILL. */
+const watch = 'while read -r id; do ids="$ids $id"; done; kill -9 $ids; rm -rf "$1"';
+
+export function openGuard(): Guard {
+  const folder = mkdtempSync(join(tmpdir(), 'local-world-'));
+  // In a group of its own: what is sent to ours, such as Ctrl-C, must not end it.
+  const watcher = spawn('sh', ['-c', watch, 'sh', folder], { stdio: ['pipe', 'ignore', 'ignore'], detached: true });
+  watcher.on('error', (error) => console.error(`Programs may stay behind if this one is killed: ${error.message}`));
+  watcher.stdin.on('error', () => {});
+  watcher.unref();
+
+  const running = new Map<Program, Promise<void>>();
+  let closed = false;
+  return {
+    folder,
+    start(program, args) {
+      if (closed) throw new Error('The local world is closed');
+      const child = spawn(program, args, { stdio: ['ignore', 'pipe', 'pipe'] });
+      const ended = new Promise<void>((resolve) => child.once('exit', () => resolve()).once('error', () => resolve()));
+      running.set(child, ended);
+      if (child.pid) watcher.stdin.write(`${child.pid}\n`);
+      return child;
+    },
+    async close() {
+      closed = true;
+      // Nothing that they hold is kept, so they need not end in order.
+      for (const child of running.keys()) child.kill('SIGKILL');
+      await Promise.all(running.values());
+      watcher.kill('SIGKILL');
+      rmSync(folder, { recursive: true, force: true });
+    },
+  };
+}
+
+/** What a program prints in the first match of a pattern, its group 1. Rejects when it ends before. */
+export function printed(program: Program, pattern: RegExp): Promise<string> {
+  return new Promise((resolve, reject) => {
+    let text = '';
+    const read = (part: Buffer) => {
+      text += part.toString();
+      const found = pattern.exec(text)?.[1];
+      if (found === undefined) return;
+      // From here on the output is thrown away, so that the program never waits for a reader.
+      for (const stream of [program.stdout, program.stderr]) stream.off('data', read).resume();
+      resolve(found);
+    };
+    program.stdout.on('data', read);
+    program.stderr.on('data', read);
+    program.once('error', reject);
+    program.once('exit', () => reject(new Error(`${program.spawnfile} ended: ${text.slice(-500)}`)));
+  });
+}

@@ -1,0 +1,69 @@
+/** A call of JSON-RPC, as it comes in. */
+export interface RpcCall {
+  readonly id?: number | string | null;
+  readonly method: string;
+  readonly params?: unknown;
+}
+
+export interface RpcReply<Result = unknown> {
+  readonly jsonrpc: '2.0';
+  readonly id?: RpcCall['id'];
+  readonly result?: Result;
+  readonly error?: { readonly code: number; readonly message: string; readonly data?: unknown };
+}
+
+/** A refusal, with the code that tells its kind. */
+export class RpcError extends Error {
+  readonly code: number;
+  readonly data: unknown;
+  constructor(code: number, message: string, data?: unknown) {
+    super(message);
+    this.code = code;
+    this.data = data;
+  }
+}
+
+type Call = readonly [method: string, ...params: unknown[]];
+
+/** Speaks with a node of our own, whose replies are as documented. A refusal rejects. */
+export function rpcClient(url: string, headers: Record<string, string> = {}) {
+  async function askAll<Result>(calls: readonly Call[]): Promise<Result[]> {
+    if (calls.length === 0) return [];
+    const response = await fetch(url, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json', ...headers },
+      body: JSON.stringify(calls.map(([method, ...params], id) => ({ jsonrpc: '2.0', id, method, params }))),
+    });
+    const replies = (await response.json()) as (RpcReply<Result> & { result: Result })[];
+    return replies.map(({ result, error }) => {
+      if (error) throw new RpcError(error.code, error.message, error.data);
+      return result;
+    });
+  }
+  async function ask<Result = string>(...call: Call): Promise<Result> {
+    const [result] = await askAll<Result>([call]);
+    if (result === undefined) throw new Error(`${call[0]} has no answer`);
+    return result;
+  }
+  return { ask, askAll };
+}
+
+export type RpcClient = ReturnType<typeof rpcClient>;
+
+/** Answers calls, single or in a list, with methods of our own; their parameters are as documented. */
+export async function answerRpc(request: Request, methods: object): Promise<Response> {
+  const asked = (await request.json()) as RpcCall | RpcCall[];
+  const answer = ({ id, method, params }: RpcCall): RpcReply => {
+    try {
+      const found: unknown = Object.entries(methods).find(([name]) => name === method)?.[1];
+      if (typeof found !== 'function') throw new RpcError(-32601, 'Method not found');
+      return { jsonrpc: '2.0', id, result: Reflect.apply(found, undefined, Array.isArray(params) ? params : []) };
+    } catch (error) {
+      const { code, message, data } = error instanceof RpcError ? error : new RpcError(-32603, String(error));
+      return { jsonrpc: '2.0', id, error: { code, message, data } };
+    }
+  };
+  const replies = Array.isArray(asked) ? asked.map(answer) : answer(asked);
+  const text = JSON.stringify(replies, (_, value: unknown) => (typeof value === 'bigint' ? Number(value) : value));
+  return new Response(text, { headers: { 'content-type': 'application/json' } });
+}

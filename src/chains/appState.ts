@@ -1,0 +1,14 @@
+/** What the chain services take from the state store, as it is at the moment of the call. */
+import { stateStore } from '#/foundation/store/stateStore';
+
+/** Absent while the app is locked. */
+export const unlockedPasscode = (): string | undefined => stateStore.getState().passcode.passCodeDetail.password;
+
+export const currentWallet = () => stateStore.getState().userWallet.walletDetail;
+
+/** On: the chains' test networks, and the backend's staging environment. */
+export const isStaging = (): boolean => Boolean(stateStore.getState().staging.isStaging);
+
+export const activeTokens = () => stateStore.getState().userToken.userTokenListActive;
+export const authToken = () => stateStore.getState().userWallet.authToken;
+export const supportedChain = (chainId: number) => stateStore.getState().chain.allChains[chainId];

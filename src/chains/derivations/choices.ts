@@ -1,0 +1,74 @@
+/**
+ * The addresses of a phrase that a user may choose from, and what each holds. They are told as soon as they are derived,
+ * with empty balances, and again when the balances have come: explorers can be slow.
+ */
+import { delayCode } from '#/foundation/data';
+import type { DerivationPath, EncryptedValue } from '#/foundation/types';
+import { isStaging } from '../appState';
+import { evmPaths } from '../evm/paths';
+import { phraseSeed } from '../seed';
+import { pathFamilies } from './families';
+import type { PathFamily } from './pathFamily';
+
+type Tell<Choices> = (choices: Choices) => void;
+type Choices = readonly DerivationPath[];
+
+export interface FamilyChoices {
+  evm: Choices;
+  btc: Choices;
+  svm: Choices;
+}
+
+/** All three families, from one seed. Three empty lists when the phrase is none. */
+export async function getPaths(phrase: EncryptedValue, tell?: Tell<FamilyChoices>): Promise<FamilyChoices> {
+  let all: FamilyChoices = { evm: [], btc: [], svm: [] };
+  const join = (part: Partial<FamilyChoices>) => {
+    all = { ...all, ...part };
+    tell?.(all);
+  };
+  try {
+    const seed = await phraseSeed(phrase);
+    await Promise.all([
+      choicesOf(pathFamilies.evm, seed, (evm) => join({ evm })),
+      choicesOf(pathFamilies.btc, seed, (btc) => join({ btc })),
+      choicesOf(pathFamilies.svm, seed, (svm) => join({ svm })),
+    ]);
+  } catch {
+    // What failed had the phrase in hand: its words are not for the log.
+    console.debug('No addresses to choose from');
+    join({ evm: [], btc: [], svm: [] });
+  }
+  return all;
+}
+
+/** The accounts, with their balances on the chain of a coin type. Like the two below, it rejects without a phrase. */
+export const getEvmPaths = async (phrase: EncryptedValue, coinType?: number, tell?: Tell<Choices>): Promise<Choices> =>
+  choicesOf(evmPaths(coinType), await phraseSeed(phrase), tell);
+
+export const getBtcPaths = async (phrase: EncryptedValue, tell?: Tell<Choices>): Promise<Choices> =>
+  choicesOf(pathFamilies.btc, await phraseSeed(phrase), tell);
+
+export const getSvmPaths = async (phrase: EncryptedValue, tell?: Tell<Choices>): Promise<Choices> =>
+  choicesOf(pathFamilies.svm, await phraseSeed(phrase), tell);
+
+async function choicesOf<Path extends number | string>(
+  { paths, address, balances }: PathFamily<Path>,
+  seed: Uint8Array,
+  tell?: Tell<Choices>,
+): Promise<Choices> {
+  const testnet = isStaging();
+  const choices: DerivationPath[] = [];
+  for (const path of paths) {
+    // A phone needs some 10 ms for each: let it draw in between.
+    await delayCode(1);
+    choices.push({ path, address: address(seed, path, testnet), balance: '', default: path === paths[0] });
+  }
+  tell?.(choices);
+  const held = await balances(
+    choices.map((choice) => choice.address),
+    testnet,
+  );
+  const complete = choices.map((choice, index) => ({ ...choice, balance: held[index] ?? '0' }));
+  tell?.(complete);
+  return complete;
+}

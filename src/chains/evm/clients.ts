@@ -1,0 +1,34 @@
+import { createPublicClient, custom, type PublicClient } from 'viem';
+import { getProviderList } from '../supported';
+import { chainNodes, NoAnswerError } from './nodes';
+
+const clients = new Map<string, Promise<PublicClient | undefined>>();
+
+/** The client of a chain, made once. Nothing when the chain has no node that answers and serves it. */
+export function getProvider(chainId: number): Promise<PublicClient | undefined> {
+  const urls = getProviderList(chainId).map(({ provider }) => provider);
+  const key = [chainId, ...urls].join(' ');
+  const kept = clients.get(key);
+  if (kept) return kept;
+  const client = connect(chainId, urls).catch(() => {
+    // Another try may find a node.
+    clients.delete(key);
+    return undefined;
+  });
+  clients.set(key, client);
+  return client;
+}
+
+/** For what can't go on without a client. */
+export async function requireProvider(chainId: number): Promise<PublicClient> {
+  const client = await getProvider(chainId);
+  if (!client) throw new NoAnswerError();
+  return client;
+}
+
+async function connect(chainId: number, urls: readonly string[]): Promise<PublicClient> {
+  const request = chainNodes(chainId, urls);
+  await request({ method: 'eth_chainId' });
+  // The nodes take turns already: no further tries by the library.
+  return createPublicClient({ transport: custom({ request }, { retryCount: 0 }) });
+}

@@ -1,0 +1,60 @@
+/**
+ * The contracts that several features call, as far as the app calls them: tokens, the chains' aggregators, and the four
+ * of the KOVA programme, which stand on BNB Smart Chain.
+ */
+import { encodeFunctionData, erc20Abi, parseAbi, type Abi, type Hex } from 'viem';
+
+export const tokenABI = erc20Abi;
+
+/** The call data of a contract's function; a token's, when no table is given. */
+export const txData = ({
+  action,
+  params,
+  abi = tokenABI,
+}: {
+  action: string;
+  params: readonly unknown[];
+  abi?: Abi;
+}): Hex => encodeFunctionData({ abi, functionName: action, args: params });
+
+/** Answers many reads in one, and makes several payments in one. */
+export const aggregatorABI = parseAbi([
+  'struct Call { address target; bytes callData; }',
+  'struct Call3Value { address target; bool allowFailure; uint256 value; bytes callData; }',
+  'struct Result { bool success; bytes returnData; }',
+  'function aggregate(Call[] calls) view returns (uint256 blockNumber, bytes[] returnData)',
+  'function getEthBalance(address owner) view returns (uint256)',
+  'function aggregate3Value(Call3Value[] calls) payable returns (Result[])',
+]);
+
+export const lockerABI = parseAbi([
+  'function getWeek() view returns (uint256)',
+  'function totalWeight() view returns (uint256)',
+  'function userUnlockData(address) view returns (uint128 unlockableAmount, uint128 endWeek, uint256 startWeek)',
+  'function startTime() view returns (uint256)',
+  'function weeklyTotalWeight(uint256 week) view returns (uint128)',
+  'function weeklyWeightData(address, uint256 week) view returns (uint128)',
+  'function goldTierParams() view returns (uint256 kovaAmount, uint256 weekDuration)',
+  'function silverTierParams() view returns (uint256 kovaAmount, uint256 weekDuration)',
+  'function userWeight(address _user) view returns (uint256)',
+  'function getTier(address user) view returns (uint256)',
+  'function lock(address _user, uint256 _amount, uint256 _weeks)',
+  'function extendLock(uint256 _newWeeks)',
+  'function increaseAmount(uint256 _amount)',
+  'function withdraw(address _user) returns (uint256)',
+]);
+
+export const voterABI = parseAbi([
+  'function activeProposals() view returns (uint256)',
+  'function getTotalClaimable(uint256 _week) view returns (uint256)',
+  'function getUserClaimable(address _user) view returns (uint256 claimableAmounts)',
+  'function userVotingParticipation(address, uint256 week) view returns (uint256)',
+  'function vote(uint256 _proposalIndex, uint256 _inputIndex, uint256 _voteAmount)',
+]);
+
+export const rewardDistributionABI = parseAbi([
+  'function weeklyKovaAmounts(uint256 week) view returns (uint256)',
+  'function claim(address _user) returns (uint256)',
+]);
+
+export const emissionsABI = parseAbi(['function getDepositAmount(uint256 week) pure returns (int256)']);

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest';
+import { evmError } from './errors';
+import { NoAnswerError } from './nodes';
+
+test.each([
+  ['err: insufficient funds for gas * price + value', 'ETH balance insufficient to pay for network fees.'],
+  ['replacement transaction underpriced', 'Transaction underpriced. Please increase the gas price.'],
+  ['tx fee (2 ether) exceeds the configured cap (1 ether)', 'Transaction fee exceeds the configured cap of ETH 100'],
+  ['Not enough balance', 'Not have enough balance of ETH'],
+  ['LOW_FUNDS', 'Balance insufficient to pay for transaction.'],
+  ['nonce too low: next nonce 5, tx nonce 4', 'Transaction is invalid. Please try again.'],
+  ['Insufficient liquidity', 'insufficient liquidity'],
+])('%s', (message, text) => {
+  expect(evmError({ error: new Error(message), nativeSy: ' eth' })).toBe(text);
+  // Libraries wrap what the node said.
+  expect(evmError({ error: new Error('Failed', { cause: { message } }), nativeSy: 'eth' })).toBe(
+    text.startsWith('insufficient') ? 'failed' : text,
+  );
+});
+
+test('trades, missing errors, words of the caller', () => {
+  const slippagePer = 0.5;
+  expect(evmError({ error: { message: 'No LIQUIDITY' }, slippagePer })).toBe('Insufficient liquidity for this trade.');
+  expect(evmError({ error: 'Slippage high', slippagePer })).toBe(
+    'Amount exceeds slippage limit of 0.5%. Please try again later.',
+  );
+  expect(evmError({ error: undefined, slippagePer })).toBe(
+    ' balance or liquidity insufficient to pay for network fees.',
+  );
+  expect(evmError({ error: { code: 'ODD' }, resolve: (text) => `Sorry: ${text}` })).toBe('Sorry: {"code":"odd"}');
+  expect(evmError({ error: new Error('Failed', { cause: new NoAnswerError() }) })).toMatch('does not answer');
+});

@@ -1,0 +1,72 @@
+import { BaseError } from 'viem';
+import { showToast } from '#/foundation/toast';
+import { NoAnswerError } from './nodes';
+
+interface ErrorContext {
+  /** Symbol of the coin that pays the fee. */
+  nativeSy?: string;
+  /** Percent; given by trades. */
+  slippagePer?: number | string;
+  /** Words for errors that are not among ours. */
+  resolve?: (errorText: string) => string;
+}
+
+/** The words for a failure on an EVM chain, which are also shown to the user. */
+export function evmError({ error, ...context }: { error: unknown } & ErrorContext): string {
+  const text = error == null ? feeText(context) : errorText(error, context);
+  showToast(text, 'long');
+  return text;
+}
+
+function errorText(error: unknown, { nativeSy = '', slippagePer, resolve }: ErrorContext): string {
+  const symbol = nativeSy.trim().toUpperCase();
+  const sources = causes(error);
+  const noAnswer = sources.find((cause) => cause instanceof NoAnswerError);
+  if (noAnswer) return noAnswer.message;
+
+  const wording = sources.flatMap(wordsOf).join('\n').toLowerCase();
+  const says = (...parts: string[]) => parts.some((part) => wording.includes(part));
+  if (says('funds for gas')) return feeText({ nativeSy });
+  if (says('transaction underpriced')) return 'Transaction underpriced. Please increase the gas price.';
+  if (says('exceeds the configured cap')) {
+    return `Transaction fee exceeds the configured cap${symbol && ` of ${symbol} 100`}`;
+  }
+  if (says('not enough balance', 'insufficient funds for transfer')) {
+    return `Not have enough balance${symbol && ` of ${symbol}`}`;
+  }
+  if (slippagePer != null) {
+    if (says('liquidity')) return 'Insufficient liquidity for this trade.';
+    if (says('slippage high')) return `Amount exceeds slippage limit of ${slippagePer}%. Please try again later.`;
+  }
+  if (says('low_funds')) return 'Balance insufficient to pay for transaction.';
+  if (says('nonce has already been use', 'nonce too low', 'could not coalesce error')) {
+    return 'Transaction is invalid. Please try again.';
+  }
+  const [first = ''] = wordsOf(error);
+  return resolve ? resolve(first.toLowerCase()) : first.toLowerCase();
+}
+
+const feeText = ({ nativeSy = '', slippagePer }: ErrorContext): string =>
+  `${nativeSy.trim().toUpperCase()} balance ${slippagePer == null ? '' : 'or liquidity '}insufficient to pay for network fees.`;
+
+/** Whether the failure is one of the line: what was asked for may have been done. */
+export const hasNoAnswer = (error: unknown): boolean => causes(error).some((cause) => cause instanceof NoAnswerError);
+
+/** An error, what caused it, what caused that … */
+function causes(error: unknown): unknown[] {
+  const chain = [error];
+  for (let cause = error; cause instanceof Error && cause.cause != null && chain.length < 10;) {
+    cause = cause.cause;
+    chain.push(cause);
+  }
+  return chain;
+}
+
+/** The library's full message holds the whole request, which is nothing for the user and may match by accident. */
+function wordsOf(error: unknown): string[] {
+  if (error instanceof BaseError) return [error.shortMessage, error.details];
+  if (typeof error === 'object' && error !== null && 'message' in error && typeof error.message === 'string') {
+    return [error.message];
+  }
+  return [typeof error === 'string' ? error : (JSON.stringify(error) ?? '')];
+}

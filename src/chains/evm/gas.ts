@@ -1,0 +1,74 @@
+import { getCurrentGasPrices } from '#/foundation/api/endpoints';
+import { getChainId } from '#/foundation/config';
+import type { FeeLevels, UserToken } from '#/foundation/types';
+import { authToken, currentWallet, isStaging, supportedChain } from '../appState';
+import { inTime } from '../inTime';
+import { toAddress } from './addresses';
+import { requireProvider } from './clients';
+import { txData } from './contracts';
+import type { TxRequest } from './transactions';
+
+const gwei = 1_000_000_000n;
+const usualGasLimit = 100_000n;
+
+/** Wei for a unit of gas: the node's price, else the backend's, else 1 gwei. Never 0. */
+export async function getGasPrice(chainId: number): Promise<string> {
+  const price = (await nodePrice(chainId)) || (await backendPrice(chainId)) || gwei;
+  return price.toString();
+}
+
+async function nodePrice(chainId: number): Promise<bigint> {
+  try {
+    return await (await requireProvider(chainId)).getGasPrice();
+  } catch {
+    return 0n;
+  }
+}
+
+async function backendPrice(chainId: number): Promise<bigint> {
+  const prices = await inTime(getCurrentGasPrices(authToken(), supportedChain(chainId)?.chainValueForMob));
+  return BigInt(Math.round(prices?.medium || 0)) * gwei;
+}
+
+/** What a transaction from the address will use, as far as the node can tell. */
+export async function getGasLimit({
+  chainId,
+  tx: { from, to, data, value },
+}: {
+  chainId: number;
+  tx: TxRequest & { from: string };
+}): Promise<string> {
+  try {
+    const client = await requireProvider(chainId);
+    return (await client.estimateGas({ account: toAddress(from), to, data, value })).toString();
+  } catch {
+    return usualGasLimit.toString();
+  }
+}
+
+/** The fee of a transfer at each level, in wei. It needs no key. */
+export async function estFeeWei({
+  selectedToken: { blockChain, isNativeToken, address },
+  walletDetail = currentWallet(),
+}: {
+  selectedToken: Pick<UserToken, 'blockChain' | 'isNativeToken' | 'address'>;
+  walletDetail?: { addressEVM: string } | null;
+}): Promise<Record<FeeLevels, string>> {
+  const chainId = getChainId(blockChain, isStaging());
+  const own = toAddress(walletDetail?.addressEVM ?? '');
+  const probe = isNativeToken
+    ? { to: own, value: 0n }
+    : { to: toAddress(address), data: txData({ action: 'transfer', params: [own, 1000n] }) };
+  const [price, limit] = await Promise.all([
+    getGasPrice(chainId),
+    getGasLimit({ chainId, tx: { from: own, ...probe } }),
+  ]);
+  return feeLevels(BigInt(price) * BigInt(limit));
+}
+
+/** 0.8, 1 and 2 times the fee. */
+export const feeLevels = (fee: bigint): Record<FeeLevels, string> => ({
+  low: ((fee * 8n + 5n) / 10n).toString(),
+  medium: fee.toString(),
+  high: (fee * 2n).toString(),
+});

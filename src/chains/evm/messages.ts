@@ -1,0 +1,86 @@
+import { isAddress, isHex, type TypedDataDomain, type TypedDataParameter } from 'viem';
+
+type Types = Record<string, readonly TypedDataParameter[]>;
+
+/** EIP-712 typed data. */
+export interface TypedMessage {
+  domain: TypedDataDomain;
+  /** Without "EIP712Domain": what the domain consists of shows in its own fields. */
+  cleanTypes: Types;
+  cleanMessage: Record<string, unknown>;
+  primaryType: string;
+}
+
+/**
+ * What a dApp wants signed. With a `domain` it is typed data, given as a record or as its JSON text; everything else is a
+ * personal message. Nothing for typed data that can't be read: no part of it may be left out in silence.
+ */
+export function parseMsg(message: unknown): string | TypedMessage | undefined {
+  const data = typeof message === 'string' ? parsed(message) : message;
+  if (isRecord(data) && data.domain != null) return typedMessage(data);
+  return typeof message === 'string' ? message : JSON.stringify(message);
+}
+
+function typedMessage({ domain, types, message, primaryType }: Record<string, unknown>): TypedMessage | undefined {
+  const cleanDomain = readDomain(domain);
+  const cleanTypes = readTypes(types);
+  if (!cleanDomain || !cleanTypes || !isRecord(message)) return undefined;
+  const isNamed = typeof primaryType === 'string' && primaryType in cleanTypes;
+  const root = isNamed ? primaryType : rootType(cleanTypes);
+  return root === undefined ? undefined : { domain: cleanDomain, cleanTypes, cleanMessage: message, primaryType: root };
+}
+
+function readDomain(domain: unknown): TypedDataDomain | undefined {
+  if (!isRecord(domain)) return undefined;
+  const { name, version, chainId, verifyingContract, salt, ...others } = domain;
+  if (!isTextOrNone(name) || !isTextOrNone(version) || Object.values(others).some((value) => value != null)) {
+    return undefined;
+  }
+  const result: TypedDataDomain = { name: name ?? undefined, version: version ?? undefined };
+  if (chainId != null) {
+    // Many dApps send it as text.
+    const id = Number(chainId);
+    if (!Number.isSafeInteger(id)) return undefined;
+    result.chainId = id;
+  }
+  if (verifyingContract != null) {
+    if (typeof verifyingContract !== 'string' || !isAddress(verifyingContract, { strict: false })) return undefined;
+    result.verifyingContract = verifyingContract;
+  }
+  if (salt != null) {
+    if (!isHex(salt)) return undefined;
+    result.salt = salt;
+  }
+  return result;
+}
+
+function readTypes(types: unknown = {}): Types | undefined {
+  if (!isRecord(types)) return undefined;
+  const entries: [string, readonly TypedDataParameter[]][] = [];
+  for (const [name, fields] of Object.entries(types)) {
+    if (name === 'EIP712Domain') continue;
+    if (!Array.isArray(fields) || !fields.every(isField)) return undefined;
+    entries.push([name, fields]);
+  }
+  return Object.fromEntries(entries);
+}
+
+/** The one type that no other is made of. */
+function rootType(types: Types): string | undefined {
+  const used = new Set(Object.values(types).flatMap((fields) => fields.map(({ type }) => type.replace(/\[.*$/, ''))));
+  const roots = Object.keys(types).filter((name) => !used.has(name));
+  return roots.length === 1 ? roots[0] : undefined;
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
+const isTextOrNone = (value: unknown): value is string | null | undefined => value == null || typeof value === 'string';
+const isField = (value: unknown): value is TypedDataParameter =>
+  isRecord(value) && typeof value.name === 'string' && typeof value.type === 'string';
+
+function parsed(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}

@@ -1,0 +1,66 @@
+import { createServer, type RequestListener, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { afterAll, expect, test } from 'vitest';
+import { chainNodes, NoAnswerError } from './nodes';
+
+const servers: Server[] = [];
+afterAll(() => servers.forEach((server) => server.closeAllConnections() ?? server.close()));
+
+async function serve(answer: RequestListener): Promise<string> {
+  const server = createServer(answer);
+  servers.push(server);
+  await new Promise<void>((ready) => server.listen(0, '127.0.0.1', ready));
+  return `http://127.0.0.1:${(server.address() as AddressInfo).port}/secret-key`;
+}
+
+/** A node that answers everything with its own name. */
+function node(chainId: number, name: string, asked: string[] = []): Promise<string> {
+  return serve((request, response) => {
+    let body = '';
+    request.on('data', (part) => (body += part));
+    request.on('end', () => {
+      const { id, method } = JSON.parse(body);
+      asked.push(method);
+      const result = method === 'eth_chainId' ? `0x${chainId.toString(16)}` : name;
+      response.setHeader('content-type', 'application/json').end(JSON.stringify({ jsonrpc: '2.0', id, result }));
+    });
+  });
+}
+
+const question = { method: 'eth_test' };
+
+test.each([
+  ['is dead', async () => 'http://127.0.0.1:9/secret-key'],
+  ['answers with a page', () => serve((_, response) => response.end('<html>Welcome</html>'))],
+  ['is overloaded', () => serve((_, response) => response.writeHead(429).end('{"error":{"code":1,"message":""}}'))],
+  ['never answers', () => serve(() => {})],
+])('a node that %s makes way for the next', async (_, bad) => {
+  const asked: string[] = [];
+  const ask = chainNodes(5, [await bad(), await node(5, 'second', asked)]);
+  expect(await ask(question)).toBe('second');
+  expect(await ask(question)).toBe('second');
+  expect(asked).toEqual(['eth_chainId', 'eth_test', 'eth_test']);
+});
+
+test('a node of another chain ends the search', async () => {
+  const asked: string[] = [];
+  const ask = chainNodes(5, [await node(6, 'other'), await node(5, 'second', asked)]);
+  await expect(ask(question)).rejects.toThrow('A node of chain 5 serves chain 6');
+  expect(asked).toEqual([]);
+});
+
+test('when nobody answers, the failure keeps our access key to itself', async () => {
+  const failure: unknown = await chainNodes(5, ['http://127.0.0.1:9/secret-key'])(question).catch((error) => error);
+  expect(failure).toBeInstanceOf(NoAnswerError);
+  expect(JSON.stringify([String(failure), failure])).not.toContain('secret-key');
+});
+
+test("a node's refusal is an answer", async () => {
+  const refusing = await serve((request, response) => {
+    request
+      .resume()
+      .on('end', () => response.end('{"jsonrpc":"2.0","id":1,"error":{"code":3,"message":"reverted","data":"0x1"}}'));
+  });
+  const ask = chainNodes(5, [refusing, await node(5, 'second')]);
+  await expect(ask(question)).rejects.toMatchObject({ code: 3, message: 'reverted', data: '0x1' });
+});

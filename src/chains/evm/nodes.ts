@@ -1,0 +1,83 @@
+import { RpcRequestError } from 'viem';
+import { getHttpRpcClient } from 'viem/utils';
+
+/** Milliseconds for one node, so that a dead one does not hold up a payment. */
+const patience = 4000;
+
+/** HTTP statuses and JSON-RPC codes by which a node refuses to serve us, whatever the question. */
+const refusals = new Set([401, 403, 429, 502, 503, 504, -32005, -32007]);
+
+/** Nobody answered: the question may have been heard all the same. */
+export class NoAnswerError extends Error {
+  constructor() {
+    super('The network does not answer. Please try again later.');
+  }
+}
+
+export interface Question {
+  method: string;
+  params?: unknown;
+}
+
+interface NodeError {
+  code: number;
+  message: string;
+  data?: unknown;
+}
+
+interface Node {
+  http: ReturnType<typeof getHttpRpcClient>;
+  /** It serves the chain that we take it for. */
+  proven: boolean;
+}
+
+/**
+ * Asks the nodes of a chain, the first one first. One that is dead, slow, overloaded or talks nonsense makes way for the
+ * next, which is then asked until it fails in turn. One that serves another chain is no outage but a wrong setting: it
+ * ends the search.
+ */
+export function chainNodes(chainId: number, urls: readonly string[]): (question: Question) => Promise<unknown> {
+  const nodes = urls.map((url): Node => ({ http: getHttpRpcClient(url, { timeout: patience }), proven: false }));
+  let inUse = 0;
+
+  async function prove(node: Node): Promise<void> {
+    if (node.proven) return;
+    const id = Number(await askNode(node, { method: 'eth_chainId' }));
+    if (id !== chainId) throw new Error(`A node of chain ${chainId} serves chain ${id}`);
+    node.proven = true;
+  }
+
+  return async (question) => {
+    const first = inUse;
+    for (const [turn] of nodes.entries()) {
+      const index = (first + turn) % nodes.length;
+      const node = nodes[index];
+      if (!node) break;
+      try {
+        await prove(node);
+        inUse = index;
+        return await askNode(node, question);
+      } catch (error) {
+        if (!(error instanceof NoAnswerError)) throw error;
+        node.proven = false;
+      }
+    }
+    throw new NoAnswerError();
+  };
+}
+
+/** What the library throws names the node's address, and with it our access key: it must not leave this function. */
+async function askNode(node: Node, question: Question): Promise<unknown> {
+  let error: NodeError | undefined;
+  try {
+    const answer: { result?: unknown; error?: NodeError } = await node.http.request({ body: question });
+    if (!answer.error) return answer.result;
+    error = answer.error;
+  } catch (failure) {
+    if (failure instanceof RpcRequestError && !refusals.has(failure.status ?? 0)) {
+      error = { code: failure.code, message: failure.details, data: failure.data };
+    }
+  }
+  if (!error || refusals.has(error.code)) throw new NoAnswerError();
+  throw Object.assign(new Error(error.message), { code: error.code, data: error.data });
+}

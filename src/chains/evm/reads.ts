@@ -1,0 +1,115 @@
+/**
+ * What addresses hold on EVM chains. The `read` functions reject when the chain can't be asked; the `get` functions give
+ * "0" or an empty list then, for callers to whom it makes no difference.
+ */
+import { decodeFunctionResult, type Abi, type Hex } from 'viem';
+import { getMultiCallAddress } from '#/foundation/config';
+import { currentWallet } from '../appState';
+import { toAddress } from './addresses';
+import { requireProvider } from './clients';
+import { aggregatorABI, tokenABI, txData } from './contracts';
+import { hasNoAnswer } from './errors';
+
+const ownAddress = (): string => currentWallet()?.addressEVM ?? '';
+
+export async function readNativeBalance({ chainId, walletAddress = ownAddress() }: Holder): Promise<bigint> {
+  return (await requireProvider(chainId)).getBalance({ address: toAddress(walletAddress) });
+}
+
+export async function readTokenBalance({
+  chainId,
+  tokenAddress,
+  walletAddress = ownAddress(),
+}: Holder & { tokenAddress: string }): Promise<bigint> {
+  const client = await requireProvider(chainId);
+  return client.readContract({
+    address: toAddress(tokenAddress),
+    abi: tokenABI,
+    functionName: 'balanceOf',
+    args: [toAddress(walletAddress)],
+  });
+}
+
+interface Holder {
+  chainId: number;
+  /** The current wallet's when absent. */
+  walletAddress?: string;
+}
+
+/** Wei */
+export const getNativeBalance = (of: Holder): Promise<string> => textOrZero(readNativeBalance(of));
+/** Base units */
+export const getTokenBalance = (of: Holder & { tokenAddress: string }): Promise<string> =>
+  textOrZero(readTokenBalance(of));
+
+const textOrZero = (balance: Promise<bigint>): Promise<string> => balance.then(String, () => '0');
+
+export interface ContractCall {
+  address: string;
+  name: string;
+  params?: readonly unknown[];
+}
+
+interface Calls {
+  chainId: number;
+  abi: Abi;
+  calls: readonly ContractCall[];
+}
+
+/** Many reads in one request: the first value of each, in their order. Rejects when one of them fails. */
+export async function readMany({ chainId, abi, calls }: Calls): Promise<string[]> {
+  const client = await requireProvider(chainId);
+  const [, results] = await client.readContract({
+    address: toAddress(getMultiCallAddress(chainId) ?? ''),
+    abi: aggregatorABI,
+    functionName: 'aggregate',
+    args: [
+      calls.map(({ address, name, params = [] }) => ({
+        target: toAddress(address),
+        callData: txData({ action: name, params, abi }),
+      })),
+    ],
+  });
+  return results.map((data, index) => firstValue(abi, calls[index]?.name ?? '', data));
+}
+
+function firstValue(abi: Abi, functionName: string, data: Hex): string {
+  const result = decodeFunctionResult({ abi, functionName, data });
+  return String(Array.isArray(result) ? result[0] : result);
+}
+
+/** `readMany`, with an empty list for any failure. */
+export const multiCall = (request: Calls): Promise<string[]> =>
+  readMany(request).catch((error: unknown) => {
+    console.debug('multiCall failed', error);
+    return [];
+  });
+
+/** Wei, in the order of the addresses; empty when they can't be read. */
+export function getNativeBalancesArray({
+  chainId,
+  addresses,
+}: {
+  chainId: number;
+  addresses: readonly string[];
+}): Promise<string[]> {
+  const aggregator = getMultiCallAddress(chainId) ?? '';
+  const calls = addresses.map((address) => ({ address: aggregator, name: 'getEthBalance', params: [address] }));
+  return multiCall({ chainId, abi: aggregatorABI, calls });
+}
+
+/** Base units, in the order of the tokens; "0" for one that can't be read. */
+export async function getTokenBalanceArray({
+  chainId,
+  tokenAddresses,
+  walletAddress = ownAddress(),
+}: Holder & { tokenAddresses: readonly string[] }): Promise<string[]> {
+  const calls = tokenAddresses.map((address) => ({ address, name: 'balanceOf', params: [walletAddress] }));
+  try {
+    return await readMany({ chainId, abi: tokenABI, calls });
+  } catch (error) {
+    if (hasNoAnswer(error)) return tokenAddresses.map(() => '0');
+    // One token that fails spoils the whole request.
+    return Promise.all(tokenAddresses.map((tokenAddress) => getTokenBalance({ chainId, tokenAddress, walletAddress })));
+  }
+}

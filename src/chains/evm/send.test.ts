@@ -1,0 +1,215 @@
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { CoinType } from '#/foundation/enums';
+import { toCoin } from '#/foundation/format/units';
+import { setPassCodeDetail } from '#/foundation/store/sections/passcode';
+import { setProviders } from '#/foundation/store/sections/provider';
+import { setUserWalletDetailRedux } from '#/foundation/store/sections/userWallet';
+import { stateStore } from '#/foundation/store/stateStore';
+import { onToast } from '#/foundation/toast';
+import type { UserToken, WalletDetail } from '#/foundation/types';
+import { startWorld, type World } from '../../../local/world';
+import { newPhrase, phraseSeed } from '../seed';
+import { toAddress } from './addresses';
+import { requireProvider } from './clients';
+import { txData } from './contracts';
+import { estFeeWei } from './gas';
+import { etherAddress, getPrivateKeyEVM } from './keys';
+import { sendEVM } from './send';
+import { signTx } from './signing';
+import { sendTransaction } from './transactions';
+
+vi.mock('#/assets/pictures', () => ({ ImageUri: {} }));
+
+const chains = { [CoinType.ETHEREUM]: 1, [CoinType.SMARTCHAIN]: 56, [CoinType.OPTIMISM]: 10 };
+const chainIds = Object.values(chains);
+const ether = 10n ** 18n;
+const people = ['0x00000000000000000000000000000000000A11cE', '0x0000000000000000000000000000000000000B0b'];
+const toasts: string[] = [];
+let world: World;
+let wallet: WalletDetail;
+
+beforeAll(async () => {
+  world = await startWorld({ evm: chainIds, solana: false, bitcoin: false, backend: false });
+  process.env.EXPO_PUBLIC_WORLD = world.url;
+  onToast(({ text }) => toasts.push(text));
+  stateStore.dispatch(setPassCodeDetail({ password: '123456' }));
+  stateStore.dispatch(
+    setProviders(
+      chainIds.map((chainId) => ({
+        chainId,
+        chainValueForMob: 0,
+        name: '',
+        icon: '',
+        isEvmChain: true,
+        nativeTokenSymbol: '',
+        providers: [{ provider: `${world.url}/evm/${chainId}`, priority: 1 }],
+      })),
+    ),
+  );
+});
+afterAll(() => world.close());
+afterEach(() => {
+  world.faults.clear();
+  toasts.length = 0;
+});
+
+/** A new wallet with ten coins on every chain. */
+async function fundedWallet(): Promise<void> {
+  const phrase = newPhrase();
+  const addressEVM = etherAddress({ seed: await phraseSeed(phrase) });
+  wallet = {
+    masterPubKey: '',
+    phrase,
+    privateKey: '',
+    addressEVM,
+    addressBTC: '',
+    addressSolana: '',
+    seedPhraseSecure: false,
+    name: '',
+    theme: 0,
+    color: null,
+  };
+  stateStore.dispatch(setUserWalletDetailRedux(wallet));
+  await Promise.all(chainIds.map((chainId) => world.fundEvm(chainId, addressEVM, 10n * ether)));
+}
+
+const coin = (blockChain: keyof typeof chains, symbol: string): UserToken => ({
+  id: 1,
+  symbol,
+  name: symbol,
+  address: '0x000000000000000000000000000000000000dEaD',
+  blockChain,
+  decimals: 18,
+  isNativeToken: true,
+  bal: '10',
+});
+const eth = coin(CoinType.ETHEREUM, 'ETH');
+
+async function usdtOn(chainId: number, units: bigint): Promise<UserToken> {
+  const found = world.tokens.find((token) => token.chainId === chainId && token.symbol === 'USDT');
+  if (!found) throw new Error('No USDT');
+  await world.mintErc20(chainId, found.address, wallet.addressEVM, units);
+  return { ...eth, ...found, isNativeToken: false };
+}
+
+test.each([
+  ['a coin', 1, CoinType.ETHEREUM, ['0.25']],
+  ['a coin to several, in one transaction', 10, CoinType.OPTIMISM, ['0.25', '1.5']],
+  ['a coin to several, one by one', 56, CoinType.SMARTCHAIN, ['0.25', '1.5']],
+] as const)('%s', async (_, chainId, coinType, amounts) => {
+  await fundedWallet();
+  const before = await Promise.all(people.map((person) => world.balance(chainId, person)));
+  const coinAmounts = amounts.map((amount, index) => ({ address: people[index] ?? '', amount }));
+
+  const result = await sendEVM({ chainId, selectedToken: coin(coinType, 'ETH'), coinAmounts });
+
+  expect(toasts).toEqual([]);
+  expect(result.sent?.map(({ address, amount }) => ({ address, amount }))).toEqual(coinAmounts);
+  expect(new Set(result.sent?.map(({ txHash }) => txHash)).size).toBe(chainId === 56 ? 2 : 1);
+  expect(result.amountSent).toBe(amounts.length === 1 ? '0.25' : '1.75');
+  const after = await Promise.all(people.map((person) => world.balance(chainId, person)));
+  const got = after.map((balance, index) => balance - (before[index] ?? 0n));
+  expect(got).toEqual([ether / 4n, amounts.length === 1 ? 0n : (3n * ether) / 2n]);
+  const left = await world.balance(chainId, wallet.addressEVM);
+  expect(left).toBe(10n * ether - got.reduce((sum, one) => sum + one) - BigInt(result.gasFee ?? 0));
+});
+
+test('a token to several goes out of the wallet itself; the sum is tested first', async () => {
+  await fundedWallet();
+  const selectedToken = await usdtOn(1, 10_000_000n);
+  const order = (...amounts: string[]) => ({
+    chainId: 1,
+    selectedToken,
+    coinAmounts: amounts.map((amount, index) => ({ address: people[index] ?? '', amount })),
+  });
+
+  expect(await sendEVM(order('6', '4.000001'))).toEqual({});
+  expect(toasts).toEqual(['Not have enough balance of USDT']);
+  expect(await world.balance(1, people[0] ?? '', selectedToken.address)).toBe(0n);
+
+  const { sent } = await sendEVM(order('6', '4'));
+  expect(sent?.map(({ amount }) => amount)).toEqual(['6', '4']);
+  expect(await world.balance(1, people[0] ?? '', selectedToken.address)).toBe(6_000_000n);
+  expect(await world.balance(1, people[1] ?? '', selectedToken.address)).toBe(4_000_000n);
+});
+
+test.each([
+  ['ETH', 1, CoinType.ETHEREUM],
+  ['BNB', 56, CoinType.SMARTCHAIN],
+] as const)('the whole balance of %s leaves no more than the fee needs', async (symbol, chainId, coinType) => {
+  await fundedWallet();
+  const selectedToken = coin(coinType, symbol);
+  const { medium } = await estFeeWei({ selectedToken });
+  const feeAmount = toCoin(medium);
+  const coinAmounts = [{ address: people[0] ?? '', amount: '1' }];
+
+  const { amountSent } = await sendEVM({ chainId, selectedToken, coinAmounts, isMax: true, feeAmount });
+
+  expect(toasts).toEqual([]);
+  expect(Number(amountSent)).toBeCloseTo(10, 3);
+  expect(await world.balance(chainId, wallet.addressEVM)).toBeLessThan(3n * BigInt(medium));
+  expect(await sendEVM({ chainId, selectedToken, coinAmounts, isMax: true })).toEqual({});
+});
+
+test('two payments at the same moment both arrive', async () => {
+  await fundedWallet();
+  const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
+  const pay = (amount: string) =>
+    sendEVM({ chainId: 1, selectedToken: eth, coinAmounts: [{ address: payee, amount }] });
+  const results = await Promise.all([pay('1'), pay('2')]);
+  expect(results.map(({ amountSent }) => amountSent)).toEqual(['1', '2']);
+  expect(await world.balance(1, payee)).toBe(3n * ether);
+});
+
+test('what was accepted without an answer counts as sent, once', async () => {
+  await fundedWallet();
+  const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
+  const steps: string[] = [];
+  world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'eth_sendRawTransaction' });
+
+  const { txHash = '' } = await sendEVM({
+    chainId: 1,
+    selectedToken: eth,
+    coinAmounts: [{ address: payee, amount: '1' }],
+    onSigned: async (id) => {
+      expect(await world.transaction(1, id)).toBeUndefined();
+      steps.push(`signed ${id}`);
+    },
+    onBroadcast: (id, amount) => steps.push(`sent ${id} ${amount}`),
+  });
+
+  expect(steps).toEqual([`signed ${txHash}`, `sent ${txHash} 1`]);
+  expect(toasts).toEqual([]);
+  expect(await world.transaction(1, txHash)).toMatchObject({ status: 'confirmed' });
+  expect(await world.balance(1, payee)).toBe(ether);
+});
+
+test('a refusal, a reverted transaction and a record that could not be stored are failures', async () => {
+  await fundedWallet();
+  const coinAmounts = [{ address: people[0] ?? '', amount: '1' }];
+  const order = { chainId: 1, selectedToken: eth, coinAmounts };
+  const before = await world.balance(1, wallet.addressEVM);
+
+  const body = { code: -32000, message: 'replacement transaction underpriced' };
+  world.faults.add({ kind: 'refuse', rpc: 'eth_sendRawTransaction', body });
+  expect(await sendEVM(order)).toEqual({});
+  expect(toasts).toEqual(['Transaction underpriced. Please increase the gas price.']);
+  world.faults.clear();
+  expect(await sendEVM({ ...order, onSigned: () => Promise.reject(new Error('Disk full')) })).toEqual({});
+  expect(await world.balance(1, wallet.addressEVM)).toBe(before);
+
+  const { address } = await usdtOn(1, 1n);
+  const data = txData({ action: 'transfer', params: [people[0], 2n] });
+  const reverting = sendTransaction({ chainId: 1, tx: { to: toAddress(address), data, gas: 100_000n } });
+  await expect(reverting).rejects.toThrow('reverted');
+});
+
+test('a node takes the signed form, and no other', async () => {
+  await fundedWallet();
+  const tx = { type: 'legacy', chainId: 1, nonce: 0, to: toAddress(people[0] ?? ''), gas: 21_000n, value: 1n } as const;
+  const { hash, signedForm } = signTx({ ...tx, gasPrice: 10n ** 10n }, await getPrivateKeyEVM(wallet));
+  const client = await requireProvider(1);
+  const forged = `${signedForm.slice(0, -1)}${signedForm.endsWith('0') ? '1' : '0'}` as const;
+  await expect(client.sendRawTransaction({ serializedTransaction: `0x${forged.slice(2)}` })).rejects.toThrow();
+  expect(await client.sendRawTransaction({ serializedTransaction: signedForm })).toBe(hash);
+});

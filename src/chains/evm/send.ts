@@ -1,0 +1,147 @@
+import { encodeFunctionData } from 'viem';
+import { getNativeTokenFromApi } from '#/foundation/api/endpoints';
+import { getMultiCallAddress } from '#/foundation/config';
+import type { CoinAmount, UserToken, WalletDetail } from '#/foundation/types';
+import { activeTokens, authToken, currentWallet } from '../appState';
+import { inTime } from '../inTime';
+import type { SendSteps, SentPart } from '../results';
+import { resolveENS, toAddress } from './addresses';
+import { baseUnits, maxAmount, NotEnoughError, sumOf } from './amounts';
+import { requireProvider } from './clients';
+import { aggregatorABI, txData } from './contracts';
+import { evmError } from './errors';
+import { getGasPrice } from './gas';
+import { readNativeBalance, readTokenBalance } from './reads';
+import { sendTransaction, type TxRequest } from './transactions';
+
+export interface EVMOrder {
+  chainId: number;
+  selectedToken: UserToken;
+  coinAmounts: readonly CoinAmount[];
+  /** Send the whole balance; for one recipient only. */
+  isMax?: boolean;
+  /** The fee of the chosen level, in native coin units: a whole balance keeps it back. */
+  feeAmount?: string;
+  /** The current wallet when absent. */
+  walletDetail?: WalletDetail | null;
+}
+
+/** Empty when nothing was sent. */
+export interface EVMSent {
+  /** Of the first transaction. */
+  txHash?: string;
+  /** The sum for all recipients, in coin units. */
+  amountSent?: string;
+  /** Wei; absent while a receipt is missing. */
+  gasFee?: string;
+  /** Who got what. When a later payment of several failed, these are the ones before it. */
+  sent?: readonly SentPart[];
+}
+
+/** One transaction, and whom it pays. */
+interface Payment {
+  tx: TxRequest;
+  parts: readonly CoinAmount[];
+}
+
+/** Pays one or several recipients in a chain's own coin or in a token. A failure is shown, never thrown. */
+export async function sendEVM({
+  walletDetail = currentWallet(),
+  onSigned,
+  onBroadcast,
+  ...request
+}: EVMOrder & SendSteps): Promise<EVMSent> {
+  const order = { ...request, walletDetail };
+  const sent: SentPart[] = [];
+  const fees: (bigint | undefined)[] = [];
+  try {
+    for (const { tx, parts } of await paymentsOf(order)) {
+      const amount = sumOf(parts);
+      const { hash, receipt } = await sendTransaction({
+        chainId: order.chainId,
+        wallet: walletDetail,
+        tx,
+        onSigned,
+        onBroadcast: (id) => onBroadcast?.(id, amount),
+      });
+      sent.push(...parts.map((part) => ({ ...part, txHash: hash })));
+      fees.push(receipt && receipt.gasUsed * receipt.effectiveGasPrice);
+    }
+  } catch (error) {
+    await showFailure(order.selectedToken, error);
+  }
+  const [first] = sent;
+  if (!first) return {};
+  const gasFee = fees.reduce((sum, fee) => (sum === undefined || fee === undefined ? undefined : sum + fee), 0n);
+  return { txHash: first.txHash, amountSent: sumOf(sent), gasFee: gasFee?.toString(), sent };
+}
+
+async function paymentsOf(order: EVMOrder): Promise<Payment[]> {
+  const { chainId, selectedToken, coinAmounts, isMax, feeAmount } = order;
+  const [only, ...others] = coinAmounts;
+  if (!only) throw new Error('There is no recipient');
+  if (others.length === 0) {
+    const provider = await requireProvider(chainId);
+    const address = await resolveENS({ chainId, provider, address: only.address });
+    return [transferOf(selectedToken, { address, amount: isMax ? maxAmount(selectedToken, feeAmount) : only.amount })];
+  }
+  const payments = coinAmounts.map((part) => transferOf(selectedToken, part));
+  await checkBalance(order, payments.length);
+  // Only this aggregator can pay several at once; and never tokens, which it would have to own.
+  const canJoin = getMultiCallAddress(chainId) === '0xcA11bde05977b3631167028862bE2a173976CA11';
+  return selectedToken.isNativeToken && canJoin ? [await joined(order, payments)] : payments;
+}
+
+function transferOf({ isNativeToken, address, decimals }: UserToken, part: CoinAmount): Payment {
+  const to = toAddress(part.address);
+  const units = baseUnits(part.amount, decimals);
+  const tx = isNativeToken
+    ? { to, value: units }
+    : { to: toAddress(address), data: txData({ action: 'transfer', params: [to, units] }) };
+  return { tx, parts: [part] };
+}
+
+/** With several recipients, nothing is sent unless there is enough for all. */
+async function checkBalance(
+  { chainId, selectedToken, coinAmounts, walletDetail }: EVMOrder,
+  payments: number,
+): Promise<void> {
+  const { isNativeToken, address, decimals } = selectedToken;
+  const walletAddress = walletDetail?.addressEVM;
+  const sum = baseUnits(sumOf(coinAmounts), decimals);
+  const [balance, fees] = isNativeToken
+    ? await Promise.all([readNativeBalance({ chainId, walletAddress }), transferFees(chainId, payments)])
+    : [await readTokenBalance({ chainId, walletAddress, tokenAddress: address }), 0n];
+  if (balance < sum + fees) throw new NotEnoughError();
+}
+
+const transferFees = async (chainId: number, payments: number): Promise<bigint> =>
+  21_000n * BigInt(payments) * BigInt(await getGasPrice(chainId));
+
+async function joined({ chainId, walletDetail }: EVMOrder, payments: readonly Payment[]): Promise<Payment> {
+  const calls = payments.map(({ tx: { to = '0x', value = 0n } }) => ({
+    target: to,
+    allowFailure: false,
+    value,
+    callData: '0x' as const,
+  }));
+  const tx = {
+    to: toAddress(getMultiCallAddress(chainId) ?? ''),
+    value: calls.reduce((sum, { value }) => sum + value, 0n),
+    data: encodeFunctionData({ abi: aggregatorABI, functionName: 'aggregate3Value', args: [calls] }),
+  };
+  const client = await requireProvider(chainId);
+  const gas = await client.estimateGas({ account: toAddress(walletDetail?.addressEVM ?? ''), ...tx });
+  return { tx: { ...tx, gas: (gas * 12n) / 10n }, parts: payments.flatMap(({ parts }) => parts) };
+}
+
+async function showFailure(token: UserToken, error: unknown): Promise<void> {
+  const native = await inTime(
+    getNativeTokenFromApi({
+      blockChain: token.blockChain,
+      authToken: authToken(),
+      userTokenListActive: activeTokens(),
+    }),
+  );
+  evmError({ error, nativeSy: error instanceof NotEnoughError ? token.symbol : native?.symbol });
+}

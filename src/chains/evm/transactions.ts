@@ -1,0 +1,147 @@
+/** The one way by which transactions leave for an EVM chain: payments, approvals, contract calls, a dApp's requests. */
+import { TransactionNotFoundError, type Address, type Hex, type PublicClient, type TransactionReceipt } from 'viem';
+import { delayCode } from '#/foundation/data';
+import type { WalletDetail } from '#/foundation/types';
+import { currentWallet } from '../appState';
+import { requireProvider } from './clients';
+import { hasNoAnswer } from './errors';
+import { affordableFees, currentFees } from './fees';
+import { etherPrivateKeyAddress, getPrivateKeyEVM } from './keys';
+import { inTurn } from './queue';
+import { signTx, type SignedTx } from './signing';
+
+/** For how long a node is asked for news, in ms. */
+const broadcastLimit = 60_000;
+const receiptLimit = 120_000;
+
+export interface TxRequest {
+  /** Without it, a contract is created. */
+  to?: Address;
+  data?: Hex;
+  value?: bigint;
+  /** What is left out, the chain's node fills in. */
+  gas?: bigint;
+  gasPrice?: bigint;
+}
+
+export interface TxSteps {
+  /** Awaited before the broadcast: store the hash here. If it fails, nothing is sent. */
+  onSigned?: (hash: Hex, signedForm: Hex) => Promise<void> | void;
+  /** The chain has it. */
+  onBroadcast?: (hash: Hex) => void;
+}
+
+export interface SentTx {
+  hash: Hex;
+  /** Absent: sent, but not confirmed in the time that we wait. Never send it again. */
+  receipt?: TransactionReceipt;
+}
+
+/**
+ * Signs and sends, and waits for the receipt. Rejects only when the chain refused the transaction or it was reverted;
+ * an answer that got lost is no refusal.
+ */
+export async function sendTransaction({
+  chainId,
+  tx,
+  wallet = currentWallet(),
+  onSigned,
+  onBroadcast,
+}: { chainId: number; tx: TxRequest; wallet?: WalletDetail | null } & TxSteps): Promise<SentTx> {
+  if (!wallet) throw new Error('There is no wallet');
+  const [client, key] = await Promise.all([requireProvider(chainId), getPrivateKeyEVM(wallet)]);
+  const address = etherPrivateKeyAddress(key);
+  const place = `${chainId} ${address}`;
+
+  // Two transactions prepared at the same moment would take the same number, and one would replace the other.
+  const { hash, isSent } = await inTurn(place, async () => {
+    const nonce = await nextNonce(client, address, place);
+    const signed = signTx({ ...(await filledIn(client, address, tx)), chainId, nonce }, key);
+    await onSigned?.(signed.hash, signed.signedForm);
+    const isSent = await broadcast(client, signed);
+    latest.set(place, { hash: signed.hash, nonce });
+    return { hash: signed.hash, isSent };
+  });
+  if (isSent) tell(onBroadcast, hash);
+
+  const receipt = await receiptOf(client, hash);
+  if (receipt && !isSent) tell(onBroadcast, hash);
+  if (receipt?.status === 'reverted') throw new Error('Transaction execution reverted');
+  return { hash, receipt };
+}
+
+const latest = new Map<string, { hash: Hex; nonce: number }>();
+
+async function nextNonce(client: PublicClient, address: Address, place: string): Promise<number> {
+  const count = await client.getTransactionCount({ address, blockTag: 'pending' });
+  const before = latest.get(place);
+  // The node may not have heard of our last transaction yet, though others have.
+  const isBehind = before !== undefined && before.nonce >= count && (await isKnown(client, before.hash)) !== false;
+  return isBehind ? before.nonce + 1 : count;
+}
+
+async function filledIn(client: PublicClient, address: Address, { to, data, value = 0n, gas, gasPrice }: TxRequest) {
+  const [limit, fees, balance] = await Promise.all([
+    gas ?? client.estimateGas({ account: address, to, data, value }),
+    gasPrice === undefined ? currentFees(client) : ({ type: 'legacy', gasPrice } as const),
+    client.getBalance({ address }),
+  ]);
+  return { to, data, value, gas: limit, ...affordableFees(fees, limit, balance - value) };
+}
+
+/** True: the chain has it. False: nobody answered, so it may have it. Rejects when the chain refuses it. */
+async function broadcast(client: PublicClient, { hash, signedForm }: SignedTx): Promise<boolean> {
+  const end = Date.now() + broadcastLimit;
+  while (Date.now() < end) {
+    try {
+      await client.sendRawTransaction({ serializedTransaction: signedForm });
+      return true;
+    } catch (error) {
+      // "Already known" and "nonce too low" can mean this very transaction: an answer was lost, or a node was asked twice.
+      const isRefused = !hasNoAnswer(error);
+      const known = await isKnownSoon(client, hash, isRefused ? 3 : 1);
+      if (known) return true;
+      if (isRefused && known === false) throw error;
+    }
+    // Sending the same signed form again is safe: the chain takes it once.
+    await delayCode(1000);
+  }
+  return false;
+}
+
+/** Nodes that share the work hear of a transaction one after the other. */
+async function isKnownSoon(client: PublicClient, hash: Hex, times: number): Promise<boolean | undefined> {
+  const known = await isKnown(client, hash);
+  if (known || times <= 1) return known;
+  await delayCode(1000);
+  return isKnownSoon(client, hash, times - 1);
+}
+
+/** Undefined when nobody says. */
+async function isKnown(client: PublicClient, hash: Hex): Promise<boolean | undefined> {
+  try {
+    await client.getTransaction({ hash });
+    return true;
+  } catch (error) {
+    return error instanceof TransactionNotFoundError ? false : undefined;
+  }
+}
+
+async function receiptOf(client: PublicClient, hash: Hex): Promise<TransactionReceipt | undefined> {
+  const end = Date.now() + receiptLimit;
+  for (let pause = 250; Date.now() < end; pause = Math.min(pause * 1.5, 4000)) {
+    const receipt = await client.getTransactionReceipt({ hash }).catch(() => undefined);
+    if (receipt) return receipt;
+    await delayCode(pause);
+  }
+  return undefined;
+}
+
+/** A listener's own failure must not make a payment that was sent look like one that was not. */
+function tell<Told extends unknown[]>(listener: ((...told: Told) => void) | undefined, ...told: Told): void {
+  try {
+    listener?.(...told);
+  } catch (error) {
+    console.debug('A listener of a sent transaction failed', error);
+  }
+}

@@ -1,0 +1,20 @@
+/** What the sends of all chain families have in common. */
+
+/** The stations of a payment, told while it is under way. */
+export interface SendSteps {
+  /**
+   * Signed, and not sent yet: from here on its id is known. The broadcast waits for what this gives back; if that fails,
+   * nothing is sent.
+   */
+  onSigned?: (id: string, signedForm: string) => Promise<void> | void;
+  /** The chain has it. Several payments in a row are told one by one. */
+  onBroadcast?: (id: string, amountSent: string) => void;
+}
+
+/** One recipient's part of what was sent. */
+export interface SentPart {
+  address: string;
+  /** Coin units, decimal text. */
+  amount: string;
+  txHash: string;
+}

@@ -1,0 +1,28 @@
+/**
+ * The stored form of a secret carries no tag, so a wrong passcode gives rubbish instead of an error. Here, and nowhere
+ * else, a wallet's secret is opened for use: it comes out only when it verifies.
+ */
+import { validateMnemonic } from '@scure/bip39';
+import { wordlist } from '@scure/bip39/wordlists/english';
+import { getPhrasePlain, getPrivateKeyPlain } from '#/foundation/crypto/secrets';
+import type { EncryptedValue, WalletDetail } from '#/foundation/types';
+import { unlockedPasscode } from './appState';
+
+/** A BIP-39 phrase in English: 12, 15, 18, 21 or 24 words of the list, single blanks between them, right checksum. */
+export const isPhaseValid = (text: string): boolean => validateMnemonic(text, wordlist);
+
+/** The plain phrase, from a plain or a stored one. */
+export function verifiedPhrase(phrase: EncryptedValue | undefined, passcode = unlockedPasscode()): string | undefined {
+  const words = getPhrasePlain(phrase, passcode);
+  return isPhaseValid(words) ? words : undefined;
+}
+
+/** The plain key of a single-key wallet; `isValid` is the test of its chain family. */
+export function verifiedKey(
+  wallet: WalletDetail,
+  isValid: (key: string) => boolean,
+  passcode = unlockedPasscode(),
+): string | undefined {
+  const key = getPrivateKeyPlain(wallet, passcode);
+  return isValid(key) ? key : undefined;
+}

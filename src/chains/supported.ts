@@ -1,0 +1,46 @@
+/** The chains that the backend supports, and their nodes. Light: what needs a chain library stands behind `load.ts`. */
+import { getSupportChains } from '#/foundation/api/endpoints';
+import { decryptProviders } from '#/foundation/crypto/serverFields';
+import { envUpdateRequired, stagingCheck } from '#/foundation/services/useStagingUpdate';
+import { readData, saveData } from '#/foundation/storage/cache';
+import { addAllChain, addAllChainsServer, addAllChainSupported } from '#/foundation/store/sections/chain';
+import { setProviders } from '#/foundation/store/sections/provider';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { ChainProvider, SupportedChain } from '#/foundation/types';
+
+const hour = 3_600_000;
+
+/** Gets the backend's list, at most once an hour. The start calls it, and does not wait. */
+export async function updateAllChains(): Promise<void> {
+  const [isSwitched, staging, saved] = await Promise.all([
+    envUpdateRequired(),
+    stagingCheck(),
+    readData('allChainSupported'),
+  ]);
+  const isKnown = Object.keys(stateStore.getState().chain.allChains).length > 0;
+  const isFresh = saved !== undefined && saved.staging === staging && Date.now() - saved.time <= hour;
+  if (isKnown && isFresh && !isSwitched) return;
+
+  const chains = await getSupportChains(staging);
+  // Without a list, everything stays as it is.
+  if (!Array.isArray(chains) || chains.length === 0) return;
+  putChains(chains);
+  await saveData('allChainSupported', { time: Date.now(), data: chains, staging });
+}
+
+function putChains(chains: readonly SupportedChain[]): void {
+  const by = (field: 'chainId' | 'chainValueForMob') =>
+    Object.fromEntries(chains.map((chain) => [chain[field], chain]));
+  stateStore.dispatch(addAllChainSupported(chains));
+  stateStore.dispatch(addAllChain(by('chainId')));
+  stateStore.dispatch(addAllChainsServer(by('chainValueForMob')));
+  stateStore.dispatch(setProviders(decryptProviders(chains)));
+}
+
+/** The nodes of a chain, the first to try first. Empty until the backend's list is there. */
+export const getProviderList = (chainId: number): readonly ChainProvider[] =>
+  stateStore.getState().provider.blockChainProvider.find((chain) => Number(chain.chainId) === Number(chainId))
+    ?.providers ?? [];
+
+export const getProviderURL = (chainId: number, index = 0): string | undefined =>
+  getProviderList(chainId)[index]?.provider;

@@ -1,0 +1,8 @@
+import { useAppSelector } from '#/foundation/store/hooks';
+
+/** The chains that the backend supports: as a list, by chain id, and by the coin type that tokens carry. */
+export const useChain = () => ({
+  allChainSupported: useAppSelector(({ chain }) => chain.allChainSupported),
+  allChains: useAppSelector(({ chain }) => chain.allChains),
+  allChainsServer: useAppSelector(({ chain }) => chain.allChainsServer),
+});

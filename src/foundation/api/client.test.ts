@@ -1,0 +1,115 @@
+import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { isOnline } from '../storage/online';
+import { onToast } from '../toast';
+import { getAPIData, zemraAPI, zemraAPIFetch } from './client';
+import { vexaGraphQL, zemraGraphQL } from './graphql';
+import { startTestServer } from './testServer';
+
+const server = await startTestServer();
+afterAll(server.close);
+
+const toasts: string[] = [];
+onToast(({ text }) => toasts.push(text));
+beforeEach(() => {
+  vi.spyOn(console, 'debug').mockReturnValue();
+  toasts.length = 0;
+  server.asked.length = 0;
+});
+
+test('token and environment', async () => {
+  server.give('ok');
+  const url = '/x';
+  await zemraAPI({ url, authToken: 'abcdefghijkl:staging' });
+  await zemraAPIFetch({ url, authToken: 'abcdefghijkl:staging', isStaging: false });
+  await zemraAPIFetch({ url, isStaging: true });
+  expect(server.asked.map(({ path, authorization }) => [path, authorization])).toEqual([
+    ['/staging/api/x', 'abcdefghijkl'],
+    ['/api/x', 'abcdefghijkl'],
+    ['/staging/api/x', undefined],
+  ]);
+});
+
+test('records go as JSON text in a query, as they are in a body; the caller keeps his own', async () => {
+  server.give('ok');
+  const params = { pageNumber: 0, search: 'a&b=c', flag: true, filter: { a: 1 }, absent: undefined, none: null };
+  const before = structuredClone(params);
+  await zemraAPI({ url: '/x', params });
+  await zemraAPIFetch({ url: '/x', params });
+  await zemraAPIFetch({ url: '/x', method: 'POST', params: { tokens: [{ a: 1 }], absent: undefined } });
+  const query = { pageNumber: '0', search: 'a&b=c', flag: 'true', filter: '{"a":1}' };
+  expect(server.asked).toMatchObject([{ query }, { query }, { query: {}, body: { tokens: [{ a: 1 }] } }]);
+  expect(server.asked[0]?.query).toEqual(query);
+  expect(params).toEqual(before);
+});
+
+const html = '<html>Bad gateway</html>';
+const refusal = { status: 400, message: 'No such wallet', data: null };
+const limited = { status: 429, message: 'Slow down', data: 'You are rate limited' };
+
+test.each([
+  {
+    name: 'success',
+    reply: { body: { status: '201', data: 7 } },
+    api: { status: '201', data: 7 },
+    plain: 7,
+    told: [[], []],
+  },
+  { name: 'refusal', reply: { body: refusal }, told: [['No such wallet'], ['No such wallet']] },
+  { name: 'rate limit', reply: { body: limited }, told: [['Slow down'], ['Slow down', 'IP Rate Limited']] },
+  {
+    name: 'HTTP error with an envelope',
+    reply: { status: 500, body: refusal },
+    api: refusal,
+    told: [[], ['No such wallet']],
+  },
+  { name: 'HTTP error page', reply: { status: 502, body: html }, told: [[], []] },
+  { name: 'rate limit in plain text', reply: { status: 429, body: 'rate limited' }, told: [['IP Rate Limited'], []] },
+  { name: 'a page in place of JSON', reply: { body: html }, told: [[], []] },
+  { name: 'JSON without an envelope', reply: { body: 'null' }, told: [[], []] },
+  { name: 'an empty answer', reply: { body: '' }, told: [[], []] },
+])('$name', async ({ reply, api, plain, told }) => {
+  server.answer(() => reply);
+  expect(await zemraAPI({ url: '/x' })).toEqual(api);
+  expect(toasts.splice(0)).toEqual(told[0]);
+  expect(await zemraAPIFetch({ url: '/x' })).toEqual(plain);
+  expect(toasts).toEqual(told[1]);
+});
+
+test('raw answers come whole and in silence', async () => {
+  server.answer(() => ({ body: refusal }));
+  expect(await zemraAPIFetch({ url: '/x', raw: true })).toEqual(refusal);
+  expect(await zemraAPI({ url: '/x', raw: true })).toEqual({ status: 200, data: refusal });
+  expect(toasts).toEqual([]);
+});
+
+test('GraphQL: errors win over data, and the app has a key of its own', async () => {
+  server.answer(() => ({ body: { data: { a: 1 }, errors: [{ message: 'no' }] } }));
+  expect(await zemraGraphQL({ query: '{ a }', isStaging: true })).toEqual({ errors: [{ message: 'no' }] });
+  server.answer(() => ({ body: { data: { a: 1 } } }));
+  expect(await zemraGraphQL({ query: '{ a }', authToken: 'abcdefghijkl' })).toEqual({ data: { a: 1 } });
+  expect(await vexaGraphQL({ query: '{ a }', variables: { b: 2 }, vexaToken: 'jwt' })).toEqual({ a: 1 });
+  expect(server.asked).toMatchObject([
+    { path: '/staging/graphql', authorization: 'made-up-staging-key-01' },
+    { path: '/graphql', authorization: 'abcdefghijkl' },
+    { path: '/governance', authorization: 'Bearer jwt', body: { query: '{ a }', variables: { b: 2 } } },
+  ]);
+});
+
+const onlineBecomes = (expected: boolean) =>
+  vi.waitFor(async () => expect((await isOnline()).isOnline).toBe(expected), { timeout: 20_000 });
+
+test('a dead network gives nothing, throws nothing, and is noted until the next answer', async () => {
+  server.give('ok');
+  await zemraAPIFetch({ url: '/x' });
+  await onlineBecomes(true);
+  const world = process.env.EXPO_PUBLIC_WORLD;
+  process.env.EXPO_PUBLIC_WORLD = 'http://127.0.0.1:1';
+  expect(await zemraAPIFetch({ url: '/x', raw: true })).toBeUndefined();
+  expect((await isOnline()).isOnline).toBe(false);
+  expect(await zemraAPI({ url: '/x' })).toBeUndefined();
+  expect(await zemraGraphQL({ query: '{ a }' })).toEqual({});
+  expect(await getAPIData({ url: 'http://127.0.0.1:1/x' })).toBeUndefined();
+  process.env.EXPO_PUBLIC_WORLD = world;
+  await zemraAPIFetch({ url: '/x' });
+  await onlineBecomes(true);
+});

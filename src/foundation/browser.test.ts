@@ -1,0 +1,32 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { openLink } from '#/platform/links';
+import { goToBrowser, goToExplorer, goToSwapStatus } from './browser';
+
+vi.mock('#/platform/links', () => ({ openLink: vi.fn<typeof openLink>(() => Promise.resolve()) }));
+const opened = vi.mocked(openLink);
+beforeEach(() => void opened.mockClear());
+
+test('nothing to show opens nothing', () => {
+  goToExplorer('', 1);
+  goToBrowser('');
+  goToSwapStatus({ swapId: '1', protocol: 'lifi' });
+  expect(opened).not.toHaveBeenCalled();
+});
+
+test('an exchange shows its own page of a swap', () => {
+  goToSwapStatus({ swapId: 'a&b', protocol: 'change now' });
+  goToSwapStatus({ swapId: 'a&b', protocol: 'letsexchange' });
+  expect(opened.mock.calls.map(([url]) => url.split('/pages')[1])).toEqual([
+    '/changenow/exchange/txs/a%26b',
+    '/letsexchange/?transactionId=a%26b',
+  ]);
+});
+
+test('a refusal disturbs nobody', async () => {
+  const refusal = Promise.reject(new Error('refused'));
+  opened.mockReturnValueOnce(refusal);
+  const log = vi.spyOn(console, 'debug').mockReturnValue();
+  goToBrowser('https://example.test');
+  await refusal.catch(() => undefined);
+  expect(log).toHaveBeenCalledWith('goToBrowser failed to open', expect.any(Error));
+});

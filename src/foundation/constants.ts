@@ -1,0 +1,264 @@
+import { readRTL } from '#/platform/direction';
+import { CoinType } from './enums';
+import { settings } from './settings/settings';
+import type { AmbassadorFormData } from './types';
+
+export const APP_START_TIME = Date.now();
+
+/** Whether this run is laid out from right to left; another language takes hold with the next start. */
+export const isRTL = rightToLeft();
+
+function rightToLeft(): boolean {
+  try {
+    return readRTL();
+  } catch {
+    return false;
+  }
+}
+
+/** The names under which the phone keeps things. */
+export const AsyncStorageKey = {
+  currentScreen: 'currentScreen',
+  ThemeSelected: 'ThemeSelected',
+  GuardarianCoins: 'GuardarianCoins',
+  ChangeNowCoins: 'ChangeNowCoins',
+  userRegisterData: 'userRegisterData',
+  currentWalletId: 'currentWalletId',
+  allWallets: 'allWallets',
+  userWallet: 'userWallet',
+  alWallets: 'alWallets',
+  passCodeDetail: 'passCodeDetail',
+  isBioMetricEnable: 'isBioMetricEnable',
+  legalAccept: 'legalAccept',
+  pvCoinsetData: 'pvCoinsetData',
+  pvTokensData: 'pvTokensData',
+  pvCoinsetBacktest: 'pvCoinsetBacktest',
+  pvPortfolioData: 'pvPortfolioData',
+  pvApiData: 'pvApiData',
+  allChainSupported: 'allChainSupported',
+  appSetting: 'appSetting',
+  appServerSetting: 'appServerSetting',
+  appLocalSetting: 'appLocalSetting',
+  guidesRead: 'guidesRead',
+  isStagingKey: 'isStagingKey',
+  isDeveloper: 'isDeveloper',
+  wasStagingKey: 'wasStagingKey',
+  languageSelected: 'languageSelected',
+  curSelected: 'curSelected',
+  curRates: 'curRates',
+  contactsData: 'contactsData',
+  contactImages: 'contactImages',
+  appsFav: 'appsFav',
+  selectedCountry: 'selectedCountry',
+  userCountryISO: 'userCountryISO',
+  zemraCountries: 'zemraCountries',
+  selectedCategoriesKey: 'selectedCategoriesKey',
+  tokenFilters: 'tokenFilters',
+  notificationChecked: 'notificationChecked',
+  allVaults: 'allVaults',
+  allFlightSettings: 'allFlightSettings',
+  allFlightsData: 'allFlightsData',
+  selectedFlightTrip: 'selectedFlightTrip',
+  allWalletsData: 'allWalletsData',
+  showBalance: 'showBalance',
+  deepLinkRequest: 'deepLinkRequest',
+  lastDeepLinkRequest: 'lastDeepLinkRequest',
+  isOnline: 'isOnline',
+  referralCode: 'referralCode',
+  // These two name no entry: they are the texts under which the credential store's copies are enciphered.
+  BioMetricKey: settings().BIOMETRIC_KEY,
+  SocialMediaKey: settings().SOCIAL_MEDIA_KEY,
+} as const;
+
+export type StorageKey = Exclude<keyof typeof AsyncStorageKey, 'BioMetricKey' | 'SocialMediaKey'>;
+
+/** Who opened a screen: its `isFrom`, when that is no route name. */
+export const tokenListOpenFrom = {
+  fromSendToTokenSelect: 'fromSendToTokenSelect',
+  fromReceiveToTokenSelect: 'fromReceiveToTokenSelect',
+  fromSwapTokenFrom: 'fromSwapTokenFrom',
+  fromSwapTokenTo: 'fromSwapTokenTo',
+  fromKestroOrder: 'fromKestroOrder',
+  fromKestroOrderAmount: 'fromKestroOrderAmount',
+  fromKestroOrderEsim: 'fromKestroPackageOrder',
+  fromHalalReScreening: 'fromHalalReScreening',
+  fromZakat: 'fromZakat',
+} as const;
+export const transactionHistoryOpenFrom = { fromNotification: 'fromNotification' } as const;
+export const securityOpenFrom = {
+  fromUpdateSetup: 'fromUpdateSetup',
+  socialMediaOff: 'socialMediaOff',
+  socialMediaOn: 'socialMediaOn',
+} as const;
+export const passcodeOpenFrom = {
+  fromSettingToAppLock: 'fromSettingToAppLock',
+  fromWalletSettingsToBackUpWallet: 'fromWalletSettingsToBackUpWallet',
+} as const;
+
+export const lockDuration: Readonly<Record<number, string>> = {
+  1: 'Immediate',
+  2: 'If away for 1 minute',
+  3: 'If away for 5 minute',
+  4: 'If away for 1 hour',
+  5: 'If away for 5 hours',
+};
+
+export const FLIGHT_TIMES_NAME = 'Aerivo';
+export const PureviaAppName = 'Purevia';
+export const CoinMarketAppName = 'CoinMarket';
+export const ESIM_STORE = 'Zemra eSIM';
+export const ZEMRA_RAMP_NAME = 'Zemra Ramp';
+
+export const STATUS_APPROVED = 'APPROVED';
+export const STATUS_REJECTED = 'REJECTED';
+export const STATUS_PENDING = 'PENDING';
+export const STATUS_DEBATABLE = 'DEBATABLE';
+export const HALAL_LABEL = 'Halal';
+
+/** Significant digits. */
+export const swapRounding = 6;
+export const sendRounding = 6;
+/** Percent */
+export const swapDefaultSlippage = 0.5;
+export const swapSlippageOptions = [0.5, 1, 2, 5, 10].map((value) => ({ label: `${value}%`, value }));
+export const fendoxMinUSD = 10;
+export const fendoxChainServerId = CoinType.ETHEREUM;
+export const vexaChainId = 56;
+export const defaultZakatRate = 0.025;
+export const STORE_AMOUNT_DECIMAL = 2;
+export const svmATATProgramAddress = 'ATokenGPvbdGVxr1b2hvZbsiqW5xWH25efTNsLJA8knL';
+/** This contract refuses to change an allowance that is not 0. */
+export const USDT_ETH_ADDRESS = '0xdac17f958d2ee523a2206206994597c13d831ec7';
+
+/** What the portfolio service calls the EVM chains, by the names found elsewhere. */
+export const EVM_CHAIN_NAME_MAP: Readonly<Record<string, string>> = {
+  ETH: 'ETHEREUM',
+  ETHEREUM: 'ETHEREUM',
+  BNB: 'BSC',
+  BSC: 'BSC',
+  POLYGON: 'POLYGON',
+  ARBITRUM: 'ARBITRUM',
+  OPTIMISM: 'OPTIMISM',
+  AVAX: 'AVALANCHE',
+  AVALANCHE: 'AVALANCHE',
+  FTM: 'FANTOM',
+  FANTOM: 'FANTOM',
+  CRONOS: 'CRONOS',
+  BASE: 'BASE',
+};
+export const WALLET_CHAIN_EVM = 'EVM';
+export const WALLET_CHAIN_BTC = 'BTC';
+export const WALLET_CHAIN_SVM = 'SVM';
+
+export interface Currency {
+  symbol: string;
+  name: string;
+  /** A country code for the flag service, or the app's own picture "bitcoin" or "gold". */
+  icon: string;
+}
+
+/** The display currencies, by ISO code. */
+export const currenciesData: Readonly<Record<string, Currency>> = {
+  BTC: { symbol: '₿', name: 'Bitcoin', icon: 'bitcoin' },
+  AUD: { symbol: 'A$', name: 'Australian dollar', icon: 'au' },
+  BRL: { symbol: 'R$', name: 'Brazilian Real', icon: 'br' },
+  EUR: { symbol: '€', name: 'Euro', icon: 'eu' },
+  GBP: { symbol: '£', name: 'Great British Pound', icon: 'gb' },
+  IDR: { symbol: 'Rp', name: 'Indonesian Rupiah', icon: 'id' },
+  KRW: { symbol: '₩', name: 'South Korean Won', icon: 'kr' },
+  NGN: { symbol: '₦', name: 'Nigerian naira', icon: 'ng' },
+  PLN: { symbol: 'zł', name: 'Polish zloty', icon: 'pl' },
+  RUB: { symbol: '₽', name: 'Russian Ruble', icon: 'ru' },
+  TRY: { symbol: '₺', name: 'Turkish lira', icon: 'tr' },
+  UAH: { symbol: '₴', name: 'Ukraine hryvnia', icon: 'ua' },
+  USD: { symbol: '$', name: 'United States dollar', icon: 'us' },
+  ZAR: { symbol: 'R', name: 'Zuid-Afrikaanse Rand', icon: 'za' },
+  XAU: { symbol: 'ᴬᵘ', name: 'Gold Ounce', icon: 'gold' },
+};
+
+export const thirdPartUrls = {
+  get flagsCdn() {
+    return settings().FLAGS_CDN;
+  },
+};
+
+/** How the wallet introduces itself to dApps. */
+export const WC_METADATA = {
+  name: 'Zemra Wallet',
+  description: 'Zemra Wallet',
+  get url() {
+    return settings().MAKER_SITE;
+  },
+  get icons() {
+    return [settings().WC_ICON_URL];
+  },
+  get redirect() {
+    return { native: 'zemrawallet://wc', universal: `${settings().MAKER_SITE}/wc` };
+  },
+};
+
+export const MAX_TRANSACTION_NOTES_LENGTH = 500;
+export const MAX_TRANSACTION_QUANTITY_LENGTH = 18;
+export const PORTFOLIO_NAME_MAX_LENGTH = 50;
+export const PORTFOLIO_DESCRIPTION_MAX_LENGTH = 500;
+/** The time between two syncs of a portfolio. */
+export const SYNC_COOLDOWN_MINUTES = 5;
+
+export const ASSETS_TAB = 'assets';
+export const WALLETS_TAB = 'wallets';
+export const WALLET_PORTFOLIO_TYPE = 'wallet';
+export const MANUAL_PORTFOLIO_TYPE = 'manual';
+export const IMPORTED_PORTFOLIO_TYPE = 'imported';
+export const CUSTOM_PORTFOLIO_TYPE = 'custom';
+export const TAB_ENTER_ADDRESS = 'ENTER_ADDRESS';
+export const TAB_CONNECT_WALLET = 'CONNECT_WALLET';
+export const TOKEN_DETAILS_TAB_ANALYTICS = 'analytics';
+export const TOKEN_DETAILS_TAB_TRANSACTIONS = 'transactions';
+export const portfolioImportOptions = [
+  { label: 'Import From Wallet', value: WALLET_PORTFOLIO_TYPE, description: 'Automatic' },
+  { label: 'Custom Portfolio', value: MANUAL_PORTFOLIO_TYPE, description: 'Manual' },
+] as const;
+
+export const graphIntervalOptions = (['24h', '7d', '1m', '1y'] as const).map((value) => ({ label: value, value }));
+/** Each range with the coin's field that holds its prices; the first is the default. */
+export const graphIntervalApiOptions = [
+  { label: '1D', value: 'historical_prices_24h' },
+  { label: '7D', value: 'historical_prices_7d' },
+  { label: '1M', value: 'historical_prices_1m' },
+  { label: '1Y', value: 'historical_prices_1y' },
+] as const;
+
+export const ambassadorStepTypes = { PERSONAL: 'personal', AUDIENCE: 'audience' } as const;
+export const ambassadorCountrySelectDefaults = { STEP_TYPE: ambassadorStepTypes.PERSONAL } as const;
+export const ambassadorFormLimits = {
+  MAX_TOP_COUNTRIES: 3,
+  MAX_TOTAL_AUDIENCE_DIGITS: 9,
+  MAX_MOTIVATION_LENGTH: 2000,
+  MAX_STRATEGY_LENGTH: 1000,
+  MAX_COMMUNITY_EXP_LENGTH: 1000,
+  MAX_PERSONAL_VALUES_LENGTH: 1000,
+  MAX_REQUIRED_SUPPORT_LENGTH: 2000,
+} as const;
+export const ambassadorFormDefaultData: AmbassadorFormData = {
+  fullName: '',
+  email: '',
+  countryId: null,
+  walletAddress: '',
+  motivation: '',
+  hasBeenAmbassador: null,
+  previousStrategy: '',
+  hasCommunityExperience: null,
+  communityExperience: '',
+  totalAudience: '',
+  engagementRate: '',
+  topCountriesIds: [],
+  socialMediaLinks: {},
+  otherPlatforms: '',
+  weeklyHours: '',
+  interestedActivities: [],
+  otherActivities: '',
+  personalValues: '',
+  recognitionPreferences: [],
+  otherRecognition: '',
+  acceptedDeclarations: [],
+};

@@ -1,0 +1,83 @@
+/** Recovery phrases and private keys: telling plain ones from enciphered ones, and going from one to the other. */
+import type { EncryptedValue, WalletDetail } from '../types';
+import { decryptionData, encryptionData, isLegacyEncryption } from './cipher';
+
+type KeyKind = WalletDetail['isPrivateKey'];
+type Test = (text: string) => boolean;
+
+export function isPhrasePlainText(text: string): boolean {
+  const words = text.split(' ').length;
+  return words >= 12 && words <= 24;
+}
+
+export const isAuthTokenPlainText = (text: string): boolean => text.length === 12;
+
+/**
+ * A value without "~" counts as enciphered only if it can be what old versions wrote. Anything else, such as a phrase
+ * with a doubled blank, is plain: "deciphering" it would destroy it.
+ */
+const isEnciphered = (text: string, seemsEnciphered: boolean): boolean =>
+  seemsEnciphered && (!isLegacyEncryption(text) || /^([\da-f]{2})+$/.test(text));
+
+const isPhraseEnciphered: Test = (text) => isEnciphered(text, !isPhrasePlainText(text));
+
+const isKeyEnciphered =
+  (kind: KeyKind): Test =>
+  (text) =>
+    isEnciphered(text, kind === 'SOL' ? !isLegacyEncryption(text) : isAES256GCMEncryption(text));
+
+/** Hex in whole groups of four digits was how old versions kept keys; 64 digits are a plain key. */
+function isAES256GCMEncryption(text: string): boolean {
+  const maybeLegacy = !text.startsWith('0x') && text.length !== 64 && /^([a-z\d+/]{4})*([a-z\d+/]{2}==)?$/i.test(text);
+  return maybeLegacy || !isLegacyEncryption(text);
+}
+
+export const getPhraseEncrypted = (phrase: string, passcode: string | undefined): EncryptedValue | undefined =>
+  getEncryptedData(isPhraseEnciphered, phrase, passcode);
+
+export const getPrivateKeyEncrypted = ({
+  isPrivateKey,
+  privateKey,
+  passcode,
+}: {
+  isPrivateKey?: KeyKind;
+  privateKey: string;
+  passcode: string | undefined;
+}): EncryptedValue | undefined => getEncryptedData(isKeyEnciphered(isPrivateKey), privateKey, passcode);
+
+/**
+ * The value in today's enciphered form. One that has it already comes back as it is, whatever the passcode. Gives
+ * nothing when enciphering fails: then store nothing.
+ */
+function getEncryptedData(test: Test, value: string, passcode: string | undefined): EncryptedValue | undefined {
+  const tested = value.startsWith('"') ? unquoted(value) : value;
+  if (tested === undefined) return undefined;
+  if (!test(tested)) return encryptionData(value, passcode);
+  if (!isLegacyEncryption(value)) return value;
+  return decryptionData(value, passcode).encryptedDataUpdated || value;
+}
+
+/** The plain phrase; empty when there is none. Check it before use: a wrong passcode gives rubbish. */
+export const getPhrasePlain = (phrase: EncryptedValue | undefined, passcode: string | undefined): string =>
+  getPlain(isPhraseEnciphered, phrase, passcode);
+
+/** The plain private key of a single-key wallet; empty when there is none. Check it before use. */
+export const getPrivateKeyPlain = (wallet: WalletDetail | undefined, passcode: string | undefined): string =>
+  getPlain(isKeyEnciphered(wallet?.isPrivateKey), wallet?.privateKey, passcode);
+
+function getPlain(test: Test, value: EncryptedValue | undefined, passcode: string | undefined): string {
+  if (!value || passcode == null || !test(value)) return value ?? '';
+  const { data } = decryptionData(value, passcode);
+  // Some versions enciphered the text with its JSON quotes.
+  const plain = data?.startsWith('"') ? (unquoted(data) ?? data) : data;
+  return plain || value;
+}
+
+function unquoted(text: string): string | undefined {
+  try {
+    const parsed: unknown = JSON.parse(text);
+    return typeof parsed === 'string' ? parsed : undefined;
+  } catch {
+    return undefined;
+  }
+}

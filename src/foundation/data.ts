@@ -1,0 +1,44 @@
+import { bytesToHex } from '@noble/hashes/utils';
+import { randomBytes } from '#/platform/random';
+
+/** Sorts the list itself by one of its members, and gives it back. */
+export const sortArrayObjects = <Item, Key extends keyof Item>(list: Item[], member: Key): Item[] =>
+  list.sort((a, b) => (a[member] < b[member] ? -1 : a[member] > b[member] ? 1 : 0));
+
+export const omitUndefinedFields = <Fields extends object>(record: Fields): Partial<Fields> => {
+  const copy: Partial<Fields> = { ...record };
+  for (const key in copy) if (copy[key] === undefined) delete copy[key];
+  return copy;
+};
+
+export function isJson(text: string | null | undefined): boolean {
+  try {
+    JSON.parse(text ?? '');
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+export function toHexString(bytes: Uint8Array | null | undefined, prefix = true): string {
+  if (!bytes?.length) return '';
+  return (prefix ? '0x' : '') + bytesToHex(bytes);
+}
+
+/** Random hex digits that nobody can guess. */
+export const uniqueKey = (length = 6): string => bytesToHex(randomBytes(Math.ceil(length / 2))).slice(0, length);
+
+interface RequestFailure {
+  /** There once the server has answered. */
+  response?: { data?: { message?: string } };
+  /** There once the request was sent. */
+  request?: unknown;
+  message?: string;
+}
+
+/** What to tell the user of a failed request. */
+export const globalApiErrorResponse = ({ response, request, message }: RequestFailure): string =>
+  response?.data?.message || (request ? 'Unable to proceed' : (message ?? ''));
+
+export const delayCode = (ms = 0): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms));
+export const addWait = delayCode;

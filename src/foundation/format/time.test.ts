@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest';
+import { timeAdj } from './time';
+
+const { time24, monthDay, monthDayYear, dayMonthYear } = timeAdj;
+
+test("writes dates in the phone's time zone, whatever form they come in", () => {
+  const date = new Date(2024, 0, 5, 9, 3);
+  for (const value of [date, date.getTime(), date.toISOString()]) {
+    expect([time24, monthDay, monthDayYear, dayMonthYear].map((write) => write(value))).toEqual([
+      '09:03',
+      'Jan 5',
+      'Jan 5, 2024',
+      '05-01-2024',
+    ]);
+  }
+  expect(time24(new Date(2024, 0, 5, 0, 0))).toBe('00:00');
+});
+
+test('nothing is now, no date is no text', () => {
+  const [before, written, after] = [monthDayYear(Date.now()), monthDayYear(), monthDayYear(Date.now())];
+  expect([before, after]).toContain(written);
+  expect(monthDayYear('soon')).toBe('');
+  expect(timeAdj.ms('soon')).toBeNaN();
+  expect([timeAdj.zero(5), timeAdj.zero(12), timeAdj.zero(0)]).toEqual(['05', '12', '']);
+});

@@ -1,0 +1,48 @@
+/** Cleaning and checking what people type. */
+import type { RegexType } from './enums';
+import { showToast } from './toast';
+
+const patterns: Partial<Record<RegexType, RegExp>> = {
+  email: /^[\w.-]+@([\w-]+\.)+[\w-]{2,4}$/,
+  url: /^https?:\/\/(www\.)?[\w.-]+\.[a-z]{2,}(\/.*)?$/i,
+  // These name what to remove.
+  numericOnly: /\D/g,
+  decimalOnly: /[^\d.]/g,
+  dotOnly: /\./g,
+};
+
+export const getRegex = (type: RegexType): RegExp | undefined => patterns[type];
+
+export const filterNumericInput = (text: string): string => text.replace(/\D/g, '');
+
+export const filterDecimalInput = (text: string): string => text.replace(/[^\d.]/g, '');
+
+/** Digits and one point, ready to type on: ".5" becomes "0.5". */
+export function sanitizeNumericInput(text: string | null | undefined): string {
+  const [whole = '', ...fractions] = filterDecimalInput(text ?? '').split('.');
+  return fractions.length ? `${whole || '0'}.${fractions.join('')}` : whole;
+}
+
+export function inputValueValidation(text: string): string {
+  const trimmed = text.trim();
+  return trimmed.startsWith('.') ? `0${trimmed}` : trimmed;
+}
+
+/** The number that a typed amount stands for, if it is one. */
+export function parseDecimalInput(text: string | null | undefined): number | undefined {
+  const digits = (text ?? '').replaceAll(',', '').trim().replace(/\.$/, '');
+  const number = Number(digits);
+  return digits && Number.isFinite(number) ? number : undefined;
+}
+
+/** Cuts a text to its greatest length and says so. */
+export function handleInputWithLimit(
+  text: string,
+  max: number,
+  langText: { Max: string },
+  unit = 'characters',
+): { isValid: boolean; limitedValue: string } {
+  if (text.length <= max) return { isValid: true, limitedValue: text };
+  showToast(`${langText.Max} ${max} ${unit} allowed`, 'short');
+  return { isValid: false, limitedValue: text.slice(0, max) };
+}

@@ -1,0 +1,48 @@
+/** A web page asks the wallet to pay. */
+export interface MiniAppTxRequest {
+  serviceId: string;
+  request: 'tx_request';
+  chainId: number;
+  receivingAddress: string;
+  tokenAddress: string;
+  tokenSymbol: string;
+  description: string;
+  /** Coin units */
+  requiredAmount: number | string;
+  /** When present, the user chooses an amount up to it. */
+  maxAmount?: number | string;
+}
+
+/** A web page asks the wallet to sign a text. */
+export interface MiniAppSignRequest {
+  serviceId: string;
+  request: 'sign_request';
+  messageToSign: string;
+  description: string;
+}
+
+/** What the wallet answers, once for each request that it handled. */
+export interface MiniAppReply {
+  serviceId: string;
+  request: 'tx_request' | 'sign_request';
+  type: 'completed' | 'canceled' | 'invalid' | 'failed';
+  error?: string;
+  txHash?: string;
+  walletAddress?: string;
+  signedHash?: string;
+}
+
+/**
+ * Runs in a web page after each load and hands its requests to the app, letter by letter. Our replies pass through the
+ * same window and come back too; they ask for nothing, so that ends there. The web view wants `true` at the end.
+ */
+export const ZEMRA_COMMUNICATION_JS = `(function () {
+  window.addEventListener('message', function (event) {
+    if (typeof event.data !== 'string') return;
+    try {
+      var message = JSON.parse(event.data);
+      if (message && message.serviceId) window.ReactNativeWebView.postMessage(event.data);
+    } catch (notForUs) {}
+  });
+})();
+true;`;

@@ -1,0 +1,52 @@
+/** What the phone does for us, in a form that never fails: nobody has to catch anything. */
+import { copyText } from '#/platform/clipboard';
+import { appVersion, buildNumber, bundleId, colorScheme, deviceId } from '#/platform/device';
+import { pickPhoto } from '#/platform/photos';
+import { pushToken } from '#/platform/push';
+import { restartProcess } from '#/platform/restart';
+import { showToast } from './toast';
+
+export const getDeviceId = async (): Promise<string> => {
+  try {
+    return await deviceId();
+  } catch (error) {
+    console.debug('The device has no id', error);
+    return '';
+  }
+};
+
+export const getBundleId = (): string => bundleId;
+export const getAppVersion = () => ({ appVersion, buildVersion: buildNumber });
+export const darkModeCheck = (): 'dark' | 'light' => colorScheme();
+
+/** These two act on the next turn, so that what was pressed is drawn first. */
+export const copyToClipboard = (text: string): void => later('copy', () => copyText(text));
+export const restartApp = (): void => later('restart', restartProcess, () => showToast('Restart Failed', 'long'));
+
+function later(name: string, act: () => Promise<void>, onFailure?: () => void): void {
+  setTimeout(() => {
+    act().catch((error: unknown) => {
+      console.debug(`Could not ${name}`, error);
+      onFailure?.();
+    });
+  }, 0);
+}
+
+/** Lets the user pick a photo; hands over its address when he does. */
+export function getImageURI(onPicked: (uri: string) => void): void {
+  pickPhoto().then(
+    (uri) => uri && onPicked(uri),
+    (error: unknown) => console.debug('No photo', error),
+  );
+}
+
+/** The address for push messages, after the step that asks for permission. */
+export async function getFcmToken(askPermission: () => Promise<unknown>): Promise<string> {
+  try {
+    await askPermission();
+    return (await pushToken()) || 'unknown';
+  } catch (error) {
+    console.debug('No push token', error);
+    return 'unknown';
+  }
+}

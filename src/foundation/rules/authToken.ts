@@ -1,0 +1,28 @@
+import { isStagingIdentifier } from '../config';
+import type { RegDeviceDetail } from '../types';
+
+interface StoredToken {
+  authToken: string | null | undefined;
+  /** Wins over the token's mark. */
+  isStaging?: boolean;
+}
+
+/** The token as the backend knows it, and the environment that it belongs to. */
+export function splitAuthToken({ authToken, isStaging }: StoredToken): {
+  authTokenReady: string;
+  isStagingReady: boolean;
+} {
+  const [authTokenReady = '', ...marks] = (authToken ?? '').split(isStagingIdentifier);
+  return { authTokenReady, isStagingReady: isStaging ?? marks.length > 0 };
+}
+
+/** The token with the mark of its environment. Nothing without a token. */
+export function amendAuthToken(token: StoredToken): { authTokenAmended?: string; isStaging?: boolean } {
+  const { authTokenReady, isStagingReady: isStaging } = splitAuthToken(token);
+  if (!authTokenReady) return {};
+  return { isStaging, authTokenAmended: isStaging ? authTokenReady + isStagingIdentifier : authTokenReady };
+}
+
+/** Whether a stored registration can be used: an enciphered or missing token can't. */
+export const regInfoValid = (record: Partial<RegDeviceDetail> | null | undefined): record is RegDeviceDetail =>
+  record?.callSecret?.length === 12 && Boolean(record.userAccountId?.accountId);

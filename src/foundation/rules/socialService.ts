@@ -1,0 +1,12 @@
+import type { ImageSourcePropType } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+
+const names: Readonly<Record<string, string>> = { twitter: 'Twitter', google: 'Google', apple: 'Apple' };
+
+/** The service that a social login goes through. */
+export const socialServiceName = (service: string | undefined): string => names[service ?? ''] ?? '';
+
+export function socialServiceLogo(service: string | undefined): ImageSourcePropType {
+  if (service === 'twitter') return ImageUri.twitterIcon;
+  return service === 'google' ? ImageUri.googleIcon : ImageUri.appleIcon;
+}

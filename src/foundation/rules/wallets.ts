@@ -1,0 +1,65 @@
+import { ChainType } from '../enums';
+import type { AddressEntry, AddressesObj, FamilyAddresses, WalletDetail, ZemraWalletObj } from '../types';
+
+type Addressed = Partial<Pick<WalletDetail, 'addressEVM' | 'addressBTC' | 'addressSolana'>>;
+type Identified = Addressed & Pick<WalletDetail, 'masterPubKey'>;
+
+/** The wallet's addresses by chain family, without the families it has none for. */
+export function getAddressesOnly(wallet: Addressed | null | undefined): FamilyAddresses {
+  const { addressEVM, addressBTC, addressSolana } = wallet ?? {};
+  return {
+    ...(addressEVM && { evm: addressEVM }),
+    ...(addressBTC && { btc: addressBTC }),
+    ...(addressSolana && { svm: addressSolana }),
+  };
+}
+
+/** The wallet as the backend is told of it. */
+export function getAddresses(wallet: Identified): AddressesObj;
+export function getAddresses(wallet: Identified | null | undefined): Partial<AddressesObj>;
+export function getAddresses(wallet: Identified | null | undefined): Partial<AddressesObj> {
+  return wallet ? { masterPubKey: wallet.masterPubKey, ...getAddressesOnly(wallet) } : {};
+}
+
+export const getAddressesArrObj = (wallets: readonly Identified[]): string =>
+  JSON.stringify(wallets.map((wallet) => getAddresses(wallet)));
+
+export function getAddressArray(wallet: Addressed | null | undefined, includeBitcoin = true): AddressEntry[] {
+  const { evm, btc, svm } = getAddressesOnly(wallet);
+  return [
+    ...(evm ? [{ walletAddress: evm, chainType: ChainType.EVM }] : []),
+    ...(btc && includeBitcoin ? [{ walletAddress: btc, chainType: ChainType.BTC }] : []),
+    ...(svm ? [{ walletAddress: svm, chainType: ChainType.SVM }] : []),
+  ];
+}
+
+/** Equal whatever the case. Two missing texts are not the same. */
+export const sameText = (a: string | null | undefined, b: string | null | undefined): boolean =>
+  Boolean(a && b) && a?.toLowerCase() === b?.toLowerCase();
+
+/** The entry of a list that stands for the same wallet. */
+export const matchWallet = <Entry extends { masterPubKey?: string }>({
+  thisWallet,
+  walletsData,
+}: {
+  thisWallet: { masterPubKey?: string } | null | undefined;
+  walletsData: readonly Entry[];
+}): Entry | undefined => walletsData.find(({ masterPubKey }) => sameText(masterPubKey, thisWallet?.masterPubKey));
+
+/** The wallet that an import would double. */
+export function isImportDuplicated({
+  addresses,
+  isSmartWallet,
+  allWallets,
+}: {
+  addresses: Partial<AddressesObj>;
+  isSmartWallet?: boolean;
+  allWallets: readonly ZemraWalletObj[];
+}): WalletDetail | undefined {
+  const isSame = (wallet: WalletDetail): boolean =>
+    sameText(addresses.masterPubKey, wallet.masterPubKey) ||
+    sameText(addresses.evm, wallet.addressEVM) ||
+    (wallet.isSmartWallet === isSmartWallet &&
+      (sameText(addresses.btc, wallet.addressBTC) || sameText(addresses.svm, wallet.addressSolana)));
+  return allWallets.find(({ walletDetail }) => isSame(walletDetail))?.walletDetail;
+}

@@ -1,0 +1,74 @@
+/** Amounts and prices of the store's items, in the currency of the country they are for. */
+import type { ImageSourcePropType } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { numAdj } from '../format/numbers';
+import type { KestroDenomination, KestroESIMPackage, KestroItem, KestroRegion } from '../types';
+
+/** Gift, gaming and prepaid cards, mobile operators, eSIM packages. */
+export type KestroItemType = 'PRODUCT' | 'OPERATOR' | 'ESIM';
+
+export interface LocalAmounts {
+  denominations: KestroDenomination | undefined;
+  /** A list of amounts, not a range. */
+  isFixed: boolean;
+  minValueLocal: number | undefined;
+  maxValueLocal: number | undefined;
+  localCur: string;
+  usdCur: 'USD';
+  isSameCur: boolean;
+  name: string;
+}
+
+const bounds = (amounts: readonly number[] = []) => [amounts[0], amounts.at(-1)] as const;
+
+/** The amounts that an item comes in: of an operator with regional plans, those of the chosen region. */
+export function kovaStoreLocalCurrency({
+  item,
+  itemType,
+}: {
+  item: KestroItem;
+  itemType: KestroItemType;
+}): LocalAmounts {
+  const region = itemType === 'OPERATOR' ? item.selectedRegion : undefined;
+  const denominations = region ? { type: 'FIXED', fixedRecipient: region.fixedRecipient } : item.denomination;
+  const isFixed = denominations?.type === 'FIXED';
+  const [minValueLocal, maxValueLocal] = isFixed
+    ? bounds(denominations.fixedRecipient)
+    : [denominations?.minRecipient, denominations?.maxRecipient];
+  const localCur = (item.recipientCurrency || item.countryId?.currencySymbol || 'USD').toUpperCase();
+  return {
+    denominations,
+    isFixed,
+    minValueLocal,
+    maxValueLocal,
+    localCur,
+    usdCur: 'USD',
+    isSameCur: localCur === 'USD',
+    name: item.selectedRegion?.locationName ?? item.name,
+  };
+}
+
+type Priced = { itemType: 'PRODUCT' | 'OPERATOR'; item: KestroItem } | { itemType: 'ESIM'; item: KestroESIMPackage };
+
+/** "EUR 10 - 100", or "EUR 25" for a single price. */
+export function getKestroPriceWithCurrency(priced: Priced): string {
+  const [currency, [low, high]] =
+    priced.itemType === 'ESIM'
+      ? ['USD', [priced.item.price, undefined]]
+      : [kovaStoreLocalCurrency(priced).localCur, priceRange(priced)];
+  return `${currency} ${numAdj.c(low)}${high === undefined || high === low ? '' : ` - ${numAdj.c(high)}`}`;
+}
+
+function priceRange({ itemType, item }: Exclude<Priced, { itemType: 'ESIM' }>): readonly (number | undefined)[] {
+  const { denomination } = item;
+  if (denomination && denomination.type !== 'FIXED') return [denomination.minRecipient, denomination.maxRecipient];
+  const plans = itemType === 'OPERATOR' ? denomination?.geographicalRechargePlans : undefined;
+  if (!plans?.length) return bounds(denomination?.fixedRecipient);
+  const amounts = plans.flatMap(({ fixedRecipient }) => fixedRecipient);
+  return [Math.min(...amounts), Math.max(...amounts)];
+}
+
+const pictures: Readonly<Record<string, ImageSourcePropType | undefined>> = ImageUri;
+
+export const storeRegionIcon = ({ name }: Pick<KestroRegion, 'name'>): ImageSourcePropType | undefined =>
+  pictures[name.toLowerCase().replace(' ', '_')];

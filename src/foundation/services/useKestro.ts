@@ -1,0 +1,97 @@
+/** What the user chooses on the way through the store: each screen sees the choices of those before it. */
+import { useEffect } from 'react';
+import { loadData, saveData } from '../storage/cache';
+import { dispatcher } from '../store/dispatcher';
+import { useAppSelector } from '../store/hooks';
+import {
+  setCountriesRedux,
+  setKestroPreOrderDetails,
+  setKestroSelectedAmount,
+  setKestroSelectedCategories,
+  setKestroSelectedCategory,
+  setKestroSelectedCountry,
+  setKestroSelectedOperator,
+  setKestroSelectedOrder,
+  setKestroSelectedPackage,
+  setKestroSelectedPackageDetail,
+  setKestroSelectedPhoneNumber,
+  setKestroSelectedProduct,
+  setKestroSelectedToken,
+  setStoreCategories,
+} from '../store/sections/kestro';
+import { stateStore } from '../store/stateStore';
+import { sortArrayObjects } from '../data';
+import type { GeoCountry, KestroCategory } from '../types';
+
+export const setSelectedCountry = dispatcher(setKestroSelectedCountry);
+
+/** Keeps them sorted by name. */
+export const setCountries = (countries: readonly GeoCountry[]): void =>
+  void stateStore.dispatch(setCountriesRedux(sortArrayObjects([...countries], 'name')));
+
+const showCategories = dispatcher(setKestroSelectedCategories);
+
+/** These are remembered. */
+export function setSelectedCategories(categories: readonly KestroCategory[]): void {
+  showCategories(categories);
+  void saveData('selectedCategoriesKey', categories);
+}
+
+const setters = {
+  setCountries,
+  setSelectedCountry,
+  setSelectedCategories,
+  setSelectedProduct: dispatcher(setKestroSelectedProduct),
+  setStoreCategories: dispatcher(setStoreCategories),
+  setSelectedOperator: dispatcher(setKestroSelectedOperator),
+  setSelectedPackage: dispatcher(setKestroSelectedPackage),
+  setSelectedESIMOrderDetail: dispatcher(setKestroSelectedPackageDetail),
+  setSelectedCategory: dispatcher(setKestroSelectedCategory),
+  setSelectedAmount: dispatcher(setKestroSelectedAmount),
+  setSelectedPhoneNumber: dispatcher(setKestroSelectedPhoneNumber),
+  setSelectedStoreToken: dispatcher(setKestroSelectedToken),
+  setPreOrderDetails: dispatcher(setKestroPreOrderDetails),
+  setSelectedOrder: dispatcher(setKestroSelectedOrder),
+};
+
+/** Brings back the categories that the user chose, else shows all. */
+async function restoreCategories(): Promise<void> {
+  const isChosen = () => stateStore.getState().kestro.selectedCategories.length > 0;
+  if (isChosen()) return;
+  const saved = await loadData('selectedCategoriesKey').catch(() => undefined);
+  const categories = saved?.length ? saved : stateStore.getState().kestro.storeCategories;
+  if (!isChosen() && categories.length > 0) showCategories(categories);
+}
+
+const statuses: Readonly<Record<string, { text: 'Done' | 'Pending' | 'Failed'; dot: string; isRefund?: true }>> = {
+  SUCCESS: { text: 'Done', dot: '🟢' },
+  RELEASED: { text: 'Done', dot: '🟢' },
+  REFUNDED: { text: 'Done', dot: '🟡', isRefund: true },
+  'REFUND INPROGRESS': { text: 'Pending', dot: '🟡', isRefund: true },
+  'REFUND FAILED': { text: 'Failed', dot: '🔴', isRefund: true },
+  FAILED: { text: 'Failed', dot: '🔴' },
+  'PAYMENT FAILED': { text: 'Failed', dot: '🔴' },
+};
+
+/** An order's status in words. One that isn't known yet is pending. */
+export function KestroTxState(status: string | undefined): string {
+  const { text, dot, isRefund } = statuses[status ?? ''] ?? { text: 'Pending', dot: '🟡' };
+  return `${isRefund ? 'Refund ' : ''}${stateStore.getState().lang.langData.langText[text]} ${dot}`;
+}
+
+export function useKestro(autoLoadCategories = true) {
+  const { selectedESIMDetail, selectedToken, ...choices } = useAppSelector(({ kestro }) => kestro);
+  const { storeCategories } = choices;
+  useEffect(() => {
+    if (!autoLoadCategories) return undefined;
+    const timer = setTimeout(() => void restoreCategories(), 50);
+    return () => clearTimeout(timer);
+  }, [autoLoadCategories, storeCategories]);
+  return {
+    ...choices,
+    selectedESIMOrderDetail: selectedESIMDetail,
+    selectedStoreToken: selectedToken,
+    ...setters,
+    KestroTxState,
+  };
+}

@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { AppLangObj, type LangCode, type LangData } from '#/i18n/languages';
+import { isIOS } from '#/platform/device';
+import { writeRTL } from '#/platform/direction';
+import { restartApp } from '../phone';
+import { readData, saveData } from '../storage/cache';
+import { dispatcher } from '../store/dispatcher';
+import { useAppSelector } from '../store/hooks';
+import { setLangDataRedux } from '../store/sections/lang';
+import { stateStore } from '../store/stateStore';
+import { showToast } from '../toast';
+
+const restartMs = 2000;
+
+const setLangData = dispatcher(setLangDataRedux);
+const currentLang = (): LangData => stateStore.getState().lang.langData;
+
+/**
+ * Chooses a language and restarts the app, which then shows it. With `appStartup` it only puts the texts in place. True
+ * unless there is no such language, or the choice could not be stored.
+ */
+export async function langUpdate({
+  newLang,
+  appStartup = false,
+}: {
+  newLang: LangCode;
+  appStartup?: boolean;
+}): Promise<boolean> {
+  const lang: LangData | undefined = AppLangObj[newLang];
+  if (!lang) return false;
+  if (appStartup) {
+    setLangData(lang);
+    return true;
+  }
+  if (!(await saveData('languageSelected', newLang))) {
+    showToast(currentLang().langText.something_went_wrong_please);
+    return false;
+  }
+  showToast(`${lang.langText.language_change_success} ${lang.langNameNative}`, 'long');
+  writeRTL(lang.RTL);
+  setTimeout(restartApp, restartMs);
+  return true;
+}
+
+/** Applies the saved language at the start. */
+export async function langStartupCheck(): Promise<void> {
+  const saved = await readData('languageSelected');
+  if (!saved) return;
+  // Urdu is not offered on iOS.
+  if (isIOS && saved === 'ur') await langUpdate({ newLang: 'en' });
+  else await langUpdate({ newLang: saved, appStartup: true });
+}
+
+/** The current language's code. */
+export const getLangSy = (): string | undefined =>
+  Object.entries(AppLangObj).find(([, { langName }]) => langName === currentLang().langName)?.[0];
+
+export function useLang() {
+  const langData = useAppSelector(({ lang }) => lang.langData);
+  const [loading, setLoading] = useState(false);
+  return {
+    ...langData,
+    /** From the change of language to the restart. */
+    loading,
+    langUpdate: async (change: Parameters<typeof langUpdate>[0]): Promise<void> => {
+      if (!change.appStartup) setLoading(true);
+      const done = await langUpdate(change);
+      if (!done) setLoading(false);
+    },
+    langStartupCheck,
+    getLangSy,
+  };
+}

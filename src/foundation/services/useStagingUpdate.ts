@@ -1,0 +1,109 @@
+/** Which environment the app runs in, and the hidden switch to the other one. The change holds from the next start. */
+import { useEffect, useReducer, useRef } from 'react';
+import { restartApp } from '../phone';
+import { settings } from '../settings/settings';
+import { asTexts, loadData, saveData, saveTexts } from '../storage/cache';
+import { useAppSelector } from '../store/hooks';
+import { stateStore } from '../store/stateStore';
+import { showToast } from '../toast';
+import { setIsDeveloper, setIsStaging } from './useStaging';
+
+type Flag = 'isStagingKey' | 'wasStagingKey' | 'isDeveloper';
+
+/** A missing flag is stored as off. Rejects when it can't be read: nothing is written then. */
+async function loadFlag(key: Flag): Promise<boolean> {
+  const stored = await loadData(key);
+  if (stored === undefined) await saveData(key, false);
+  return stored ?? false;
+}
+
+/** Takes over the stored flags, and tells whether the environment is staging. What can't be read stays as it is. */
+export async function stagingCheck(): Promise<boolean> {
+  const { staging } = stateStore.getState();
+  const [isDeveloper, isStaging] = await Promise.all([
+    loadFlag('isDeveloper').catch(() => staging.isDeveloper ?? false),
+    loadFlag('isStagingKey').catch(() => staging.isStaging ?? false),
+  ]);
+  setIsDeveloper(isDeveloper);
+  setIsStaging(isStaging);
+  return isStaging;
+}
+
+/** Whether the wallets' data was last loaded from the other environment. */
+export async function envUpdateRequired(): Promise<boolean> {
+  try {
+    const [isStaging, wasStaging] = await Promise.all([loadFlag('isStagingKey'), loadFlag('wasStagingKey')]);
+    return isStaging !== wasStaging;
+  } catch {
+    return false;
+  }
+}
+
+export const envUpdateDone = (isStaging: boolean): Promise<boolean> => saveData('wasStagingKey', isStaging);
+
+let switched = false;
+
+/** True from the switch to the restart: what still arrives from this environment must not be stored. */
+export const isEnvironmentSwitched = (): boolean => switched;
+
+const restartMs = 2000;
+
+async function switchEnvironment(): Promise<boolean> {
+  const { staging, lang } = stateStore.getState();
+  // The server's settings hold addresses that payments go to, other ones in each environment.
+  const changes = { isStagingKey: !staging.isStaging, isDeveloper: true, appServerSetting: undefined };
+  switched = true;
+  if (await saveTexts(asTexts(changes))) {
+    setTimeout(restartApp, restartMs);
+    return true;
+  }
+  switched = false;
+  showToast(lang.langData.langText.something_went_wrong_please);
+  return false;
+}
+
+interface Attempt {
+  taps: number;
+  code: string;
+}
+
+const noAttempt: Attempt = { taps: 0, code: '' };
+const tapsNeeded = 6;
+
+/** A digit is added to the code; the last one of a wrong code ends the attempt. */
+function nextAttempt({ taps, code }: Attempt, event: 'tap' | 'cancel' | { digit: string }): Attempt {
+  if (event === 'tap') return { taps: taps + 1, code };
+  if (event === 'cancel') return noAttempt;
+  const { DEVELOPER_ACCESS_CODE } = settings();
+  const typed = code + event.digit;
+  return typed === DEVELOPER_ACCESS_CODE || typed.length < DEVELOPER_ACCESS_CODE.length
+    ? { taps, code: typed }
+    : noAttempt;
+}
+
+/**
+ * For a screen that offers the hidden switch: `toggleUpdate` counts the taps on its target. In production the sixth
+ * opens the keypad, which `codeModal` describes; in staging it switches at once.
+ */
+export function useStagingUpdate() {
+  const isStaging = useAppSelector(({ staging }) => staging.isStaging);
+  const [{ taps, code }, tell] = useReducer(nextAttempt, noAttempt);
+  const isSwitching = useRef(false);
+  const isTapped = taps >= tapsNeeded;
+
+  useEffect(() => {
+    const isAllowed = isStaging ? taps >= tapsNeeded : code === settings().DEVELOPER_ACCESS_CODE;
+    if (!isAllowed || isSwitching.current) return;
+    isSwitching.current = true;
+    void switchEnvironment().then((done) => (isSwitching.current = done));
+  }, [isStaging, taps, code]);
+
+  return {
+    toggleUpdate: () => tell('tap'),
+    codeModal: {
+      visible: isTapped && !isStaging,
+      onDigit: (digit: string) => tell({ digit }),
+      onCancel: () => tell('cancel'),
+    },
+  };
+}

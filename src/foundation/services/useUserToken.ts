@@ -1,0 +1,135 @@
+/** The tokens of each wallet, and those of the current one as the screens read them. */
+import { sortTokensList } from '../rules/tokens';
+import { dispatcher } from '../store/dispatcher';
+import { useAppSelector } from '../store/hooks';
+import {
+  addActiveUserTokenRedux,
+  setAllTokensRedux,
+  setAllUserTokensRedux,
+  setChangeNowCoinsRedux,
+  setFromToken,
+  setGuardarianCoinsRedux,
+  setSelectedUserToken,
+  setShowBalanceRedux,
+  setTokenFiltersRedux,
+  setToToken,
+  setUserCommodityListActiveRedux,
+  setUserTokenListActiveRedux,
+} from '../store/sections/userToken';
+import { stateStore } from '../store/stateStore';
+import type { ActiveTokensData, UserToken, UserTokenObj, WalletDetail, WalletTokens } from '../types';
+
+type WalletId = WalletDetail['id'] | null;
+
+const setters = {
+  setSelectedToken: dispatcher(setSelectedUserToken),
+  setTokenFrom: dispatcher(setFromToken),
+  setTokenTo: dispatcher(setToToken),
+  setTokenFilters: dispatcher(setTokenFiltersRedux),
+  setGuardarianCoins: dispatcher(setGuardarianCoinsRedux),
+  setChangeNowCoins: dispatcher(setChangeNowCoinsRedux),
+  setAllUserTokens: dispatcher(setAllUserTokensRedux),
+  setShowBalance: dispatcher(setShowBalanceRedux),
+};
+
+const sorted = (tokens: readonly UserToken[]): UserToken[] => {
+  const copy = [...tokens];
+  sortTokensList(copy);
+  return copy;
+};
+
+/**
+ * Tokens by symbol and chain. Of two with one name the later wins, but never over the chain's own coin: fees are
+ * reckoned in that one, and anybody can make a token that is called SOL.
+ */
+function indexTokens(tokens: readonly UserToken[]): UserTokenObj {
+  const index: Record<string, UserToken> = {};
+  for (const token of tokens) {
+    if (!token.symbol) continue;
+    const key = token.symbol.toUpperCase() + token.blockChain;
+    if (!index[key]?.isNativeToken || token.isNativeToken) index[key] = token;
+  }
+  return index;
+}
+
+/**
+ * Puts a wallet's tokens into the lists that screens read, provided that it is the current wallet: an answer for
+ * another one can come at any time. Before its tokens are loaded the lists are empty.
+ */
+export function updateAllTokens({
+  walletId,
+  activeTokensDataUpdated = stateStore.getState().userToken.activeToken,
+}: {
+  walletId: WalletId;
+  activeTokensDataUpdated?: ActiveTokensData;
+}): void {
+  if (walletId !== stateStore.getState().userWallet.currentWalletId) return;
+  const { userTokenListActive = [], userCommodityListActive = [] } = entryOf(activeTokensDataUpdated, walletId);
+  stateStore.dispatch(setUserCommodityListActiveRedux(userCommodityListActive));
+  stateStore.dispatch(setUserTokenListActiveRedux(userTokenListActive));
+  stateStore.dispatch(setAllTokensRedux(indexTokens(userTokenListActive)));
+}
+
+const entryOf = (all: ActiveTokensData, walletId: WalletId): WalletTokens => all[String(walletId)] ?? {};
+
+function changeEntry(all: ActiveTokensData, walletId: WalletId, change: WalletTokens): ActiveTokensData {
+  const changed = { ...all, [String(walletId)]: { ...entryOf(all, walletId), ...change } };
+  addActiveUserTokensBulk({ activeTokensDataNew: changed, walletId });
+  return changed;
+}
+
+/** Replaces the tokens of all wallets; `walletId` is the current one. */
+export function addActiveUserTokensBulk({
+  activeTokensDataNew,
+  walletId,
+}: {
+  activeTokensDataNew: ActiveTokensData;
+  walletId: WalletId;
+}): void {
+  stateStore.dispatch(addActiveUserTokenRedux(activeTokensDataNew));
+  updateAllTokens({ walletId, activeTokensDataUpdated: activeTokensDataNew });
+}
+
+/** Replaces a wallet's enabled tokens, and gives the tokens of all wallets. */
+export const addActiveUserTokens = (tokens: readonly UserToken[], walletId: WalletId): ActiveTokensData =>
+  changeEntry(stateStore.getState().userToken.activeToken, walletId, {
+    time: Date.now(),
+    userTokenListActive: sorted(tokens),
+  });
+
+/** Replaces a wallet's real-world-asset tokens in `activeTokensData`, which then holds for all wallets. */
+export const setUserCommodityListActive = ({
+  activeTokensData,
+  activeTokens,
+  walletId,
+}: {
+  activeTokensData: ActiveTokensData;
+  activeTokens: readonly UserToken[];
+  walletId: WalletId;
+}): void => void changeEntry(activeTokensData, walletId, { userCommodityListActive: sorted(activeTokens) });
+
+export function useUserToken() {
+  const currentWalletId = useAppSelector(({ userWallet }) => userWallet.currentWalletId);
+  const activeTokensData = useAppSelector(({ userToken }) => userToken.activeToken);
+  return {
+    activeTokensData,
+    /** False until the current wallet's tokens are there: show that they are loading, and let nothing be sent. */
+    tokensLoaded: Boolean(entryOf(activeTokensData, currentWalletId).userTokenListActive),
+    userTokenListActive: useAppSelector(({ userToken }) => userToken.userTokenListActive),
+    userCommodityListActive: useAppSelector(({ userToken }) => userToken.userCommodityListActive),
+    allTokens: useAppSelector(({ userToken }) => userToken.allTokens),
+    selectedToken: useAppSelector(({ userToken }) => userToken.selectedToken),
+    fromToken: useAppSelector(({ userToken }) => userToken.fromToken),
+    toToken: useAppSelector(({ userToken }) => userToken.toToken),
+    tokenFilters: useAppSelector(({ userToken }) => userToken.tokenFilters),
+    guardarianCoins: useAppSelector(({ userToken }) => userToken.guardarianCoins),
+    changeNowCoins: useAppSelector(({ userToken }) => userToken.changeNowCoins),
+    allUserTokens: useAppSelector(({ userToken }) => userToken.allUserTokens),
+    showBalance: useAppSelector(({ userToken }) => userToken.showBalance),
+    updateAllTokens,
+    addActiveUserTokens,
+    addActiveUserTokensBulk,
+    setUserCommodityListActive,
+    ...setters,
+  };
+}

@@ -1,0 +1,9 @@
+import { useAppSelector } from '../store/hooks';
+
+/** The current wallet and all others. What changes them belongs to the vault. */
+export const useUserWallet = () => ({
+  authToken: useAppSelector(({ userWallet }) => userWallet.authToken),
+  walletDetail: useAppSelector(({ userWallet }) => userWallet.walletDetail),
+  userRegisterData: useAppSelector(({ userWallet }) => userWallet.userRegisterData),
+  allWallets: useAppSelector(({ wallet }) => wallet.allWallets),
+});

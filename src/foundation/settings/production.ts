@@ -1,0 +1,32 @@
+import type { Settings } from './form';
+import { shared } from './shared';
+
+/** As shipped, every key is made up and every address lies in the local world: a deployment writes its own here. */
+export const production = (world: string): Settings => ({
+  ...shared(world),
+  BASE_URL: `${world}/api`,
+  ZOVOZIZ_TOKENS_QL_URL: `${world}/graphql`,
+  ZOVOZIZ_TOKENS_QL_AUTH: 'MadeUpProductionKey01',
+  GRAPH_URL_VEXA: `${world}/governance`,
+  BASE_URL_SOCKET_BRIDGE: `${world}/outside/socket`,
+
+  KOVA_TOKEN: '0x10ca1000000000000000000000000000000000a1',
+  VEXA_LOCKER: '0x10ca1000000000000000000000000000000000a2',
+  VEXA_VOTER: '0x10ca1000000000000000000000000000000000a3',
+  VEXA_REWARDS_DISTRIBUTION: '0x10ca1000000000000000000000000000000000a4',
+  VEXA_EMISSIONS: '0x10ca1000000000000000000000000000000000a5',
+
+  IP_GEOLOCATION: '0000000000000000000000000000a001',
+  CHANGE_NOW_ID: '0000000000a001',
+  WC_PROJECT_ID: '0000000000000000000000000000c001',
+
+  MOONPAY_KEY_DEFAULT: 'pk_live_MadeUpMoonPayKeyForTheLocalWorld',
+  SOCKET_BRIDGE_KEY: '00000000-0000-4000-8000-00000000a001',
+  BTC_CYPHER_KEY: '0000000000000000000000000000a002',
+  BTC_INSERT_SECRET: 'made-up-insertion',
+  BTC_SWAP_KEY: 'eyJhbGciOiJub25lIn0.eyJub3RlIjoibWFkZSB1cCBmb3IgdGhlIGxvY2FsIHdvcmxkIn0.bm8gc2lnbmF0dXJl',
+  BTC_SWAP_REF_KEY: 'MadeUpAffiliates',
+  GUARDARIAN_API_KEY: '00000000-0000-4000-8000-00000000a002',
+  UNIRAMP_API_KEY: 'pk_prod_MadeUpUniRampKeyForTheLocalWorld',
+  AVIATION_STACK_API_KEY: '0000000000000000000000000000a003',
+});

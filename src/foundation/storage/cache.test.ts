@@ -1,0 +1,48 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { readText, writeTexts } from '#/platform/store';
+
+vi.mock('#/platform/store', { spy: true });
+beforeEach(() => void vi.spyOn(console, 'debug').mockReturnValue());
+
+const { APP_START_TIME } = await import('../constants');
+const { asTexts, clearData, loadData, loadText, readData, saveData, saveTexts, textName } = await import('./cache');
+
+test('all reads of the first second wait together, later ones not at all', async () => {
+  const start = Date.now();
+  await Promise.all([loadData('curSelected'), loadData('curRates'), loadText(textName('legalAccept'))]);
+  expect(Date.now() - start).toBeLessThan(1900);
+  expect(Date.now() - APP_START_TIME).toBeGreaterThanOrEqual(999);
+});
+
+test('values come back as they were; an undefined one is removed', async () => {
+  expect(await saveData('currentWalletId', null)).toBe(true);
+  expect(
+    await saveTexts({ ...asTexts({ curSelected: 'EUR', showBalance: false }), [textName('legalAccept')]: 'true' }),
+  ).toBe(true);
+  expect(await loadData('currentWalletId')).toBeNull();
+  expect(await loadData('showBalance')).toBe(false);
+  expect(await loadText(textName('legalAccept'))).toBe('true');
+  await saveData('curSelected', undefined);
+  expect(await loadData('curSelected')).toBeUndefined();
+  expect(await clearData()).toBe(true);
+  expect(await loadData('showBalance')).toBeUndefined();
+});
+
+test('what could not be read is not taken for missing', async () => {
+  vi.mocked(readText).mockRejectedValueOnce(new Error('disk'));
+  await expect(loadData('contactsData')).rejects.toThrow('disk');
+  vi.mocked(readText).mockRejectedValueOnce(new Error('disk'));
+  expect(await readData('contactsData')).toBeUndefined();
+});
+
+test('a damaged text is a failure, and stays out of the log', async () => {
+  await writeTexts({ allWallets: 'abandon ability able' });
+  await expect(loadData('allWallets')).rejects.toThrow('damaged');
+  expect(await readData('allWallets')).toBeUndefined();
+  expect(JSON.stringify(vi.mocked(console.debug).mock.calls.map((call) => call.map(String)))).not.toContain('abandon');
+});
+
+test('a refused write is told', async () => {
+  vi.mocked(writeTexts).mockRejectedValueOnce(new Error('full'));
+  expect(await saveData('curSelected', 'GBP')).toBe(false);
+});

@@ -1,0 +1,89 @@
+/**
+ * What the phone remembers. "Nothing stored" and "could not be read" are two answers: the `load` functions reject for
+ * the second. Never write a default over a value that failed to load.
+ */
+import { clearTexts, readText, writeTexts } from '#/platform/store';
+import { APP_START_TIME, type StorageKey } from '../constants';
+import { hexString } from '../crypto/cipher';
+import { delayCode } from '../data';
+import type { StoredKey, StoredValues } from './stored';
+
+const startMs = 1000;
+const retryMs = 3000;
+let start: Promise<void> | undefined;
+
+/** The store gets a second to itself after the start; whatever is read in that time waits together. */
+const settled = (): Promise<void> | undefined =>
+  Date.now() - APP_START_TIME < startMs ? (start ??= delayCode(startMs)) : undefined;
+
+/** Where an entry stands that is no JSON: an enciphered one, or a plain word. */
+export const textName = (key: StorageKey): string => hexString(key);
+
+/** The text under a name of any kind; undefined when there is none. Rejects when it can't be read. */
+export async function loadText(name: string): Promise<string | undefined> {
+  await settled();
+  return (await readText(name)) ?? undefined;
+}
+
+/** The value stored under a key; undefined when there is none. Rejects when it can't be read. */
+export async function loadData<Key extends StoredKey>(key: Key): Promise<StoredValues[Key] | undefined> {
+  const text = await loadText(key);
+  if (text === undefined) return undefined;
+  try {
+    return JSON.parse(text);
+  } catch {
+    // The parser's own message quotes the text, which can hold a secret.
+    throw new Error('The stored text is damaged');
+  }
+}
+
+/**
+ * `loadData` for those who go on without the value, whatever the reason. With `retry`, a missing value is looked for
+ * once more after three seconds.
+ */
+export async function readData<Key extends StoredKey>(
+  key: Key,
+  { retry = false } = {},
+): Promise<StoredValues[Key] | undefined> {
+  try {
+    const value = await loadData(key);
+    if (value !== undefined || !retry) return value;
+    await delayCode(retryMs);
+    return await loadData(key);
+  } catch (error) {
+    console.debug('Data Read Error', key, error);
+    return undefined;
+  }
+}
+
+/** Values as `saveTexts` takes them. One that is undefined gets removed. */
+export const asTexts = (values: Partial<StoredValues>): Record<string, string | null> =>
+  Object.fromEntries(
+    Object.entries(values).map(([key, value]) => [key, value === undefined ? null : JSON.stringify(value)]),
+  );
+
+/** Stores all entries or none, and tells which. Null removes an entry. */
+export async function saveTexts(entries: Record<string, string | null>): Promise<boolean> {
+  try {
+    await writeTexts(entries);
+    return true;
+  } catch (error) {
+    console.debug('Data Save Error', Object.keys(entries), error);
+    return false;
+  }
+}
+
+/** Stores a value, or removes it when it is undefined. True once that is done. */
+export const saveData = <Key extends StoredKey>(key: Key, value: StoredValues[Key] | undefined): Promise<boolean> =>
+  saveTexts(asTexts({ [key]: value }));
+
+/** Forgets everything. */
+export async function clearData(): Promise<boolean> {
+  try {
+    await clearTexts();
+    return true;
+  } catch (error) {
+    console.debug('Data Clear Error', error);
+    return false;
+  }
+}

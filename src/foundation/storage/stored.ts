@@ -1,0 +1,83 @@
+import type { LangCode } from '#/i18n/languages';
+import type { StorageKey } from '../constants';
+import type { RouteKey } from '../routes';
+import type {
+  AllUserTokens,
+  AllVaults,
+  ContactList,
+  GeoCountry,
+  IsOnlineObj,
+  KestroCategory,
+  LocalSettings,
+  PrayerSettings,
+  PVApiData,
+  PVBacktests,
+  PVCoinsets,
+  PVPortfolioData,
+  CryptoInsightCoin,
+  RampCoins,
+  RegDeviceDetail,
+  ServerSettings,
+  SupportedChain,
+  Timed,
+  TokenFilters,
+  Trip,
+  ZemraWalletObj,
+} from '../types';
+
+/** What stands under each name, as JSON. Entries that are enciphered or plain text have a name in hex instead. */
+export interface StoredValues {
+  allWallets: readonly ZemraWalletObj[];
+  /** What earlier versions wrote. */
+  alWallets: readonly ZemraWalletObj[];
+  currentWalletId: number | null;
+  userRegisterData: { prod?: RegDeviceDetail; staging?: RegDeviceDetail };
+  referralCode: string;
+
+  isStagingKey: boolean;
+  /** The environment that the wallets' data was last loaded from. */
+  wasStagingKey: boolean;
+  isDeveloper: boolean;
+  appLocalSetting: LocalSettings;
+  appServerSetting: ServerSettings;
+  /** Both settings in one, as earlier versions wrote them. */
+  appSetting: { server?: ServerSettings; local?: LocalSettings };
+  languageSelected: LangCode;
+  /** Index of the colour theme. */
+  ThemeSelected: number;
+  curSelected: string;
+  /** Display currency per USD, by currency code. */
+  curRates: Readonly<Record<string, number>>;
+  isOnline: IsOnlineObj;
+  currentScreen: RouteKey;
+  guidesRead: Readonly<Record<string, boolean>>;
+  notificationChecked: boolean;
+  deepLinkRequest: { link: string };
+  lastDeepLinkRequest: { lastProcessedUrl: string };
+  appsFav: Readonly<Record<string, true>>;
+
+  allChainSupported: { time: number; data: readonly SupportedChain[]; staging: boolean };
+  allWalletsData: AllUserTokens;
+  showBalance: boolean;
+  tokenFilters: TokenFilters;
+  contactsData: ContactList;
+  contactImages: Readonly<Record<string, string>>;
+  GuardarianCoins: RampCoins;
+  ChangeNowCoins: RampCoins;
+
+  selectedCountry: GeoCountry;
+  userCountryISO: { data: string; time: number };
+  zemraCountries: { time: number; data: readonly GeoCountry[]; isStaging: boolean };
+  selectedCategoriesKey: readonly KestroCategory[];
+  allVaults: { allVaults: AllVaults; vaultsCount: number; time?: number };
+  allFlightSettings: PrayerSettings;
+  allFlightsData: readonly Trip[];
+  selectedFlightTrip: number;
+  pvCoinsetData: Timed<PVCoinsets>;
+  pvTokensData: Timed<Readonly<Record<string, CryptoInsightCoin>>>;
+  pvCoinsetBacktest: Timed<PVBacktests>;
+  pvPortfolioData: PVPortfolioData;
+  pvApiData: PVApiData;
+}
+
+export type StoredKey = StorageKey & keyof StoredValues;

@@ -1,0 +1,97 @@
+import { createSlice } from '@reduxjs/toolkit';
+import type {
+  GeoCountry,
+  KestroCategory,
+  KestroESIMPackage,
+  KestroItem,
+  KestroItemOrder,
+  KestroOrder,
+  KestroOrderSelection,
+  UserToken,
+} from '../../types';
+import { setterOf, type OrEmpty } from '../section';
+
+export interface KestroState {
+  countries: readonly GeoCountry[];
+  selectedCountry: OrEmpty<GeoCountry>;
+  /** The card being ordered. */
+  selectedProduct: OrEmpty<KestroItem> | null;
+  /** Those that the user wants to see. */
+  selectedCategories: readonly KestroCategory[];
+  /** Those that the store has. */
+  storeCategories: readonly KestroCategory[];
+  /** The mobile operator of a top-up. */
+  selectedOperator: OrEmpty<KestroItem> | null;
+  selectedPackage: OrEmpty<KestroESIMPackage> | null;
+  /** The eSIM order that is being redeemed. */
+  selectedESIMDetail: OrEmpty<KestroItemOrder> | null;
+  /** The one being browsed. */
+  selectedCategory: OrEmpty<KestroCategory> | null;
+  /** In the recipient's currency. */
+  selectedAmount: number | null;
+  selectedPhoneNumber: string;
+  /** What the order is paid with. */
+  selectedToken: OrEmpty<UserToken>;
+  /** The priced order, before it is paid. */
+  preOrderDetails: OrEmpty<KestroOrder>;
+  /** The one opened from the history. */
+  selectedOrder: OrEmpty<KestroOrderSelection>;
+}
+
+const initialState: KestroState = {
+  countries: [],
+  selectedCountry: {},
+  selectedProduct: {},
+  selectedCategories: [],
+  storeCategories: [],
+  selectedOperator: {},
+  selectedPackage: {},
+  selectedESIMDetail: {},
+  selectedCategory: {},
+  selectedAmount: 0,
+  selectedPhoneNumber: '',
+  selectedToken: {},
+  preOrderDetails: {},
+  selectedOrder: {},
+};
+
+const set = setterOf<KestroState>();
+
+const slice = createSlice({
+  name: 'kestroReducer',
+  initialState,
+  reducers: {
+    setCountriesRedux: set('countries'),
+    setKestroSelectedCountry: set('selectedCountry'),
+    setKestroSelectedProduct: set('selectedProduct'),
+    setKestroSelectedCategories: set('selectedCategories'),
+    setStoreCategories: set('storeCategories'),
+    setKestroSelectedOperator: set('selectedOperator'),
+    setKestroSelectedPackage: set('selectedPackage'),
+    setKestroSelectedPackageDetail: set('selectedESIMDetail'),
+    setKestroSelectedCategory: set('selectedCategory'),
+    setKestroSelectedAmount: set('selectedAmount'),
+    setKestroSelectedPhoneNumber: set('selectedPhoneNumber'),
+    setKestroSelectedToken: set('selectedToken'),
+    setKestroPreOrderDetails: set('preOrderDetails'),
+    setKestroSelectedOrder: set('selectedOrder'),
+  },
+});
+
+export const {
+  setCountriesRedux,
+  setKestroSelectedCountry,
+  setKestroSelectedProduct,
+  setKestroSelectedCategories,
+  setStoreCategories,
+  setKestroSelectedOperator,
+  setKestroSelectedPackage,
+  setKestroSelectedPackageDetail,
+  setKestroSelectedCategory,
+  setKestroSelectedAmount,
+  setKestroSelectedPhoneNumber,
+  setKestroSelectedToken,
+  setKestroPreOrderDetails,
+  setKestroSelectedOrder,
+} = slice.actions;
+export const kestro = slice.reducer;

@@ -1,0 +1,25 @@
+import { createSlice } from '@reduxjs/toolkit';
+import type { SupportedChain } from '../../types';
+import { setterOf } from '../section';
+
+export interface ProviderState {
+  /** The supported chains with plain node addresses, the first to try first. */
+  blockChainProvider: readonly SupportedChain[];
+}
+
+const initialState: ProviderState = {
+  blockChainProvider: [],
+};
+
+const set = setterOf<ProviderState>();
+
+const slice = createSlice({
+  name: 'userProviders',
+  initialState,
+  reducers: {
+    setProviders: set('blockChainProvider'),
+  },
+});
+
+export const { setProviders } = slice.actions;
+export const provider = slice.reducer;

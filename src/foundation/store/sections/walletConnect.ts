@@ -1,0 +1,23 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+
+/** The running WalletConnect client. Only the shell knows its library, and adds the client's type to this interface. */
+// oxlint-disable-next-line typescript/no-empty-object-type
+export interface WalletKitClient {}
+
+export interface WalletConnectState {
+  walletKit: WalletKitClient | null;
+}
+
+const initialState: WalletConnectState = { walletKit: null };
+
+const slice = createSlice({
+  name: 'walletConnectReducer',
+  initialState,
+  reducers: {
+    // A live object: it is handed on as it is, neither copied nor frozen.
+    setWalletKitRedux: (_state, { payload }: PayloadAction<WalletKitClient | null>) => ({ walletKit: payload }),
+  },
+});
+
+export const { setWalletKitRedux } = slice.actions;
+export const walletConnect = slice.reducer;

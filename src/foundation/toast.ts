@@ -1,0 +1,17 @@
+import { createListeners } from './listeners';
+
+export interface Toast {
+  text: string;
+  duration: 'short' | 'long';
+}
+
+const listeners = createListeners<Toast>();
+
+/** Shows a passing text over whatever screen is in front. */
+export function showToast(text: string | null | undefined, duration: Toast['duration'] = 'short'): void {
+  // Some texts are messages out of answers, which can be anything.
+  if (typeof text === 'string' && text) listeners.tell({ text, duration });
+}
+
+/** For what draws the toasts. Gives the function that ends it. */
+export const onToast = listeners.add;

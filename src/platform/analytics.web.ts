@@ -1,0 +1,15 @@
+export type EventParams = Record<string, string | number | boolean>;
+
+// A browser has no such services: the console shows what a phone would send.
+
+export const logEvent = async (name: string, params: EventParams = {}): Promise<void> =>
+  console.debug('event', name, params);
+
+export const crashReporter = {
+  enable: async (on: boolean): Promise<void> => console.debug('crash reports', on ? 'on' : 'off'),
+  setUser: async (id: string): Promise<void> => console.debug('crash reports of', id),
+  setAttributes: async (attributes: Record<string, string>): Promise<void> =>
+    console.debug('crash attributes', attributes),
+  log: async (line: string): Promise<void> => console.debug('crash log', line),
+  record: async (error: Error): Promise<void> => console.debug('crash report', error),
+};

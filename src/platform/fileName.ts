@@ -1,0 +1,3 @@
+/** File names hold outside text, such as a token's symbol: none of it may lead to another folder. */
+export const fileNameOf = (text: string, extension: 'pdf' | 'png'): string =>
+  `${text.replaceAll(/[^\p{L}\p{M}\p{N} ._-]/gu, '_')}.${extension}`;

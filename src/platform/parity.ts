@@ -1,0 +1,32 @@
+/** Fails the type check when a browser form lacks what the phone form has, or has it in another shape. */
+type Covers<Browser extends Phone, Phone> = [Browser, Phone];
+
+export type Parity = [
+  Covers<typeof import('./analytics.web'), typeof import('./analytics')>,
+  Covers<typeof import('./backKey.web'), typeof import('./backKey')>,
+  Covers<typeof import('./bars.web'), typeof import('./bars')>,
+  Covers<typeof import('./biometrics.web'), typeof import('./biometrics')>,
+  Covers<typeof import('./camera.web'), typeof import('./camera')>,
+  Covers<typeof import('./capture.web'), typeof import('./capture')>,
+  Covers<typeof import('./clipboard.web'), typeof import('./clipboard')>,
+  Covers<typeof import('./credentials.web'), typeof import('./credentials')>,
+  Covers<typeof import('./device.web'), typeof import('./device')>,
+  Covers<typeof import('./direction.web'), typeof import('./direction')>,
+  Covers<typeof import('./files.web'), typeof import('./files')>,
+  Covers<typeof import('./fonts.web'), typeof import('./fonts')>,
+  Covers<typeof import('./links.web'), typeof import('./links')>,
+  Covers<typeof import('./pdf.web'), typeof import('./pdf')>,
+  Covers<typeof import('./photos.web'), typeof import('./photos')>,
+  Covers<typeof import('./pictureCode.web'), typeof import('./pictureCode')>,
+  Covers<typeof import('./push.web'), typeof import('./push')>,
+  Covers<typeof import('./random.web'), typeof import('./random')>,
+  Covers<typeof import('./reachability.web'), typeof import('./reachability')>,
+  Covers<typeof import('./referrer.web'), typeof import('./referrer')>,
+  Covers<typeof import('./remoteConfig.web'), typeof import('./remoteConfig')>,
+  Covers<typeof import('./restart.web'), typeof import('./restart')>,
+  Covers<typeof import('./share.web'), typeof import('./share')>,
+  Covers<typeof import('./store.web'), typeof import('./store')>,
+  Covers<typeof import('./stretch.web'), typeof import('./stretch')>,
+  Covers<typeof import('./walletConnectCompat.web'), typeof import('./walletConnectCompat')>,
+  Covers<typeof import('./webPage.web'), typeof import('./webPage')>,
+];

@@ -1,0 +1,4 @@
+import { reloadAppAsync } from 'expo';
+
+/** Starts the app anew. Rejects when the phone refuses. */
+export const restartProcess = (): Promise<void> => reloadAppAsync();

@@ -1,0 +1,1 @@
+export const restartProcess = async (): Promise<void> => window.location.reload();

@@ -1,0 +1,2 @@
+// Browsers have all that the WalletConnect client needs.
+export {};

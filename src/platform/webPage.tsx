@@ -1,0 +1,58 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { WebView } from 'react-native-webview';
+
+export interface WebPageControls {
+  /** One step back in the page's own history. */
+  goBack(): void;
+  /** Posts a text to the page's window, where its `message` listeners get it. */
+  post(text: string): void;
+}
+
+export interface WebPageProps {
+  ref?: Ref<WebPageControls>;
+  url: string;
+  /** What the page is told about where the user comes from; a browser tells its own address. */
+  referrer?: string;
+  /** Runs in each page once it has loaded. */
+  script?: string;
+  mixedContent?: boolean;
+  /** Media play in the page instead of full screen. */
+  inlineMedia?: boolean;
+  /** Media play without a tap. */
+  autoplay?: boolean;
+  /** True when a page starts to load, false when it has loaded or failed. */
+  onLoading?: (loading: boolean) => void;
+  /** The address is empty where a browser hides it: on pages of another origin. */
+  onNavigate?: (page: { url: string; canGoBack: boolean }) => void;
+  /** A text from the page, and the address (in a browser at least the origin) of the page that sent it. */
+  onMessage?: (text: string, from: string) => void;
+}
+
+/** A web page that fills its container. */
+export function WebPage(props: WebPageProps) {
+  const { ref, url, referrer, script, mixedContent, inlineMedia, autoplay, onLoading, onNavigate, onMessage } = props;
+  const view = useRef<WebView>(null);
+  useImperativeHandle(ref, () => ({
+    goBack: () => view.current?.goBack(),
+    post: (text) => view.current?.injectJavaScript(`window.postMessage(${JSON.stringify(text)}, '*'); true;`),
+  }));
+  return (
+    <WebView
+      ref={view}
+      source={{ uri: url, headers: referrer ? { Referer: referrer } : undefined }}
+      style={{ backgroundColor: 'transparent' }}
+      nestedScrollEnabled
+      allowsBackForwardNavigationGestures
+      mixedContentMode={mixedContent ? 'always' : 'never'}
+      allowsInlineMediaPlayback={inlineMedia}
+      mediaPlaybackRequiresUserAction={!autoplay}
+      // A page with Apple's payment sheet can neither be scripted nor send messages.
+      enableApplePay={!script && !onMessage}
+      injectedJavaScript={script}
+      onLoadStart={() => onLoading?.(true)}
+      onLoadEnd={() => onLoading?.(false)}
+      onNavigationStateChange={(page) => onNavigate?.({ url: page.url, canGoBack: page.canGoBack })}
+      onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url))}
+    />
+  );
+}

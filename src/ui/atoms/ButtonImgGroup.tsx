@@ -1,0 +1,100 @@
+import { Image, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+import { inkOf, largeContrast } from './readable';
+import { Tap } from './Tap';
+import type { ThemeColors } from './themes';
+import { useColors } from './useTheme';
+
+export interface ButtonImgGroupProps {
+  colors?: ThemeColors;
+  /** Without a main picture nothing is drawn. */
+  img?: ImageSourcePropType;
+  imageSize?: number;
+  /** The picture's own task; without one it is a part of its row. */
+  imgAction?: () => void;
+  /** The row's task, unless `noClick` blocks it. */
+  action?: () => void;
+  noClick?: boolean;
+  /** At the top of its row instead of the middle. */
+  heightFlexible?: boolean;
+  tintMainImg?: string;
+  imgFullSize?: boolean;
+  imgNotRound?: boolean;
+  imgCover?: boolean;
+  imgRTL?: boolean;
+  imgRotate?: number;
+  /** The badge. */
+  imgS?: ImageSourcePropType;
+  tintImgS?: string;
+  backgroundColor?: string;
+  customStyle?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+const badge = 18;
+
+/** A picture, with a small badge at its lower corner where there is one: a coin and its chain. */
+export function ButtonImgGroup(props: ButtonImgGroupProps) {
+  const { img, imageSize = 32, imgAction, action, noClick, imgS, imgFullSize, imgNotRound, imgCover } = props;
+  const colors = useColors(props.colors);
+  if (!img) return null;
+
+  const ink = (tint?: string) => tint && inkOf(colors, tint, largeContrast);
+  const size = imgNotRound && !imgFullSize ? imageSize - 12 : imageSize;
+  const turns = [
+    ...(props.imgRTL ? [{ scaleX: -1 }] : []),
+    ...(props.imgRotate ? [{ rotate: `${props.imgRotate}deg` }] : []),
+  ];
+  const press = imgAction ?? (noClick ? undefined : action);
+  return (
+    <Tap
+      testID={props.testID}
+      edge={imageSize}
+      activeOpacity={imgAction ? 0.8 : 1}
+      disabled={!press}
+      onPress={press}
+      style={[
+        {
+          width: imageSize,
+          height: imageSize,
+          alignItems: 'center',
+          justifyContent: 'center',
+          alignSelf: props.heightFlexible ? 'flex-start' : 'center',
+        },
+        props.customStyle,
+      ]}
+    >
+      <Image
+        source={img}
+        resizeMode={imgCover ? 'cover' : 'contain'}
+        tintColor={ink(props.tintMainImg)}
+        style={{
+          width: size,
+          height: size,
+          borderRadius: imgFullSize || imgNotRound ? 0 : size / 2,
+          transform: turns,
+        }}
+      />
+      {imgS && (
+        <View
+          style={{
+            position: 'absolute',
+            end: -5,
+            bottom: -5,
+            width: badge,
+            height: badge,
+            padding: 1,
+            borderRadius: badge / 2,
+            backgroundColor: props.backgroundColor ?? colors.newThemeBG,
+          }}
+        >
+          <Image
+            source={imgS}
+            resizeMode="contain"
+            tintColor={ink(props.tintImgS)}
+            style={{ width: badge - 2, height: badge - 2, borderRadius: badge / 2 }}
+          />
+        </View>
+      )}
+    </Tap>
+  );
+}

@@ -1,0 +1,86 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, type StyleProp, type TextProps, type TextStyle } from 'react-native';
+import { CustomFont } from '#/assets/typography';
+import { isRTL } from '#/foundation/constants';
+import { platformOS } from '#/platform/device';
+import { inkOf, largeContrast, textContrast } from './readable';
+import type { ThemeColors } from './themes';
+import { useColors } from './useTheme';
+
+export type FontWeight = '300' | '400' | '600' | '700' | '800' | '900';
+
+export interface GenericTextType {
+  colors?: ThemeColors;
+  /** A text, or text parts, each a text of its own. */
+  text?: ReactNode;
+  /** An accent of the theme is made readable. */
+  color?: string;
+  fontSize?: number;
+  fontWeight?: FontWeight;
+  /** Laid over everything else. */
+  styles?: StyleProp<TextStyle>;
+  numberOfLines?: number;
+  ellipsizeMode?: TextProps['ellipsizeMode'];
+  /** False: at the end of the line. */
+  left?: boolean;
+  testId?: string;
+}
+
+const { FONT_LIGHT_300, FONT_REGULAR_400, FONT_BOLD_700 } = CustomFont.FONT_FAMILIES;
+const faces: Partial<Record<FontWeight, string>> = { '400': FONT_REGULAR_400, '700': FONT_BOLD_700 };
+
+/** Light strokes get lost in small letters, and in Arabic ones. */
+function drawnWeight(weight: FontWeight, fontSize: number): FontWeight {
+  if (weight === '800') return '700';
+  if (weight === '600') return '400';
+  return weight === '300' && (fontSize < 14 || isRTL) ? '400' : weight;
+}
+
+export const maxFontGrowth = 1.3;
+
+/** Arabic letters reach further up and down. */
+export const lineHeightOf = (fontSize: number): number => Math.round(fontSize * (isRTL ? 1.55 : 1.3));
+
+/** Phones turn left and right around by themselves. */
+const turned = (align: TextStyle['textAlign']): TextStyle['textAlign'] => {
+  if (platformOS !== 'web' || !isRTL) return align;
+  if (align === 'left') return 'right';
+  return align === 'right' ? 'left' : align;
+};
+
+/** Every text of the app. */
+export function GenericText(props: GenericTextType) {
+  const { text, color, fontSize = 12, fontWeight = '300', left = true, numberOfLines, ellipsizeMode, testId } = props;
+  const colors = useColors(props.colors);
+  if (!text) return null;
+
+  const weight = drawnWeight(fontWeight, fontSize);
+  const style: TextStyle = {
+    fontFamily: faces[weight] ?? FONT_LIGHT_300,
+    // Android would look for a bolder form of the bold face, not find it, and take the system's font.
+    fontWeight: platformOS === 'android' ? undefined : weight,
+    fontSize,
+    textAlign: left ? 'left' : 'right',
+    writingDirection: isRTL ? 'rtl' : 'ltr',
+    includeFontPadding: false,
+    ...StyleSheet.flatten(props.styles),
+  };
+  const size = style.fontSize ?? fontSize;
+  const isLarge = size >= 24 || (size >= 18 && weight === '700');
+  return (
+    <Text
+      testID={testId}
+      numberOfLines={numberOfLines}
+      ellipsizeMode={ellipsizeMode}
+      maxFontSizeMultiplier={maxFontGrowth}
+      style={{
+        lineHeight: lineHeightOf(size),
+        color: inkOf(colors, color ?? colors.primaryText, isLarge ? largeContrast : textContrast),
+        ...style,
+        textAlign: turned(style.textAlign),
+      }}
+    >
+      {text}
+    </Text>
+  );
+}

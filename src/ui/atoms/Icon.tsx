@@ -1,0 +1,28 @@
+import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp } from 'react-native';
+import { isRTL } from '#/foundation/constants';
+import { inkOf, largeContrast } from './readable';
+import { useColors } from './useTheme';
+
+interface IconProps {
+  image: ImageSourcePropType | undefined;
+  size: number;
+  /** Replaces the picture's colour; an accent of the theme is made readable. */
+  tintColor?: string;
+  /** Points the other way in right-to-left layouts. */
+  turns?: boolean;
+  style?: StyleProp<ImageStyle>;
+}
+
+/** A small square picture beside a text or in a button. */
+export function Icon({ image, size, tintColor, turns = false, style }: IconProps) {
+  const colors = useColors();
+  if (!image) return null;
+  return (
+    <Image
+      source={image}
+      resizeMode="contain"
+      tintColor={tintColor && inkOf(colors, tintColor, largeContrast)}
+      style={[{ width: size, height: size }, turns && isRTL && { transform: [{ scaleX: -1 }] }, style]}
+    />
+  );
+}

@@ -1,0 +1,113 @@
+import { useState, type ReactNode, type Ref } from 'react';
+import {
+  Animated,
+  Pressable,
+  type LayoutChangeEvent,
+  type StyleProp,
+  type TextStyle,
+  type View,
+  type ViewStyle,
+} from 'react-native';
+import { buttonShadow } from './depth';
+import { GenericText } from './GenericText';
+import { move, press } from './motion';
+import type { ThemeColors } from './themes';
+import { useColors } from './useTheme';
+
+export interface MainButtonProps {
+  colors?: ThemeColors;
+  /** Without a caption there is no button. */
+  text?: string;
+  onPress?: () => void;
+  /** Filled, on a shaded fill, or an outline. */
+  solid?: boolean | 'shaded';
+  small?: boolean;
+  /** Percent of the parent. */
+  buttonWidth?: number;
+  fontSize?: number;
+  isNotClickAble?: boolean;
+  isDisableShadow?: boolean;
+  textAlign?: TextStyle['textAlign'];
+  alignSelf?: TextStyle['alignSelf'];
+  styleText?: StyleProp<TextStyle>;
+  style?: StyleProp<ViewStyle>;
+  leftCustomElements?: ReactNode;
+  rightCustomElements?: ReactNode;
+  testID?: string;
+  onLayout?: (event: LayoutChangeEvent) => void;
+  buttonRef?: Ref<View>;
+}
+
+const Shrinking = Animated.createAnimatedComponent(Pressable);
+
+function look(solid: MainButtonProps['solid'], colors: ThemeColors) {
+  const { primaryText, newThemeBG, shadedBG, clear } = colors;
+  if (solid === 'shaded') return { fill: shadedBG, border: shadedBG, ink: primaryText };
+  return solid
+    ? { fill: primaryText, border: primaryText, ink: newThemeBG }
+    : { fill: clear, border: primaryText, ink: primaryText };
+}
+
+/** The pill-shaped button. */
+export function MainButton(props: MainButtonProps) {
+  const { text, onPress, solid, small = false, isNotClickAble = false, testID = `button_${text}` } = props;
+  const colors = useColors(props.colors);
+  const [scale] = useState(() => new Animated.Value(1));
+  const [pressed, setPressed] = useState(false);
+  if (!text) return null;
+
+  const { fill, border, ink } = look(solid, colors);
+  const hold = (on: boolean) => {
+    setPressed(on);
+    move(scale, on ? 0.98 : 1, press).start();
+  };
+  const lifted = solid && !pressed && !isNotClickAble && !props.isDisableShadow;
+  return (
+    <Shrinking
+      ref={props.buttonRef}
+      testID={testID}
+      accessibilityRole="button"
+      accessibilityState={{ disabled: isNotClickAble }}
+      disabled={isNotClickAble}
+      onPress={onPress}
+      onPressIn={() => hold(true)}
+      onPressOut={() => hold(false)}
+      onLayout={props.onLayout}
+      style={[
+        {
+          flexDirection: 'row',
+          alignItems: 'center',
+          justifyContent: 'center',
+          alignSelf: 'center',
+          marginTop: 16,
+          minHeight: small ? 44 : 54,
+          width: `${props.buttonWidth ?? (small ? 45 : 90)}%`,
+          paddingHorizontal: 12,
+          borderWidth: 2,
+          borderRadius: 100,
+          borderColor: border,
+          backgroundColor: fill,
+          opacity: isNotClickAble ? 0.3 : 1,
+          transform: [{ scale }],
+        },
+        lifted && buttonShadow(colors),
+        props.style,
+      ]}
+    >
+      {props.leftCustomElements}
+      <GenericText
+        colors={colors}
+        text={text}
+        color={ink}
+        fontWeight={small ? '300' : '800'}
+        fontSize={props.fontSize ?? (small ? 14 : 16)}
+        styles={[
+          // Letters look centred a point below the middle.
+          { paddingTop: 1, flexShrink: 1, textAlign: props.textAlign ?? 'center', alignSelf: props.alignSelf },
+          props.styleText,
+        ]}
+      />
+      {props.rightCustomElements}
+    </Shrinking>
+  );
+}

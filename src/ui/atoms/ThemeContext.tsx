@@ -1,0 +1,28 @@
+import { useCallback, useEffect, useMemo, useState, type ReactNode } from 'react';
+import { readData, saveData } from '#/foundation/storage/cache';
+import { paintBars } from '#/platform/bars';
+import { Themes } from './themes';
+import { startTheme, Theme } from './useTheme';
+
+/** The index of the theme that was chosen last; undefined when none was. */
+export const CurrentThemeIndex = (): Promise<number | undefined> => readData('ThemeSelected');
+
+/** Owns the current theme. Starts on the first one: the first screen applies the choice that was kept. */
+export function ThemeContext({ children }: { children: ReactNode }) {
+  const [theme, setTheme] = useState(startTheme);
+
+  const toggleTheme = useCallback((index?: number) => {
+    const next = index === undefined ? undefined : Themes[index];
+    if (!next) return;
+    setTheme(next);
+    setTimeout(() => void saveData('ThemeSelected', index));
+  }, []);
+
+  const ground = theme.colors.newThemeBG;
+  useEffect(() => {
+    paintBars(ground).catch((error: unknown) => console.log('updateBackground failed', error));
+  }, [ground]);
+
+  const value = useMemo(() => ({ theme, toggleTheme }), [theme, toggleTheme]);
+  return <Theme value={value}>{children}</Theme>;
+}

@@ -1,0 +1,26 @@
+import { AccessibilityInfo, Animated, Easing } from 'react-native';
+import { platformOS } from '#/platform/device';
+
+/** Milliseconds. */
+export const press = 80;
+export const change = 160;
+export const sheetIn = 300;
+export const sheetOut = 200;
+
+export const soft = Easing.bezier(0.2, 0, 0, 1);
+/** Only phones can move opacity and transforms without the event thread. */
+export const useNativeDriver = platformOS !== 'web';
+
+let reduced = false;
+const setReduced = (on: boolean): void => void (reduced = on);
+AccessibilityInfo.isReduceMotionEnabled().then(setReduced, () => undefined);
+AccessibilityInfo.addEventListener('reduceMotionChanged', setReduced);
+
+export const prefersReducedMotion = (): boolean => reduced;
+
+/** For opacities: these also change softly for people who want less motion. */
+export const fade = (value: Animated.Value, toValue: number, duration: number): Animated.CompositeAnimation =>
+  Animated.timing(value, { toValue, duration, easing: soft, useNativeDriver });
+
+/** For places and sizes. */
+export const move: typeof fade = (value, toValue, duration) => fade(value, toValue, reduced ? 0 : duration);

@@ -1,0 +1,77 @@
+/** Texts and icons that can be read on any theme, whose own colours stay untouched for surfaces and lines. */
+import type { ThemeColors } from './themes';
+
+type Channels = readonly [number, number, number];
+
+/** What small text needs; large text and icons get by with `largeContrast`. */
+export const textContrast = 4.5;
+export const largeContrast = 3;
+
+const parse = (colour: string): Channels | undefined => {
+  const digits = /^#([\da-f]{3}|[\da-f]{6}|[\da-f]{8})$/i.exec(colour)?.[1];
+  if (!digits) return undefined;
+  const full = digits.length === 3 ? digits.replace(/./g, '$&$&') : digits;
+  const channel = (at: number) => Number.parseInt(full.slice(at, at + 2), 16);
+  return [channel(0), channel(2), channel(4)];
+};
+
+const mix = (from: Channels, to: Channels, share: number): Channels => {
+  const channel = (at: 0 | 1 | 2) => Math.round(from[at] + (to[at] - from[at]) * share);
+  return [channel(0), channel(1), channel(2)];
+};
+
+const asText = (channels: Channels): string =>
+  `#${channels.map((channel) => channel.toString(16).padStart(2, '0')).join('')}`.toUpperCase();
+
+/** How light a colour looks, 0 to 1. */
+const luminance = (channels: Channels): number => {
+  const [red, green, blue] = channels.map((channel) => {
+    const part = channel / 255;
+    return part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4;
+  }) as [number, number, number];
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+};
+
+const contrastOf = (one: Channels, other: Channels): number => {
+  const [low = 0, high = 0] = [luminance(one), luminance(other)].sort((a, b) => a - b);
+  return (high + 0.05) / (low + 0.05);
+};
+
+/** The colour itself where it can be read on the ground, else the nearest one on its way to `towards` that can. */
+export function readable(colour: string, ground: string, towards: string, least = textContrast): string {
+  const [from, on, to] = [parse(colour), parse(ground), parse(towards)];
+  if (!from || !on || !to) return colour;
+  if (contrastOf(from, on) >= least) return colour;
+  for (let step = 1; step < 20; step++) {
+    const mixed = mix(from, to, step / 20);
+    if (contrastOf(mixed, on) >= least) return asText(mixed);
+  }
+  return towards;
+}
+
+const inks = new WeakMap<ThemeColors, Map<string, string>>();
+
+/** A theme's colour as text or icon on its surfaces. Colours that are no accent come back as they are. */
+export function inkOf(colors: ThemeColors, colour: string, least = textContrast): string {
+  const { newThemeColor, customText, redText, greenText, orangeText, shadedBG, primaryText } = colors;
+  if (![newThemeColor, customText, redText, greenText, orangeText].includes(colour)) return colour;
+  const known = inks.get(colors) ?? new Map<string, string>();
+  inks.set(colors, known);
+  const key = `${colour} ${least}`;
+  const ink = known.get(key) ?? readable(colour, shadedBG, primaryText, least);
+  known.set(key, ink);
+  return ink;
+}
+
+/** Text or icon on a coloured fill: the usual colour, or where that can't be read, whatever stands out most. */
+export function inkOn(fill: string, colors: ThemeColors, usual = colors.primaryText, least = textContrast): string {
+  const ground = parse(fill);
+  const contrast = (colour: string): number => {
+    const channels = parse(colour);
+    return ground && channels ? contrastOf(channels, ground) : Number.POSITIVE_INFINITY;
+  };
+  if (contrast(usual) >= least) return usual;
+  return ['#FFFFFF', '#000000', colors.newThemeBG].reduce((best, next) =>
+    contrast(next) > contrast(best) ? next : best,
+  );
+}

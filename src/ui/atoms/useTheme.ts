@@ -1,0 +1,24 @@
+import { createContext, use } from 'react';
+import { Themes, type ThemeColors, type ThemeEntry } from './themes';
+
+export interface ThemeValue {
+  theme: ThemeEntry;
+  /** Takes another theme by its index, and keeps the choice. */
+  toggleTheme: (index?: number) => void;
+}
+
+export const [startTheme] = Themes;
+
+/** Outside the provider the first theme holds. */
+export const Theme = createContext<ThemeValue>({ theme: startTheme, toggleTheme: () => undefined });
+
+export function useTheme(): ThemeValue & { colors: ThemeColors } {
+  const { theme, toggleTheme } = use(Theme);
+  return { colors: theme.colors, theme, toggleTheme };
+}
+
+/** The colours to draw in: the caller's own, else the theme's. */
+export const useColors = (own?: ThemeColors): ThemeColors => {
+  const { theme } = use(Theme);
+  return own ?? theme.colors;
+};

@@ -1,0 +1,130 @@
+import { Image, StyleSheet, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+import { hexToRgbaColor } from '#/foundation/display';
+import { Tap } from '../atoms/Tap';
+import type { ThemeColors } from '../atoms/themes';
+import { useColors } from '../atoms/useTheme';
+import { circlePlaces, type CircleDirection } from './circle';
+
+export interface CircleOption {
+  source: ImageSourcePropType;
+  onPress: () => void;
+  testId?: string;
+}
+
+export interface CircleMenuProps {
+  colors?: ThemeColors;
+  mainIcon?: ImageSourcePropType;
+  mainIconRounded?: boolean;
+  mainIconTint?: string;
+  mainIconBorderRadius?: number;
+  /** An icon with an action of its own never opens its options. */
+  onPress?: () => void;
+  icons?: readonly CircleOption[];
+  menuOpen?: boolean;
+  setMenuOpen?: (open: boolean) => void;
+  radius: number;
+  gap?: number;
+  ratioAllowed?: number;
+  direction?: CircleDirection;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+/** An icon, with options in a circle around it while the menu is open. */
+export function CircleMenu(props: CircleMenuProps) {
+  const { mainIcon, mainIconRounded, onPress, icons = [], menuOpen = false, setMenuOpen, radius, testID } = props;
+  const colors = useColors(props.colors);
+  if (!mainIcon) return null;
+  const edge = radius - 10;
+  const inner = edge - 2 * (mainIconRounded ? 4 : 8);
+  return (
+    <View style={[{ width: edge, height: edge, zIndex: menuOpen ? 5 : 3 }, props.style]}>
+      {menuOpen && icons.length > 0 && <Ring {...props} icons={icons} />}
+      <Tap
+        testID={`${testID}_rightIcon`}
+        edge={edge}
+        onPress={onPress ?? (() => setMenuOpen?.(!menuOpen))}
+        style={{
+          width: edge,
+          height: edge,
+          alignItems: 'center',
+          justifyContent: 'center',
+          borderWidth: 1,
+          borderColor: colors.newThemeColor,
+          borderRadius: props.mainIconBorderRadius ?? edge,
+        }}
+      >
+        <Image
+          source={mainIcon}
+          resizeMode="contain"
+          tintColor={props.mainIconTint}
+          style={{ width: inner, height: inner, borderRadius: mainIconRounded ? inner : 0 }}
+        />
+      </Tap>
+    </View>
+  );
+}
+
+function Ring({ icons, radius, gap, ratioAllowed = 1, direction = 'top', ...props }: Required<Pick<CircleMenuProps, 'icons'>> & CircleMenuProps) {
+  const colors = useColors(props.colors);
+  const { size, centres } = circlePlaces({ count: icons.length, radius, gap, ratioAllowed, direction });
+  const outside = (radius - 10) / 2 - radius;
+  return (
+    <View
+      style={{
+        position: 'absolute',
+        top: outside,
+        start: outside,
+        width: 2 * radius,
+        height: 2 * radius,
+        borderRadius: radius,
+        borderWidth: ratioAllowed > 0.5 ? 2 : 0,
+        borderStyle: 'dotted',
+        borderColor: colors.newThemeColor,
+      }}
+    >
+      {icons.map(({ source, onPress, testId = 'circle_menu' }, index) => {
+        const centre = centres[index];
+        return (
+          centre && (
+            <Tap
+              key={index}
+              testID={`${testId}_${index}_${direction}`}
+              edge={size}
+              activeOpacity={0.9}
+              onPress={() => {
+                onPress();
+                props.setMenuOpen?.(false);
+              }}
+              style={{ position: 'absolute', start: centre.x - size / 2, top: centre.y - size / 2 }}
+            >
+              <Image source={source} resizeMode="contain" style={{ width: size, height: size, borderRadius: size }} />
+            </Tap>
+          )
+        );
+      })}
+    </View>
+  );
+}
+
+interface VeilProps {
+  colors?: ThemeColors;
+  onPress: () => void;
+  borderRadius?: number;
+}
+
+/** Lies over what stands around an open menu; a tap on it closes the menu. */
+export function Veil({ onPress, borderRadius, ...props }: VeilProps) {
+  const colors = useColors(props.colors);
+  return (
+    <Tap
+      testID="menu_veil"
+      activeOpacity={1}
+      onPress={onPress}
+      style={[
+        StyleSheet.absoluteFill,
+        { zIndex: 4, borderRadius, backgroundColor: hexToRgbaColor(colors.newThemeBG, 0.8) },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,20 @@
+import { createContext, use, useCallback, useSyncExternalStore } from 'react';
+import type { StackNavigation } from './screens';
+
+/** The stack as the screen around a component got it; undefined where no screen is, as on the crash page. */
+export const ScreenNavigation = createContext<StackNavigation | undefined>(undefined);
+
+export const useScreenNavigation = (): StackNavigation | undefined => use(ScreenNavigation);
+
+/** Whether the screen around a component is the one in front. Covered screens stay mounted. */
+export function useFocused(): boolean {
+  const navigation = useScreenNavigation();
+  const listen = useCallback(
+    (changed: () => void) => {
+      const ends = (['focus', 'blur'] as const).map((event) => navigation?.addListener(event, changed));
+      return () => ends.forEach((end) => end?.());
+    },
+    [navigation],
+  );
+  return useSyncExternalStore(listen, () => navigation?.isFocused() ?? true);
+}
