@@ -28,7 +28,10 @@ export async function openDoor(port: number, answer: Answer, upgrade: Upgrade): 
   const server = createServer((incoming, outgoing) => void serve(incoming, outgoing, answer));
   server.on('upgrade', upgrade);
   await new Promise<void>((resolve, reject) => {
-    server.once('error', reject);
+    server.once('error', (error: NodeJS.ErrnoException) => {
+      const inUse = `Port ${port} is in use: end the program that listens there, or choose another port.`;
+      reject(error.code === 'EADDRINUSE' ? new Error(inUse) : error);
+    });
     server.listen(port, '127.0.0.1', resolve);
   });
   const { port: taken } = server.address() as AddressInfo;
@@ -68,7 +71,11 @@ async function serve(incoming: IncomingMessage, outgoing: ServerResponse, answer
   const sent = new Promise<void>((resolve) => outgoing.once('close', resolve));
   const response = await toRequest(incoming)
     .then((request) => answer(request, sent))
-    .catch(failure);
+    .catch((error: unknown) => {
+      // Nobody hears of what fails because the world has closed.
+      if (!outgoing.closed) console.error(error);
+      return new Response(error instanceof Error ? error.message : 'The local world failed', { status: 500 });
+    });
   if (response.type === 'error') {
     outgoing.destroy();
     return;
@@ -86,9 +93,4 @@ async function toRequest(incoming: IncomingMessage): Promise<Request> {
     headers: Object.entries(headers).flatMap(([name, value]) => [value ?? []].flat().map((one) => [name, one])),
     ...(body.length > 0 && { body }),
   });
-}
-
-function failure(error: unknown): Response {
-  console.error(error);
-  return new Response(error instanceof Error ? error.message : 'The local world failed', { status: 500 });
 }

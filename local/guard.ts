@@ -3,6 +3,7 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Readable } from 'node:stream';
+import { onceOrphaned } from './orphan.ts';
 
 export type Program = ChildProcessByStdio<null, Readable, Readable>;
 
@@ -24,6 +25,8 @@ export function openGuard(): Guard {
   watcher.stdin.on('error', () => {});
   watcher.unref();
 
+  const stopWatching = onceOrphaned(() => process.kill(process.pid, 'SIGTERM'));
+
   const running = new Map<Program, Promise<void>>();
   let closed = false;
   return {
@@ -38,6 +41,7 @@ export function openGuard(): Guard {
     },
     async close() {
       closed = true;
+      stopWatching();
       // Nothing that they hold is kept, so they need not end in order.
       for (const child of running.keys()) child.kill('SIGKILL');
       await Promise.all(running.values());

@@ -50,20 +50,35 @@ export function rpcClient(url: string, headers: Record<string, string> = {}) {
 
 export type RpcClient = ReturnType<typeof rpcClient>;
 
-/** Answers calls, single or in a list, with methods of our own; their parameters are as documented. */
+/** Answers one call with a method of our own. Parameters are taken to be as documented. */
+export function callMethod(methods: object, { id, method, params }: RpcCall): RpcReply {
+  try {
+    const found: unknown = Object.entries(methods).find(([name]) => name === method)?.[1];
+    if (typeof found !== 'function') throw new RpcError(-32601, `Method not found: ${method}`);
+    return { jsonrpc: '2.0', id, result: Reflect.apply(found, undefined, [params ?? []].flat()) };
+  } catch (error) {
+    const { code, message, data } = error instanceof RpcError ? error : new RpcError(-32603, String(error));
+    return { jsonrpc: '2.0', id, error: { code, message, data } };
+  }
+}
+
+/** The calls in a text, single or in a list; none when it holds anything else. */
+export function readCalls(text: string): RpcCall[] {
+  try {
+    return [JSON.parse(text) as unknown].flat().filter(isCall);
+  } catch {
+    return [];
+  }
+}
+
+const isCall = (value: unknown): value is RpcCall =>
+  typeof value === 'object' && value !== null && 'method' in value && typeof value.method === 'string';
+
+/** Answers a request with one call or a list of them. */
 export async function answerRpc(request: Request, methods: object): Promise<Response> {
-  const asked = (await request.json()) as RpcCall | RpcCall[];
-  const answer = ({ id, method, params }: RpcCall): RpcReply => {
-    try {
-      const found: unknown = Object.entries(methods).find(([name]) => name === method)?.[1];
-      if (typeof found !== 'function') throw new RpcError(-32601, 'Method not found');
-      return { jsonrpc: '2.0', id, result: Reflect.apply(found, undefined, Array.isArray(params) ? params : []) };
-    } catch (error) {
-      const { code, message, data } = error instanceof RpcError ? error : new RpcError(-32603, String(error));
-      return { jsonrpc: '2.0', id, error: { code, message, data } };
-    }
-  };
-  const replies = Array.isArray(asked) ? asked.map(answer) : answer(asked);
-  const text = JSON.stringify(replies, (_, value: unknown) => (typeof value === 'bigint' ? Number(value) : value));
-  return new Response(text, { headers: { 'content-type': 'application/json' } });
+  const text = await request.text();
+  const replies = readCalls(text).map((call) => callMethod(methods, call));
+  const answer = text.trimStart().startsWith('[') ? replies : replies[0];
+  const plain = (_: string, value: unknown) => (typeof value === 'bigint' ? Number(value) : value);
+  return new Response(JSON.stringify(answer, plain), { headers: { 'content-type': 'application/json' } });
 }

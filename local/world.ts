@@ -1,12 +1,14 @@
-import type { Chain, ChainTransaction } from './chain.ts';
+import type { ChainTransaction } from './chain.ts';
+import { openChains } from './chains.ts';
 import { createClock, type Clock } from './clock.ts';
 import { openDoor, router, type Handler, type Routes } from './door.ts';
-import { isEvmChain } from './evm/genesis.ts';
-import { startEvm } from './evm/chain.ts';
 import { spoil, type Faults } from './faults/faults.ts';
 import { openGuard } from './guard.ts';
+import { openRelay } from './relay/relay.ts';
 import { solanaFees } from './solana/parties.ts';
+import { switchboard } from './switchboard.ts';
 import { tokens, type Token } from './tokens.ts';
+import { webApp } from './webApp.ts';
 
 /** What starts with the world. Any other chain starts when it is first asked for something. */
 export interface WorldOptions {
@@ -31,7 +33,7 @@ export interface World {
   readonly faults: Faults;
   readonly clock: Clock;
 
-  /** These give out of a bottomless purse. The payment is confirmed when they resolve, with its id. */
+  /** These give out of a bottomless purse. They resolve with the id once it is in a block, and so is all that waited. */
   fundEvm(chainId: number, address: string, wei: bigint): Promise<string>;
   mintErc20(chainId: number, token: string, address: string, units: bigint): Promise<string>;
   fundBitcoin(address: string, sats: bigint): Promise<string>;
@@ -58,67 +60,68 @@ export interface World {
   close(): Promise<void>;
 }
 
-/**
- * A part of the world that answers from the rest of it. The maker's backend is one: `backend` of
- * `local/backend/backend.ts`.
- */
-export type Service = (world: World) => Routes;
-
 const PRODUCTION = [1, 56, 137, 43114, 250, 25, 42161, 10];
 
-export async function startWorld({ port = 0, evm = PRODUCTION, ...options }: WorldOptions = {}): Promise<World> {
-  const guard = openGuard();
-  const evmChain = once((chainId) => startEvm(chainId, guard));
-  const solanaChain = once(async (chainId) => (await import('./solana/chain.ts')).startSolana(chainId));
-  const chain = async (chainId: number): Promise<Chain> => {
-    if (isEvmChain(chainId)) return evmChain(chainId);
-    if (chainId === 101 || chainId === 103) return solanaChain(chainId);
-    throw new Error(`The local world has no chain ${chainId}`);
-  };
-  const atChain: Handler = async (request, path, query) =>
-    (await chain(Number(path.slice(1)))).answer(request, path, query);
+export async function startWorld(options: WorldOptions = {}): Promise<World> {
+  const { port = 0, evm = PRODUCTION, solana = true, bitcoin = true, backend = true } = options;
+  const service = backend ? (await import('./backend/backend.ts')).backend : undefined;
 
-  const routes: Routes = { '/evm': atChain, '/solana': atChain };
-  const route = router(routes, () => new Response('Nothing is here', { status: 404 }));
+  const routes: Routes = {};
+  const route = router(routes, webApp);
   const { faults, answer } = spoil(async (request) => {
     const { pathname, searchParams } = new URL(request.url);
     return route(request, pathname, searchParams);
   });
-  const door = await openDoor(port, answer, (_, socket) => socket.destroy());
+  const relay = openRelay();
+  const door = await openDoor(port, answer, relay.upgrade);
+  const guard = openGuard();
+  const chains = openChains(guard, bitcoin === 'memory');
+  let closed = false;
 
   const world: World = {
     url: door.url,
     tokens,
     faults,
     clock: createClock(),
-    fundEvm: async (chainId, address, wei) => (await chain(chainId)).give(address, wei),
-    mintErc20: async (chainId, token, address, units) => (await chain(chainId)).give(address, units, token),
-    fundBitcoin: async (address, sats) => (await chain(0)).give(address, sats),
-    fundSolana: async (address, lamports, chainId = 101) => (await chain(chainId)).give(address, lamports),
-    mintSpl: async (mint, address, units, chainId = 101) => (await chain(chainId)).give(address, units, mint),
-    balance: async (chainId, address, token) => (await chain(chainId)).balance(address, token),
-    transaction: async (chainId, id) => (await chain(chainId)).transaction(id),
-    mine: async (chainId, blocks = 1) => (await chain(chainId)).mine(blocks),
-    holdBlocks: async (chainId, on) => (await chain(chainId)).hold(on),
-    ask: async (chainId, request, path = '/') =>
-      (await chain(chainId)).answer(request, path, new URL(request.url).searchParams),
+    fundEvm: async (chainId, address, wei) => (await chains.get(chainId)).give(address, wei),
+    mintErc20: async (chainId, token, address, units) => (await chains.get(chainId)).give(address, units, token),
+    fundBitcoin: async (address, sats) => (await chains.get(0)).give(address, sats),
+    fundSolana: async (address, lamports, chainId = 101) => (await chains.get(chainId)).give(address, lamports),
+    mintSpl: async (mint, address, units, chainId = 101) => (await chains.get(chainId)).give(address, units, mint),
+    balance: async (chainId, address, token) => (await chains.get(chainId)).balance(address, token),
+    transaction: async (chainId, id) => (await chains.get(chainId)).transaction(id),
+    mine: async (chainId, blocks = 1) => (await chains.get(chainId)).mine(blocks),
+    holdBlocks: async (chainId, on) => (await chains.get(chainId)).hold(on),
+    relaySolana: async (transaction, chainId = 101) => (await chains.solana(chainId)).relay(transaction),
     solanaFees,
-    relaySolana: async (transaction, chainId = 101) => (await solanaChain(chainId)).relay(transaction),
+    ask: async (chainId, request, path = '/') =>
+      (await chains.get(chainId)).answer(request, path, new URL(request.url).searchParams),
     async close() {
+      closed = true;
+      relay.close();
       await Promise.all([door.close(), guard.close()]);
     },
   };
-  if (options.backend !== false) Object.assign(routes, (await import('./backend/backend.ts')).backend(world));
-  for (const chainId of evm) void chain(chainId).catch(console.error);
+
+  const byId: Handler = async (request, path, query) =>
+    (await chains.get(Number.parseInt(path.slice(1), 10))).answer(request, '/', query);
+  Object.assign(routes, {
+    '/evm': byId,
+    '/solana': byId,
+    '/bitcoin': async (request, path, query) => (await chains.get(0)).answer(request, path, query),
+    '/outside': nothing,
+    '/pages': nothing,
+    ...switchboard(world, chains),
+    ...service?.(world),
+  } satisfies Routes);
+
+  // Nobody waits for these: whoever needs a chain does so when he asks it.
+  for (const chainId of [...evm, ...(solana ? [101] : []), ...(bitcoin ? [0] : [])]) {
+    void chains.get(chainId).catch((error: unknown) => {
+      if (!closed) console.error(error);
+    });
+  }
   return world;
 }
 
-/** Starts each chain when it is first wanted. */
-function once<Started>(start: (chainId: number) => Promise<Started>): (chainId: number) => Promise<Started> {
-  const started = new Map<number, Promise<Started>>();
-  return (chainId) => {
-    const known = started.get(chainId) ?? start(chainId);
-    started.set(chainId, known);
-    return known;
-  };
-}
+const nothing = (): Response => new Response('Nothing is here', { status: 404 });

@@ -4,7 +4,8 @@ import { getChainId } from '#/foundation/config';
 import { decryptProviders, decryptZemraServer } from '#/foundation/crypto/serverFields';
 import { CoinType } from '#/foundation/enums';
 import { production } from '#/foundation/settings/production';
-import type { AllUserTokens, HistoryItem, SupportedChain, UserToken } from '#/foundation/types';
+import { chain } from '#/foundation/store/sections/chain';
+import type { AllUserTokens, HistoryItem, UserToken } from '#/foundation/types';
 import { startWorld, type World } from '../world.ts';
 import { backendClient } from './client.ts';
 
@@ -33,6 +34,12 @@ const holdings = async (): Promise<readonly UserToken[]> => {
 const balance = async (symbol: string, blockChain: number) =>
   (await holdings()).find((token) => token.symbol === symbol && token.blockChain === blockChain)?.bal;
 
+async function rpc<Result>(node: string, method: string, ...params: unknown[]): Promise<Result> {
+  const body = JSON.stringify({ jsonrpc: '2.0', id: 1, method, params });
+  const response = await fetch(node, { method: 'POST', body });
+  return ((await response.json()) as { result: Result }).result;
+}
+
 describe('registration', () => {
   test('funds a wallet once; balances are those of the chains', async () => {
     expect(await balance('KOVA', CoinType.SMARTCHAIN)).toBe('750');
@@ -60,25 +67,34 @@ describe('registration', () => {
   });
 });
 
-test('the app deciphers the node addresses, and each node serves the chain that it is listed for', async () => {
-  const chains = decryptProviders(await backend.get<SupportedChain[]>('/supported/chains/wallet'));
-  expect(chains.map(({ chainId }) => chainId)).toEqual(chains.map((chain) => getChainId(chain.chainValueForMob)));
-  const evm = chains.filter(({ isEvmChain }) => isEvmChain);
-  const asked = await Promise.all(
-    evm.map(async ({ providers = [] }) => {
-      const body = JSON.stringify({ jsonrpc: '2.0', id: 1, method: 'eth_chainId', params: [] });
-      const response = await fetch(providers[0]?.provider ?? '', { method: 'POST', body });
-      return Number(((await response.json()) as { result: string }).result);
-    }),
-  );
-  expect(asked).toEqual(evm.map(({ chainId }) => chainId));
-  expect(asked).toHaveLength(8);
-});
+test.each([
+  { environment: '', isStaging: false },
+  { environment: '/staging', isStaging: true },
+] as const)(
+  'the app deciphers the node addresses of "$environment", and each node serves the chain it is listed for',
+  async ({ environment, isStaging }) => {
+    const chains = decryptProviders(await backendClient(world, environment).get('/supported/chains/wallet'));
+    const builtIn = chain(undefined, { type: 'start' }).allChainSupported;
+    for (const { chainValueForMob, name, nativeTokenSymbol } of builtIn)
+      expect(chains).toContainEqual(expect.objectContaining({ chainValueForMob, name, nativeTokenSymbol }));
+    const ids = chains.map(({ chainId }) => chainId);
+    expect(ids).toEqual(chains.map((chain) => getChainId(chain.chainValueForMob, isStaging)));
+    const nodes = chains
+      .filter(({ isEvmChain }) => isEvmChain)
+      .flatMap(({ chainId, providers = [] }) => providers.map(({ provider }) => ({ chainId, provider })));
+    const asked = await Promise.all(nodes.map(({ provider }) => rpc<string>(provider, 'eth_chainId')));
+    expect(asked.map(Number)).toEqual(nodes.map(({ chainId }) => chainId));
+    expect(asked).toHaveLength(2 * 8);
+  },
+);
 
 describe('history', () => {
   const friend = '0x6Fac4D18c912343BF86fa7049364Dd4E424Ab9C0';
+  const walletAddresses = (['evm', 'btc', 'svm'] as const).map((chainType) => ({
+    walletAddress: wallet[chainType],
+    chainType,
+  }));
   const history = async (filters: object = {}) => {
-    const walletAddresses = [{ walletAddress: wallet.evm, chainType: 'evm' }];
     const params = { version: 2, walletAddresses, pageNumber: 0, pageSize: 15, ...filters };
     return (await backend.get<{ history: HistoryItem[] }>('/transaction/history', params)).history;
   };
@@ -93,9 +109,7 @@ describe('history', () => {
       maxFeePerGas: 10n ** 10n,
       maxPriorityFeePerGas: 10n ** 9n,
     });
-    const rpc = { jsonrpc: '2.0', id: 1, method: 'eth_sendRawTransaction', params: [signed] };
-    const sent = await fetch(`${world.url}/evm/1`, { method: 'POST', body: JSON.stringify(rpc) });
-    const { result: txHash } = (await sent.json()) as { result: string };
+    const txHash = await rpc<string>(`${world.url}/evm/1`, 'eth_sendRawTransaction', signed);
 
     const token = (await holdings()).find(({ address }) => address.endsWith('dead'.padEnd(38, '0') + '60'));
     const insertionSecret = production(world.url).BTC_INSERT_SECRET;
@@ -122,14 +136,24 @@ describe('history', () => {
     expect(await history(outgoing)).toMatchObject([{ ...told, status: 'CONFIRMED' }]);
   });
 
-  test('what only the chain saw is there too, and filters choose from it', async () => {
-    const kova = (await holdings()).find(({ symbol }) => symbol === 'KOVA');
-    const tokenAddr = { tokenAddress: kova?.address, chainType: 'evm' };
-    expect(await history({ tokenAddr })).toMatchObject([{ symbol: 'KOVA', amount: '750', status: 'CONFIRMED' }]);
-    expect(await history({ tokenAddr, fromDate: '2020-01-01', toDate: '2020-12-31' })).toEqual([]);
-    const [first] = await history({ pageSize: 1 });
-    const [second] = await history({ pageSize: 1, pageNumber: 1 });
-    expect(first?.id).not.toBe(second?.id);
+  test('what only the chains saw is there too, and filters choose from it', async () => {
+    const tokens = await holdings();
+    const received = async (symbol: string, blockChain: number, filters = {}) => {
+      const token = tokens.find((one) => one.symbol === symbol && one.blockChain === blockChain);
+      const chainType = blockChain === CoinType.BITCOIN ? 'btc' : blockChain === CoinType.SOLANA ? 'svm' : 'evm';
+      const tokenAddr = { tokenAddress: token?.address, chainType };
+      return (await history({ tokenAddr, transferType: 'INCOMING', ...filters })).map(({ amount }) => amount);
+    };
+    expect(await received('KOVA', CoinType.SMARTCHAIN)).toEqual(['750']);
+    expect(await received('BNB', CoinType.SMARTCHAIN)).toEqual(['0.2']);
+    expect(await received('BTC', CoinType.BITCOIN)).toEqual(['0.0025']);
+    expect(await received('SOL', CoinType.SOLANA)).toEqual(['1.2']);
+    expect(await received('USDT', CoinType.SOLANA)).toEqual(['200']);
+    expect(await received('USDT', CoinType.SOLANA, { fromDate: '2020-01-01', toDate: '2020-12-31' })).toEqual([]);
+
+    const pages = await Promise.all([0, 1].map((pageNumber) => history({ pageNumber, pageSize: 8 })));
+    expect(new Set(pages.flat().map(({ id }) => id)).size).toBe(pages.flat().length);
+    expect(pages.flat().length).toBeGreaterThan(8);
   });
 });
 
@@ -179,9 +203,8 @@ test('prices follow the clock of the world: they move with it and stand with it'
 test('a social login ends on a page with the secret of that account', async () => {
   const signIn = async (name: string) => {
     const start = await fetch(`${world.url}/api/user/twitter`);
-    const page = await start.text();
-    const back = /action="([^"]+)"/.exec(page)?.[1] ?? '';
-    const end = await (await fetch(`${back}?name=${name}`)).text();
+    const back = /action="([^"]+)"/.exec(await start.text())?.[1] ?? '';
+    const end = await (await fetch(`${world.url}${back}?name=${name}`)).text();
     // The way the app reads it: from the first ">{" to the next "}<".
     const text = end.slice(end.indexOf('>{') + 1, end.indexOf('}<', end.indexOf('>{')) + 1);
     const { data } = JSON.parse(text) as { data: { userInfo: { secretKey: string } } };

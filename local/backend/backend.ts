@@ -4,6 +4,7 @@ import { deploy } from './deployment.ts';
 import { graphqlApi } from './graphql.ts';
 import { coinLogos, countryFlags } from './pictures.ts';
 import { restApi } from './rest.ts';
+import { pages } from './pages.ts';
 import { signInPage } from './signIn.ts';
 import { topics } from './topics.ts';
 
@@ -11,6 +12,7 @@ import { topics } from './topics.ts';
 export const backend = (world: World): Routes => ({
   ...instance(world, '', false),
   ...instance(world, '/staging', true),
+  '/pages': pages(world),
   '/pages/sign-in': signInPage,
   '/outside/geolocation/ipgeo': () => Response.json({ country_code2: 'AE', country_name: 'United Arab Emirates' }),
   '/outside/coinmarketcap': coinLogos,

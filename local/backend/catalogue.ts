@@ -58,7 +58,7 @@ function listedToken(coin: Coin, chain: ListedChain, standing: readonly Token[])
 }
 
 function customToken({ symbol, name, address, decimals }: Token, chain: ListedChain, id: number): KnownToken {
-  const unknown: Coin = { id, symbol, name, price: 0.25, supply: 1e8, category: '', status: 'PENDING', chains: [] };
+  const unknown: Coin = { id: 0, symbol, name, price: 0.25, supply: 1e8, category: '', status: 'PENDING', chains: [] };
   const coin = findCoin(symbol) ?? unknown;
   return { id, symbol, name, coin, chain, address, decimals, isNative: false, stands: true, isCustom: true };
 }

@@ -1,10 +1,10 @@
 import { createCipheriv } from 'node:crypto';
-import { CoinType } from '../../src/foundation/enums.ts';
+import { type ChainType, CoinType } from '../../src/foundation/enums.ts';
 import type { Settings } from '../../src/foundation/settings/form.ts';
-import type { ChainType } from '../../src/foundation/enums.ts';
 import type { SupportedChain } from '../../src/foundation/types.ts';
-import { coinLogo } from './pictures.ts';
+import type { World } from '../world.ts';
 import type { Deployment } from './deployment.ts';
+import { coinLogo } from './pictures.ts';
 import { Refusal } from './refusal.ts';
 import type { Topic } from './topic.ts';
 
@@ -66,20 +66,26 @@ export function encipherField(text: string, { SERVER_FIELD_KEY, SERVER_FIELD_IV 
   return Buffer.concat([cipher.update(text, 'utf8'), cipher.final()]).toString('hex');
 }
 
-const nodePaths: Readonly<Record<ChainType, string | undefined>> = { evm: 'evm', svm: 'solana', btc: undefined };
+/** Two addresses of the chain's node, so that one can fail while the other serves. Bitcoin's explorers are settings. */
+function nodesOf({ family, chainId }: ListedChain, { url }: World): readonly string[] {
+  if (family === 'btc') return [];
+  const node = `${url}/${family === 'evm' ? 'evm' : 'solana'}/${chainId}`;
+  return [`${node}/first`, `${node}/second`];
+}
 
 export function chainTopic({ chains, settings, world }: Deployment): Topic {
   const supported = (): SupportedChain[] =>
-    chains.map(({ coinType, chainId, family, name, symbol, logo }) => ({
-      chainId,
-      chainValueForMob: coinType,
-      name,
-      icon: coinLogo(settings(), logo),
-      isEvmChain: family === 'evm',
-      nativeTokenSymbol: symbol,
-      providers: nodePaths[family]
-        ? [{ provider: encipherField(`${world.url}/${nodePaths[family]}/${chainId}`, settings()), priority: 1 }]
-        : [],
+    chains.map((chain) => ({
+      chainId: chain.chainId,
+      chainValueForMob: chain.coinType,
+      name: chain.name,
+      icon: coinLogo(settings(), chain.logo),
+      isEvmChain: chain.family === 'evm',
+      nativeTokenSymbol: chain.symbol,
+      providers: nodesOf(chain, world).map((address, index) => ({
+        provider: encipherField(address, settings()),
+        priority: index + 1,
+      })),
     }));
 
   return {

@@ -40,7 +40,7 @@ export function historyTopic({ chains, settings, tokens, world }: Deployment): T
     return [...new Map(found.flat().map((payment) => [payment.id, payment])).values()];
   }
 
-  async function describe(payment: Payment): Promise<HistoryItem> {
+  async function describe(payment: Payment, isOutgoing: boolean): Promise<HistoryItem> {
     const { id, token, txHash, fromAddr, toAddr, amount, time, specs } = payment;
     const state = await world.transaction(token.chain.chainId, txHash);
     const gasFeeToken = payment.gasFeeToken ?? tokens.find((one) => one.isNative && one.chain === token.chain);
@@ -57,7 +57,8 @@ export function historyTopic({ chains, settings, tokens, world }: Deployment): T
       status: statuses[state?.status ?? 'pending'],
       createdAt: new Date(time).toISOString(),
       blockNum: state?.block ?? 0,
-      gasFee: payment.gasFee ?? state?.fee?.toString(),
+      // Whoever gets a payment has paid no fee for it.
+      gasFee: payment.gasFee ?? (isOutgoing ? state?.fee?.toString() : undefined),
       gasFeeTokenId: gasFeeToken && { id: gasFeeToken.id, decimals: gasFeeToken.decimals },
       type: 'TRANSFER',
       ...specs,
@@ -72,7 +73,8 @@ export function historyTopic({ chains, settings, tokens, world }: Deployment): T
         const wanted = [...toldOfOwn, ...(await seen(own))]
           .filter(historyFilter(params, own))
           .toSorted((a, b) => b.time - a.time || b.id - a.id);
-        return { total: wanted.length, history: await Promise.all(page(wanted, params, 15).map(describe)) };
+        const rows = page(wanted, params, 15).map((payment) => describe(payment, isAmong(payment.fromAddr, own)));
+        return { total: wanted.length, history: await Promise.all(rows) };
       },
       'POST /transaction/history/bulk/insert': (params) => params.records('bulkTxns').forEach(insert),
     },

@@ -4,8 +4,9 @@ import type { Handler } from '../door.ts';
 import { coins } from './coins.ts';
 import flags from './pictures/flags.json' with { type: 'json' };
 
+/** Nobody has drawn a mark for a coin without a number. */
 export const coinLogo = ({ COIN_LOGOS_URL }: Settings, id: number): string =>
-  `${COIN_LOGOS_URL}/static/img/coins/64x64/${id}.png`;
+  id === 0 ? '' : `${COIN_LOGOS_URL}/static/img/coins/64x64/${id}.png`;
 
 /** The logo and flag services name PNG files; drawings do as well, and are smaller and sharper. */
 const drawing = (svg: string): Response =>
@@ -16,10 +17,11 @@ const missing = () => new Response('Not found', { status: 404 });
 export const coinLogos: Handler = async (_request, path) => {
   const id = Number(/^\/static\/img\/coins\/64x64\/(\d+)\.png$/.exec(path)?.[1]);
   const coin = coins.find((one) => one.id === id);
-  return coin
-    ? drawing(await readFile(new URL(`pictures/coins/${coin.symbol}.svg`, import.meta.url), 'utf8'))
-    : missing();
+  return coin ? coinMark(coin.symbol) : missing();
 };
+
+export const coinMark = async (symbol: string): Promise<Response> =>
+  drawing(await readFile(new URL(`pictures/coins/${symbol}.svg`, import.meta.url), 'utf8'));
 
 const flagsByCode: Readonly<Record<string, string>> = flags;
 

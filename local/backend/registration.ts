@@ -10,15 +10,19 @@ import type { Topic } from './topic.ts';
 
 export function registrationTopic(deployment: Deployment): Topic {
   const { devices, world } = deployment;
-  const welcomed = new Set<string>();
+  const welcomes = new Map<string, Promise<void>>();
 
   /** Puts wallets on a device, in place of what it knew of them. Each wallet is given coins once in its life. */
   async function addWallets(device: Device, wallets: readonly AddressesObj[]) {
     if (wallets.length === 0) throw new Refusal(400, 'usersWalletsInfo must not be empty');
     for (const wallet of wallets) device.wallets.set(wallet.masterPubKey, wallet);
-    const fresh = wallets.filter(({ masterPubKey }) => !welcomed.has(masterPubKey));
-    for (const { masterPubKey } of fresh) welcomed.add(masterPubKey);
-    await Promise.all(fresh.map((wallet) => welcome(deployment, wallet)));
+    await Promise.all(
+      wallets.map((wallet) => {
+        const gifts = welcomes.get(wallet.masterPubKey) ?? welcome(deployment, wallet);
+        welcomes.set(wallet.masterPubKey, gifts);
+        return gifts;
+      }),
+    );
     return wallets.map(({ masterPubKey }) => ({ id: walletId(masterPubKey), masterPubKey }));
   }
 

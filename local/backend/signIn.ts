@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import type { Handler } from '../door.ts';
 import { encipherField } from './chains.ts';
 import type { Deployment } from './deployment.ts';
-import { escapeHtml, htmlPage } from './html.ts';
+import { htmlPage } from './html.ts';
 import type { Params } from './params.ts';
 import type { Topic } from './topic.ts';
 
@@ -13,14 +13,13 @@ type Service = keyof typeof services;
  * The road of a social login: the backend sends the browser on to the social service's own page, which sends it back
  * with the user's name. The backend's last page holds the secret of that account, the same at each sign-in.
  */
-export function signInTopic({ settings, world }: Deployment): Topic {
+export function signInTopic({ isStaging, settings, world }: Deployment): Topic {
   const secretOf = (service: string, name: string) =>
     createHash('sha256').update(`${service} account ${name.trim().toLowerCase()}`).digest('hex').slice(0, 32);
 
   const page = (service: Service) => (params: Params) => {
     if (!params.has('name')) {
-      const back = encodeURIComponent(`${settings().BASE_URL}/user/${service}`);
-      return Response.redirect(`${world.url}/pages/sign-in/${service}?back=${back}`);
+      return Response.redirect(`${world.url}/pages/sign-in/${service}${isStaging ? '?staging' : ''}`);
     }
     const secretKey = encipherField(secretOf(service, params.text('name')), settings());
     // The app looks for the first element whose text begins with a brace, so nothing may stand between the two.
@@ -47,12 +46,13 @@ export function signInTopic({ settings, world }: Deployment): Topic {
 /** What stands in for the social service. Every name has an account, and no password is asked for. */
 export const signInPage: Handler = (_request, path, query) => {
   const service = path.slice(1);
-  if (!(service in services)) return new Response('Not found', { status: 404 });
-  const name = services[service as Service];
+  const name = Object.entries(services).find(([id]) => id === service)?.[1];
+  if (!name) return new Response('Not found', { status: 404 });
+  const backend = query.has('staging') ? '/staging/api' : '/api';
   return htmlPage(
     `Sign in with ${name}`,
     `<h1>Sign in with ${name}</h1>
-    <form action="${escapeHtml(query.get('back') ?? '')}">
+    <form action="${backend}/user/${service}">
       <label>User name <input name="name" required autofocus autocapitalize="off" autocomplete="off"></label>
       <button>Sign in</button>
     </form>`,

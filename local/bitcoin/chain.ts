@@ -6,21 +6,17 @@ import { mainForm, scriptOf, testForm } from './addresses.ts';
 import { blockcypher } from './explorers/blockcypher.ts';
 import { blockinfo } from './explorers/blockinfo.ts';
 import { esplora } from './explorers/esplora.ts';
-import { feeOf, sum, unspent, type Ledger } from './ledger.ts';
+import { feeOf, MATURITY, sum, unspent, type Ledger } from './ledger.ts';
 import { startMemory } from './memory.ts';
 import { startNode } from './node.ts';
 import { gift, purseScript } from './purse.ts';
 
-/** How long a payment waits for its block. */
-const BLOCK_TIME = 3000;
-/** New coins can be spent after 100 more blocks. */
-const FIRST_BLOCKS = 110;
+/** How long a payment waits for its block, in milliseconds. */
+const BLOCK_TIME = 2000;
 
 /** One chain for the main and the test network: an address of either form leads to the same script. */
 export async function startBitcoin(guard: Guard, inMemory: boolean): Promise<Chain> {
-  const ledger = inMemory ? startMemory() : await startNode(guard).catch(startMemory);
-  const mine = (blocks: number) => ledger.mine(blocks, purseScript);
-  await mine(FIRST_BLOCKS);
+  const ledger = inMemory ? startMemory(purseScript) : await startNode(guard, purseScript);
 
   let held = false;
   let next: NodeJS.Timeout | undefined;
@@ -28,7 +24,7 @@ export async function startBitcoin(guard: Guard, inMemory: boolean): Promise<Cha
     if (held || next) return;
     next = setTimeout(() => {
       next = undefined;
-      if (!held) void mine(1).catch(() => {});
+      if (!held) void ledger.mine(1).catch(() => {});
     }, BLOCK_TIME).unref();
   };
   const open: Ledger = {
@@ -42,9 +38,13 @@ export async function startBitcoin(guard: Guard, inMemory: boolean): Promise<Cha
 
   return {
     give: inTurn(async (address, units) => {
-      const coins = unspent(await ledger.transactions(), purseScript).toReversed();
+      const transactions = await ledger.transactions();
+      const tip = transactions.find(({ block }) => block)?.block?.height ?? 0;
+      const coins = unspent(transactions, purseScript).filter(
+        ({ isNew, block }) => block && (!isNew || tip - block.height >= MATURITY),
+      );
       const id = await ledger.send(gift(coins, scriptOf(address), Number(units)));
-      await mine(1);
+      await ledger.mine(1);
       return id;
     }),
     balance: async (address) => BigInt(sum(unspent(await ledger.transactions(), scriptOf(address)))),
@@ -53,7 +53,7 @@ export async function startBitcoin(guard: Guard, inMemory: boolean): Promise<Cha
       if (!found?.block) return found && { status: 'pending' };
       return { status: 'confirmed', block: found.block.height, fee: BigInt(feeOf(found)) };
     },
-    mine,
+    mine: (blocks) => ledger.mine(blocks),
     async hold(on) {
       held = on;
       if (!on) mineSoon();

@@ -37,15 +37,22 @@ export interface Ledger {
   transactions(): Promise<readonly Transaction[]>;
   /** Gives the id. A refusal rejects with the node's own code and message. */
   send(hex: string): Promise<string>;
-  /** The new coins go to a script. */
-  mine(blocks: number, script: string): Promise<void>;
+  /** The new coins go to the script that the ledger was started with. */
+  mine(blocks: number): Promise<void>;
 }
+
+/** After so many blocks new coins can be spent. */
+export const MATURITY = 100;
+/** A new chain has so many blocks, so that its first coins can be spent. */
+export const FIRST_BLOCKS = MATURITY + 10;
 
 /** An output that nobody has spent. */
 export interface Coin extends Output {
   readonly txid: string;
   readonly vout: number;
   readonly block?: Block;
+  /** Came with its block, out of nothing: it can be spent 100 blocks later. */
+  readonly isNew: boolean;
 }
 
 export const outpoint = ({ txid, vout }: { txid: string; vout: number }): string => `${txid}:${vout}`;
@@ -62,16 +69,15 @@ export const touching = (transactions: readonly Transaction[], script: string): 
 
 export function unspent(transactions: readonly Transaction[], script: string): readonly Coin[] {
   const spent = new Set(transactions.flatMap(({ inputs }) => inputs.map(outpoint)));
-  return transactions.flatMap(({ id, outputs, block }) =>
-    outputs.flatMap((output, vout) =>
-      output.script === script && !spent.has(outpoint({ txid: id, vout }))
-        ? [{ ...output, txid: id, vout, block }]
-        : [],
-    ),
-  );
+  return transactions.flatMap(({ id: txid, inputs, outputs, block }) => {
+    const isNew = !inputs.every((input) => input.spent);
+    return outputs
+      .map((output, vout): Coin => ({ ...output, txid, vout, block, isNew }))
+      .filter((coin) => coin.script === script && !spent.has(outpoint(coin)));
+  });
 }
 
-/** In the native coin's units; nothing for a transaction that makes new coins. */
+/** None for a transaction that makes new coins. */
 export const feeOf = ({ inputs, outputs }: Transaction): number =>
   inputs.every(({ spent }) => spent) ? sum(inputs.map(({ spent }) => spent)) - sum(outputs) : 0;
 

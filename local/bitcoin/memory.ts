@@ -2,14 +2,14 @@ import { sha256 } from '@noble/hashes/sha2';
 import { hex } from '@scure/base';
 import { RawTx } from '@scure/btc-signer';
 import { RpcError } from '../jsonRpc.ts';
-import { feeOf, outpoint, virtualSize, type Ledger, type Output, type Transaction } from './ledger.ts';
+import { FIRST_BLOCKS, feeOf, outpoint, virtualSize, type Ledger, type Output, type Transaction } from './ledger.ts';
 import { isSigned } from './signatures.ts';
 
 /**
  * Serves where no node is installed. It refuses as a node does what lacks a coin, a signature or a fee; it takes no
  * replacements.
  */
-export function startMemory(): Ledger {
+export function startMemory(minerScript: string): Ledger {
   const confirmed = new Map<string, Transaction>();
   let waiting: Transaction[] = [];
   let height = 0;
@@ -30,6 +30,16 @@ export function startMemory(): Ledger {
     if (!isSigned(transaction)) throw refusal('mandatory-script-verify-flag-failed');
   }
 
+  function mine(blocks: number): void {
+    for (let left = blocks; left > 0; left--) {
+      height++;
+      const block = { height, hash: height.toString(16).padStart(64, '0'), time: Math.floor(Date.now() / 1000) };
+      for (const one of [reward(height, minerScript), ...waiting]) confirmed.set(one.id, { ...one, block });
+      waiting = [];
+    }
+  }
+  mine(FIRST_BLOCKS);
+
   return {
     transactions: async () => [...confirmed.values(), ...waiting].toReversed(),
     async send(text) {
@@ -41,14 +51,7 @@ export function startMemory(): Ledger {
       waiting.push(transaction);
       return id;
     },
-    async mine(blocks, script) {
-      for (let left = blocks; left > 0; left--) {
-        height++;
-        const block = { height, hash: height.toString(16).padStart(64, '0'), time: Math.floor(Date.now() / 1000) };
-        for (const one of [reward(height, script), ...waiting]) confirmed.set(one.id, { ...one, block });
-        waiting = [];
-      }
-    },
+    mine: async (blocks) => mine(blocks),
   };
 }
 

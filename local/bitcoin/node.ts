@@ -2,13 +2,13 @@ import { createServer, type AddressInfo } from 'node:net';
 import { printed, type Guard } from '../guard.ts';
 import { inTurn } from '../inTurn.ts';
 import { rpcClient } from '../jsonRpc.ts';
-import type { Block, Ledger, Transaction } from './ledger.ts';
+import { FIRST_BLOCKS, type Block, type Ledger, type Transaction } from './ledger.ts';
 
 /**
  * A real node on a chain of its own. It is Litecoin's, which comes with Debian and shares Bitcoin's transactions,
  * scripts and rules, so it can judge what the wallet makes. Only scripts are told to it: its addresses look different.
  */
-export async function startNode(guard: Guard): Promise<Ledger> {
+export async function startNode(guard: Guard, minerScript: string): Promise<Ledger> {
   const port = await freePort();
   const program = guard.start('litecoind', [
     '-regtest',
@@ -32,6 +32,12 @@ export async function startNode(guard: Guard): Promise<Ledger> {
   ]);
   await printed(program, /(Done loading)/);
   const { ask, askAll } = rpcClient(`http://127.0.0.1:${port}`, { authorization: `Basic ${btoa('local:local')}` });
+
+  const mine = (blocks: number) => ask('generatetodescriptor', blocks, `raw(${minerScript})`);
+  // Each block is at least a second younger than the one before, so these begin in the past.
+  await ask('setmocktime', Math.floor(Date.now() / 1000) - 3600);
+  await mine(FIRST_BLOCKS);
+  await ask('setmocktime', 0);
 
   const confirmed = new Map<string, Transaction>();
   let height = 0;
@@ -72,8 +78,8 @@ export async function startNode(guard: Guard): Promise<Ledger> {
       return [...confirmed.values(), ...waiting].toReversed();
     },
     send: (hex) => ask('sendrawtransaction', hex),
-    async mine(blocks, script) {
-      await alone(() => ask('generatetodescriptor', blocks, `raw(${script})`));
+    async mine(blocks) {
+      await alone(() => mine(blocks));
     },
   };
 }

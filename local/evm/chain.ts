@@ -30,8 +30,10 @@ export async function startEvm(chainId: number, guard: Guard): Promise<Chain> {
   let held = false;
   // In turn: asked for two at once, the node gives both the same number and loses one.
   const pay = inTurn(async (transaction: { to: string; value?: string; data?: string }) => {
-    const id = await ask('eth_sendTransaction', { from: PURSE, ...transaction });
-    if (held) await ask('evm_mine');
+    const payment = { from: PURSE, ...transaction };
+    if (!held) return (await ask<Receipt>('eth_sendTransactionSync', payment)).transactionHash;
+    const id = await ask('eth_sendTransaction', payment);
+    await ask('evm_mine');
     return id;
   });
   return {
@@ -75,6 +77,7 @@ export async function startEvm(chainId: number, guard: Guard): Promise<Chain> {
 }
 
 interface Receipt {
+  readonly transactionHash: string;
   readonly status: string;
   readonly blockNumber: string;
   readonly gasUsed: string;

@@ -1,8 +1,8 @@
-import type { RpcCall } from '../jsonRpc.ts';
+import { readCalls, type RpcCall } from '../jsonRpc.ts';
 
 /** What a fault hits. All that is given must fit; a fault without any hits every request. */
 export interface FaultTarget {
-  /** The path begins so: "/evm/56", "/bitcoin/blockcypher/v1/btc/main/txs/push". */
+  /** The path or a folder on its way: "/evm/56", "/bitcoin/blockcypher", "/api/user/token". */
   readonly path?: string;
   /** "GET", "POST", "PUT". */
   readonly method?: string;
@@ -23,18 +23,18 @@ export interface Asked {
 }
 
 export const fits = (target: FaultTarget, { path, method, calls, fields }: Asked): boolean =>
-  path.startsWith(target.path ?? '') &&
+  (target.path === undefined || `${path}/`.startsWith(`${target.path}/`)) &&
   method === (target.method ?? method) &&
   (target.rpc === undefined || calls.some((call) => call.method === target.rpc)) &&
   (target.field === undefined || fields.includes(target.field));
 
 export async function whatIsAsked(request: Request): Promise<Asked> {
-  const body = parsed(await request.clone().text());
+  const body = await request.clone().text();
   return {
     path: new URL(request.url).pathname,
     method: request.method,
-    calls: [body].flat().filter(isCall),
-    fields: has(body, 'query') && typeof body.query === 'string' ? rootFields(body.query) : [],
+    calls: readCalls(body),
+    fields: rootFields(queryOf(body)),
   };
 }
 
@@ -56,15 +56,12 @@ export function rootFields(query: string): string[] {
   return fields;
 }
 
-const isCall = (value: unknown): value is RpcCall => has(value, 'method') && typeof value.method === 'string';
-
-const has = <Key extends string>(value: unknown, key: Key): value is Record<Key, unknown> =>
-  typeof value === 'object' && value !== null && key in value;
-
-function parsed(text: string): unknown {
+/** The operation in a GraphQL request; no text when it is none. */
+function queryOf(body: string): string {
   try {
-    return JSON.parse(text);
+    const { query } = Object(JSON.parse(body)) as { query?: unknown };
+    return typeof query === 'string' ? query : '';
   } catch {
-    return undefined;
+    return '';
   }
 }

@@ -257,6 +257,7 @@ export const ImageUri = {
   swipeIcon: require('./images/swipeIcon.png'),
   moreMenuVerticalIcon: require('./images/moreMenuVerticalIcon.png'),
   referralIcon: require('./images/referralIcon.png'),
+  referralIconActive: require('./images/referralIconActive.png'),
   referralBannerIcon: require('./images/referralBannerIcon.png'),
   reWardIcon: require('./images/reWardIcon.png'),
   withDrawnIcon: require('./images/withDrawnIcon.png'),

@@ -1,6 +1,6 @@
 import { getChainId, getTransactionVisitedUrl } from '#/foundation/config';
 import { stateStore } from '#/foundation/store/stateStore';
-import { goToIFRAME } from '#/ui/navigation/Navigation';
+import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 
 /** Opens a transaction's page in the chain's explorer, inside the app. */
@@ -12,7 +12,7 @@ export function goToExplorerIFrame(
   // Bitcoin's coin type is 0.
   if (!txHash || coinType === undefined) return;
   const { chain, lang, staging } = stateStore.getState();
-  goToIFRAME(navigation, {
+  Navigation.goToIFRAME(navigation, {
     url: getTransactionVisitedUrl(txHash, getChainId(coinType, staging.isStaging)),
     mainHeading: `${chain.allChainsServer[coinType]?.name ?? ''} ${lang.langData.langText.Explorer}`,
     externalLink: true,

@@ -1,3 +1,36 @@
-/** What `loadChains()` gives: the public functions of all chain families. Import this file nowhere else. */
+/**
+ * What `loadChains()` gives: the public functions of all chain families. Nothing else may import this file. A screen takes
+ * types straight from where they stand.
+ */
 export { isPhaseValid, verifiedKey, verifiedPhrase } from './secrets';
 export { newPhrase, phraseSeed, phraseWords } from './seed';
+export { keyAccounts, phraseAccounts, walletAccounts } from './derivations/accounts';
+export { keyFamilies, pathFamilies } from './derivations/families';
+
+export { isValidAddress, resolveENS, toAddress } from './evm/addresses';
+export { getApproval } from './evm/approvals';
+export { getProvider } from './evm/clients';
+export { emissionsABI, lockerABI, rewardDistributionABI, tokenABI, txData, voterABI } from './evm/contracts';
+export { evmError } from './evm/errors';
+export { estFeeWei, getGasLimit, getGasPrice } from './evm/gas';
+export { isHexString } from './evm/keys';
+export { parseMsg } from './evm/messages';
+export {
+  getNativeBalance,
+  getNativeBalancesArray,
+  getTokenBalance,
+  getTokenBalanceArray,
+  multiCall,
+  readMany,
+  readNativeBalance,
+  readTokenBalance,
+} from './evm/reads';
+export { sendEVM } from './evm/send';
+export { sendSigned, sendTransaction } from './evm/transactions';
+export { getWallet, signData } from './evm/wallet';
+
+export { btcValidAddress } from './bitcoin/addresses';
+export { btcError, btcMinCheck } from './bitcoin/errors';
+export { estFeeSats } from './bitcoin/fees';
+export { btcTx } from './bitcoin/order';
+export { btcSend, btcSendSigned } from './bitcoin/send';

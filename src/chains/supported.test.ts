@@ -5,7 +5,6 @@ import { stateStore } from '#/foundation/store/stateStore';
 import type { SupportedChain } from '#/foundation/types';
 import { getProviderList, getProviderURL, updateAllChains } from './supported';
 
-vi.mock('#/assets/pictures', () => ({ ImageUri: {} }));
 vi.mock('#/foundation/api/endpoints', () => ({ getSupportChains: vi.fn<typeof getSupportChains>() }));
 const backend = vi.mocked(getSupportChains);
 

@@ -28,6 +28,7 @@ export const AsyncStorageKey = {
   userWallet: 'userWallet',
   alWallets: 'alWallets',
   passCodeDetail: 'passCodeDetail',
+  passcodeKind: 'passcodeKind',
   isBioMetricEnable: 'isBioMetricEnable',
   legalAccept: 'legalAccept',
   pvCoinsetData: 'pvCoinsetData',

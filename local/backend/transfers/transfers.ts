@@ -1,7 +1,5 @@
 import type { World } from '../../world.ts';
-import { isSame } from '../catalogue.ts';
 import type { ListedChain } from '../chains.ts';
-import { evmTransfers } from './evm.ts';
 
 /** One payment of a native coin or a token, as its chain tells it. */
 export interface ChainTransfer {
@@ -18,13 +16,21 @@ export interface ChainTransfer {
   readonly time: number;
 }
 
-/** Finds what reached or left an address. Each chain is read when it is first asked about. */
-export function openTransfers(world: World): (chain: ListedChain, address: string) => Promise<ChainTransfer[]> {
-  const readers = new Map<number, () => Promise<readonly ChainTransfer[]>>();
+/** Finds what reached or left an address. */
+export type TransferReader = (address: string) => Promise<readonly ChainTransfer[]>;
+
+const readers = {
+  evm: async (world: World, chainId: number) => (await import('./evm.ts')).evmTransfers(world, chainId),
+  btc: async (world: World, chainId: number) => (await import('./bitcoin.ts')).bitcoinTransfers(world, chainId),
+  svm: async (world: World, chainId: number) => (await import('./solana.ts')).solanaTransfers(world, chainId),
+};
+
+/** A reader for each chain, made when it is first asked. */
+export function openTransfers(world: World): (chain: ListedChain, address: string) => ReturnType<TransferReader> {
+  const open = new Map<number, Promise<TransferReader>>();
   return async ({ chainId, family }, address) => {
-    if (family !== 'evm') return [];
-    const read = readers.get(chainId) ?? evmTransfers(world, chainId);
-    readers.set(chainId, read);
-    return (await read()).filter(({ from, to }) => isSame(from, address) || isSame(to, address));
+    const reader = open.get(chainId) ?? readers[family](world, chainId);
+    open.set(chainId, reader);
+    return (await reader)(address);
   };
 }

@@ -53,7 +53,8 @@ export function keyAccounts({
   addressDerivations,
   testnet,
 }: Choice & { privateKey: string; chainType: ChainType }): WalletAccounts {
-  const address = keyFamilies[chainType].address(privateKey, addressDerivations?.btc, testnet);
+  const address = orEmpty(() => keyFamilies[chainType].address(privateKey, addressDerivations?.btc, testnet));
+  if (!address) throw new Error('No valid private key');
   return {
     addresses: {
       addressEVM: chainType === 'evm' ? address : '',

@@ -12,10 +12,14 @@ test.each([
   ['Insufficient liquidity', 'insufficient liquidity'],
 ])('%s', (message, text) => {
   expect(evmError({ error: new Error(message), nativeSy: ' eth' })).toBe(text);
-  // Libraries wrap what the node said.
-  expect(evmError({ error: new Error('Failed', { cause: { message } }), nativeSy: 'eth' })).toBe(
-    text.startsWith('insufficient') ? 'failed' : text,
+});
+
+test('what the node said counts, however often the library wraps it', () => {
+  const cause = new Error('Estimate failed', { cause: new Error('insufficient funds for gas') });
+  expect(evmError({ error: new Error('Sending failed', { cause }), nativeSy: 'BNB' })).toBe(
+    'BNB balance insufficient to pay for network fees.',
   );
+  expect(evmError({ error: new Error('Sending failed', { cause: new Error('Odd') }) })).toBe('sending failed');
 });
 
 test('trades, missing errors, words of the caller', () => {

@@ -11,6 +11,16 @@ interface ErrorContext {
   resolve?: (errorText: string) => string;
 }
 
+/** The chain carried the transaction out, and it failed there: only the fee is gone. */
+export class RevertedError extends Error {
+  readonly transactionHash: string;
+
+  constructor(hash: string) {
+    super('Transaction execution reverted');
+    this.transactionHash = hash;
+  }
+}
+
 /** The words for a failure on an EVM chain, which are also shown to the user. */
 export function evmError({ error, ...context }: { error: unknown } & ErrorContext): string {
   const text = error == null ? feeText(context) : errorText(error, context);
@@ -53,14 +63,10 @@ const feeText = ({ nativeSy = '', slippagePer }: ErrorContext): string =>
 export const hasNoAnswer = (error: unknown): boolean => causes(error).some((cause) => cause instanceof NoAnswerError);
 
 /** An error, what caused it, what caused that … */
-function causes(error: unknown): unknown[] {
-  const chain = [error];
-  for (let cause = error; cause instanceof Error && cause.cause != null && chain.length < 10;) {
-    cause = cause.cause;
-    chain.push(cause);
-  }
-  return chain;
-}
+const causes = (error: unknown): unknown[] => [
+  error,
+  ...(error instanceof Error && error.cause != null ? causes(error.cause) : []),
+];
 
 /** The library's full message holds the whole request, which is nothing for the user and may match by accident. */
 function wordsOf(error: unknown): string[] {

@@ -6,7 +6,7 @@ import { inTime } from '../inTime';
 import { toAddress } from './addresses';
 import { requireProvider } from './clients';
 import { txData } from './contracts';
-import type { TxRequest } from './transactions';
+import { checkedTx, type TxRequest } from './txRequest';
 
 const gwei = 1_000_000_000n;
 const usualGasLimit = 100_000n;
@@ -33,13 +33,14 @@ async function backendPrice(chainId: number): Promise<bigint> {
 /** What a transaction from the address will use, as far as the node can tell. */
 export async function getGasLimit({
   chainId,
-  tx: { from, to, data, value },
+  tx: { from, ...tx },
 }: {
   chainId: number;
   tx: TxRequest & { from: string };
 }): Promise<string> {
   try {
     const client = await requireProvider(chainId);
+    const { to, data, value } = checkedTx(tx);
     return (await client.estimateGas({ account: toAddress(from), to, data, value })).toString();
   } catch {
     return usualGasLimit.toString();

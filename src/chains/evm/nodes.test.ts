@@ -4,7 +4,12 @@ import { afterAll, expect, test } from 'vitest';
 import { chainNodes, NoAnswerError } from './nodes';
 
 const servers: Server[] = [];
-afterAll(() => servers.forEach((server) => server.closeAllConnections() ?? server.close()));
+afterAll(() => {
+  for (const server of servers) {
+    server.close();
+    server.closeAllConnections();
+  }
+});
 
 async function serve(answer: RequestListener): Promise<string> {
   const server = createServer(answer);

@@ -79,11 +79,7 @@ function firstValue(abi: Abi, functionName: string, data: Hex): string {
 }
 
 /** `readMany`, with an empty list for any failure. */
-export const multiCall = (request: Calls): Promise<string[]> =>
-  readMany(request).catch((error: unknown) => {
-    console.debug('multiCall failed', error);
-    return [];
-  });
+export const multiCall = (request: Calls): Promise<string[]> => readMany(request).catch(() => []);
 
 /** Wei, in the order of the addresses; empty when they can't be read. */
 export function getNativeBalancesArray({

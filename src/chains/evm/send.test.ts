@@ -1,13 +1,10 @@
-import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { CoinType } from '#/foundation/enums';
 import { toCoin } from '#/foundation/format/units';
-import { setPassCodeDetail } from '#/foundation/store/sections/passcode';
-import { setProviders } from '#/foundation/store/sections/provider';
-import { setUserWalletDetailRedux } from '#/foundation/store/sections/userWallet';
-import { stateStore } from '#/foundation/store/stateStore';
 import { onToast } from '#/foundation/toast';
 import type { UserToken, WalletDetail } from '#/foundation/types';
-import { startWorld, type World } from '../../../local/world';
+import type { World } from '../../../local/world';
+import { ether, fundedWallet, startEvmWorld } from '../../../test/evmWorld';
 import { newPhrase, phraseSeed } from '../seed';
 import { toAddress } from './addresses';
 import { requireProvider } from './clients';
@@ -16,64 +13,28 @@ import { estFeeWei } from './gas';
 import { etherAddress, getPrivateKeyEVM } from './keys';
 import { sendEVM } from './send';
 import { signTx } from './signing';
-import { sendTransaction } from './transactions';
+import { sendSigned, sendTransaction } from './transactions';
 
-vi.mock('#/assets/pictures', () => ({ ImageUri: {} }));
-
-const chains = { [CoinType.ETHEREUM]: 1, [CoinType.SMARTCHAIN]: 56, [CoinType.OPTIMISM]: 10 };
-const chainIds = Object.values(chains);
-const ether = 10n ** 18n;
+const chainIds = [1, 56, 10];
 const people = ['0x00000000000000000000000000000000000A11cE', '0x0000000000000000000000000000000000000B0b'];
 const toasts: string[] = [];
 let world: World;
 let wallet: WalletDetail;
 
 beforeAll(async () => {
-  world = await startWorld({ evm: chainIds, solana: false, bitcoin: false, backend: false });
-  process.env.EXPO_PUBLIC_WORLD = world.url;
+  world = await startEvmWorld(chainIds);
   onToast(({ text }) => toasts.push(text));
-  stateStore.dispatch(setPassCodeDetail({ password: '123456' }));
-  stateStore.dispatch(
-    setProviders(
-      chainIds.map((chainId) => ({
-        chainId,
-        chainValueForMob: 0,
-        name: '',
-        icon: '',
-        isEvmChain: true,
-        nativeTokenSymbol: '',
-        providers: [{ provider: `${world.url}/evm/${chainId}`, priority: 1 }],
-      })),
-    ),
-  );
 });
 afterAll(() => world.close());
+beforeEach(async () => {
+  wallet = await fundedWallet(world, chainIds);
+});
 afterEach(() => {
   world.faults.clear();
   toasts.length = 0;
 });
 
-/** A new wallet with ten coins on every chain. */
-async function fundedWallet(): Promise<void> {
-  const phrase = newPhrase();
-  const addressEVM = etherAddress({ seed: await phraseSeed(phrase) });
-  wallet = {
-    masterPubKey: '',
-    phrase,
-    privateKey: '',
-    addressEVM,
-    addressBTC: '',
-    addressSolana: '',
-    seedPhraseSecure: false,
-    name: '',
-    theme: 0,
-    color: null,
-  };
-  stateStore.dispatch(setUserWalletDetailRedux(wallet));
-  await Promise.all(chainIds.map((chainId) => world.fundEvm(chainId, addressEVM, 10n * ether)));
-}
-
-const coin = (blockChain: keyof typeof chains, symbol: string): UserToken => ({
+const coin = (blockChain: CoinType, symbol: string): UserToken => ({
   id: 1,
   symbol,
   name: symbol,
@@ -97,7 +58,6 @@ test.each([
   ['a coin to several, in one transaction', 10, CoinType.OPTIMISM, ['0.25', '1.5']],
   ['a coin to several, one by one', 56, CoinType.SMARTCHAIN, ['0.25', '1.5']],
 ] as const)('%s', async (_, chainId, coinType, amounts) => {
-  await fundedWallet();
   const before = await Promise.all(people.map((person) => world.balance(chainId, person)));
   const coinAmounts = amounts.map((amount, index) => ({ address: people[index] ?? '', amount }));
 
@@ -115,7 +75,6 @@ test.each([
 });
 
 test('a token to several goes out of the wallet itself; the sum is tested first', async () => {
-  await fundedWallet();
   const selectedToken = await usdtOn(1, 10_000_000n);
   const order = (...amounts: string[]) => ({
     chainId: 1,
@@ -137,7 +96,6 @@ test.each([
   ['ETH', 1, CoinType.ETHEREUM],
   ['BNB', 56, CoinType.SMARTCHAIN],
 ] as const)('the whole balance of %s leaves no more than the fee needs', async (symbol, chainId, coinType) => {
-  await fundedWallet();
   const selectedToken = coin(coinType, symbol);
   const { medium } = await estFeeWei({ selectedToken });
   const feeAmount = toCoin(medium);
@@ -152,7 +110,6 @@ test.each([
 });
 
 test('two payments at the same moment both arrive', async () => {
-  await fundedWallet();
   const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
   const pay = (amount: string) =>
     sendEVM({ chainId: 1, selectedToken: eth, coinAmounts: [{ address: payee, amount }] });
@@ -162,7 +119,6 @@ test('two payments at the same moment both arrive', async () => {
 });
 
 test('what was accepted without an answer counts as sent, once', async () => {
-  await fundedWallet();
   const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
   const steps: string[] = [];
   world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'eth_sendRawTransaction' });
@@ -185,7 +141,6 @@ test('what was accepted without an answer counts as sent, once', async () => {
 });
 
 test('a refusal, a reverted transaction and a record that could not be stored are failures', async () => {
-  await fundedWallet();
   const coinAmounts = [{ address: people[0] ?? '', amount: '1' }];
   const order = { chainId: 1, selectedToken: eth, coinAmounts };
   const before = await world.balance(1, wallet.addressEVM);
@@ -204,12 +159,18 @@ test('a refusal, a reverted transaction and a record that could not be stored ar
   await expect(reverting).rejects.toThrow('reverted');
 });
 
-test('a node takes the signed form, and no other', async () => {
-  await fundedWallet();
+test('a node takes the signed form once, and no other', async () => {
   const tx = { type: 'legacy', chainId: 1, nonce: 0, to: toAddress(people[0] ?? ''), gas: 21_000n, value: 1n } as const;
   const { hash, signedForm } = signTx({ ...tx, gasPrice: 10n ** 10n }, await getPrivateKeyEVM(wallet));
   const client = await requireProvider(1);
   const forged = `${signedForm.slice(0, -1)}${signedForm.endsWith('0') ? '1' : '0'}` as const;
   await expect(client.sendRawTransaction({ serializedTransaction: `0x${forged.slice(2)}` })).rejects.toThrow();
-  expect(await client.sendRawTransaction({ serializedTransaction: signedForm })).toBe(hash);
+  const before = await world.balance(1, wallet.addressEVM);
+
+  const once = await sendSigned({ chainId: 1, hash, signedForm });
+  const again = await sendSigned({ chainId: 1, hash, signedForm });
+
+  expect(again.receipt?.blockHash).toBe(once.receipt?.blockHash);
+  const fee = await world.transaction(1, hash).then((transaction) => transaction?.fee ?? 0n);
+  expect(await world.balance(1, wallet.addressEVM)).toBe(before - 1n - fee);
 });

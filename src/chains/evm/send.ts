@@ -1,6 +1,7 @@
 import { encodeFunctionData } from 'viem';
 import { getNativeTokenFromApi } from '#/foundation/api/endpoints';
 import { getMultiCallAddress } from '#/foundation/config';
+import { toCoin } from '#/foundation/format/units';
 import type { CoinAmount, UserToken, WalletDetail } from '#/foundation/types';
 import { activeTokens, authToken, currentWallet } from '../appState';
 import { inTime } from '../inTime';
@@ -12,7 +13,8 @@ import { aggregatorABI, txData } from './contracts';
 import { evmError } from './errors';
 import { getGasPrice } from './gas';
 import { readNativeBalance, readTokenBalance } from './reads';
-import { sendTransaction, type TxRequest } from './transactions';
+import { sendTransaction } from './transactions';
+import type { CheckedTx } from './txRequest';
 
 export interface EVMOrder {
   chainId: number;
@@ -40,7 +42,7 @@ export interface EVMSent {
 
 /** One transaction, and whom it pays. */
 interface Payment {
-  tx: TxRequest;
+  tx: CheckedTx;
   parts: readonly CoinAmount[];
 }
 
@@ -97,8 +99,8 @@ function transferOf({ isNativeToken, address, decimals }: UserToken, part: CoinA
   const units = baseUnits(part.amount, decimals);
   const tx = isNativeToken
     ? { to, value: units }
-    : { to: toAddress(address), data: txData({ action: 'transfer', params: [to, units] }) };
-  return { tx, parts: [part] };
+    : { to: toAddress(address), value: 0n, data: txData({ action: 'transfer', params: [to, units] }) };
+  return { tx, parts: [{ address: part.address, amount: toCoin(units, decimals) }] };
 }
 
 /** With several recipients, nothing is sent unless there is enough for all. */
@@ -119,7 +121,7 @@ const transferFees = async (chainId: number, payments: number): Promise<bigint> 
   21_000n * BigInt(payments) * BigInt(await getGasPrice(chainId));
 
 async function joined({ chainId, walletDetail }: EVMOrder, payments: readonly Payment[]): Promise<Payment> {
-  const calls = payments.map(({ tx: { to = '0x', value = 0n } }) => ({
+  const calls = payments.map(({ tx: { to = '0x', value } }) => ({
     target: to,
     allowFailure: false,
     value,

@@ -4,69 +4,85 @@ import { delayCode } from '#/foundation/data';
 import type { WalletDetail } from '#/foundation/types';
 import { currentWallet } from '../appState';
 import { requireProvider } from './clients';
-import { hasNoAnswer } from './errors';
+import { hasNoAnswer, RevertedError } from './errors';
 import { affordableFees, currentFees } from './fees';
 import { etherPrivateKeyAddress, getPrivateKeyEVM } from './keys';
 import { inTurn } from './queue';
 import { signTx, type SignedTx } from './signing';
+import { checkedTx, type CheckedTx, type TxRequest } from './txRequest';
 
-/** For how long a node is asked for news, in ms. */
+/** For how long the chain is asked about a transaction, in ms. */
 const broadcastLimit = 60_000;
 const receiptLimit = 120_000;
 
-export interface TxRequest {
-  /** Without it, a contract is created. */
-  to?: Address;
-  data?: Hex;
-  value?: bigint;
-  /** What is left out, the chain's node fills in. */
-  gas?: bigint;
-  gasPrice?: bigint;
-}
-
 export interface TxSteps {
-  /** Awaited before the broadcast: store the hash here. If it fails, nothing is sent. */
+  /** Awaited before the broadcast: store both here. If it fails, nothing is sent. */
   onSigned?: (hash: Hex, signedForm: Hex) => Promise<void> | void;
   /** The chain has it. */
   onBroadcast?: (hash: Hex) => void;
+  /** False: done as soon as the chain has it. */
+  waitForReceipt?: boolean;
 }
 
 export interface SentTx {
   hash: Hex;
-  /** Absent: sent, but not confirmed in the time that we wait. Never send it again. */
+  /** Absent: sent, but not confirmed in the time that we wait. Never make another one in its place. */
   receipt?: TransactionReceipt;
 }
 
 /**
- * Signs and sends, and waits for the receipt. Rejects only when the chain refused the transaction or it was reverted;
- * an answer that got lost is no refusal.
+ * Signs and sends, and waits for the receipt. Rejects only when the chain refuses the transaction or reverts it; a lost
+ * answer is no refusal.
  */
 export async function sendTransaction({
   chainId,
   tx,
   wallet = currentWallet(),
-  onSigned,
-  onBroadcast,
+  ...steps
 }: { chainId: number; tx: TxRequest; wallet?: WalletDetail | null } & TxSteps): Promise<SentTx> {
   if (!wallet) throw new Error('There is no wallet');
+  const checked = checkedTx(tx);
   const [client, key] = await Promise.all([requireProvider(chainId), getPrivateKeyEVM(wallet)]);
   const address = etherPrivateKeyAddress(key);
   const place = `${chainId} ${address}`;
 
   // Two transactions prepared at the same moment would take the same number, and one would replace the other.
-  const { hash, isSent } = await inTurn(place, async () => {
+  const { hash, isHeard } = await inTurn(place, async () => {
     const nonce = await nextNonce(client, address, place);
-    const signed = signTx({ ...(await filledIn(client, address, tx)), chainId, nonce }, key);
-    await onSigned?.(signed.hash, signed.signedForm);
-    const isSent = await broadcast(client, signed);
+    const signed = signTx({ ...(await filledIn(client, address, checked)), chainId, nonce }, key);
+    await steps.onSigned?.(signed.hash, signed.signedForm);
+    const isHeard = await broadcast(client, signed);
     latest.set(place, { hash: signed.hash, nonce });
-    return { hash: signed.hash, isSent };
+    return { hash: signed.hash, isHeard };
   });
-  if (isSent) tell(onBroadcast, hash);
+  return outcome(client, hash, isHeard, steps);
+}
 
+/**
+ * Sends a transaction that was signed before, after a restart for example. However often that happens, the chain carries
+ * it out once.
+ */
+export async function sendSigned({
+  chainId,
+  hash,
+  signedForm,
+  ...steps
+}: { chainId: number } & SignedTx & Omit<TxSteps, 'onSigned'>): Promise<SentTx> {
+  const client = await requireProvider(chainId);
+  return outcome(client, hash, await broadcast(client, { hash, signedForm }), steps);
+}
+
+async function outcome(
+  client: PublicClient,
+  hash: Hex,
+  isHeard: boolean,
+  { onBroadcast, waitForReceipt = true }: TxSteps,
+): Promise<SentTx> {
+  if (isHeard) tell(onBroadcast, hash);
+  if (!waitForReceipt) return { hash };
   const receipt = await receiptOf(client, hash);
-  if (receipt && !isSent) tell(onBroadcast, hash);
-  if (receipt?.status === 'reverted') throw new Error('Transaction execution reverted');
+  if (receipt && !isHeard) tell(onBroadcast, hash);
+  if (receipt?.status === 'reverted') throw new RevertedError(hash);
   return { hash, receipt };
 }
 
@@ -80,7 +96,7 @@ async function nextNonce(client: PublicClient, address: Address, place: string):
   return isBehind ? before.nonce + 1 : count;
 }
 
-async function filledIn(client: PublicClient, address: Address, { to, data, value = 0n, gas, gasPrice }: TxRequest) {
+async function filledIn(client: PublicClient, address: Address, { to, data, value, gas, gasPrice }: CheckedTx) {
   const [limit, fees, balance] = await Promise.all([
     gas ?? client.estimateGas({ account: address, to, data, value }),
     gasPrice === undefined ? currentFees(client) : ({ type: 'legacy', gasPrice } as const),
@@ -97,13 +113,12 @@ async function broadcast(client: PublicClient, { hash, signedForm }: SignedTx): 
       await client.sendRawTransaction({ serializedTransaction: signedForm });
       return true;
     } catch (error) {
-      // "Already known" and "nonce too low" can mean this very transaction: an answer was lost, or a node was asked twice.
+      // "Already known" and "nonce too low" can mean this very transaction: an answer got lost, a node was asked twice.
       const isRefused = !hasNoAnswer(error);
       const known = await isKnownSoon(client, hash, isRefused ? 3 : 1);
       if (known) return true;
       if (isRefused && known === false) throw error;
     }
-    // Sending the same signed form again is safe: the chain takes it once.
     await delayCode(1000);
   }
   return false;
@@ -138,9 +153,9 @@ async function receiptOf(client: PublicClient, hash: Hex): Promise<TransactionRe
 }
 
 /** A listener's own failure must not make a payment that was sent look like one that was not. */
-function tell<Told extends unknown[]>(listener: ((...told: Told) => void) | undefined, ...told: Told): void {
+function tell(listener: TxSteps['onBroadcast'], hash: Hex): void {
   try {
-    listener?.(...told);
+    listener?.(hash);
   } catch (error) {
     console.debug('A listener of a sent transaction failed', error);
   }

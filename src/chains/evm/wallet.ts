@@ -13,7 +13,8 @@ import { txData } from './contracts';
 import { getPrivateKeyEVM } from './keys';
 import { parseMsg, type TypedMessage } from './messages';
 import { signText, signTypedMessage, type PersonalMessage } from './signing';
-import { sendTransaction, type SentTx, type TxRequest, type TxSteps } from './transactions';
+import { sendTransaction, type SentTx, type TxSteps } from './transactions';
+import type { TxRequest } from './txRequest';
 
 type Reads = 'pure' | 'view';
 type Writes = 'nonpayable' | 'payable';
@@ -63,11 +64,11 @@ export async function getWallet(chainId: number, walletDetail: WalletDetail | nu
       >(
         action: Name,
         params: Args,
-        { onSigned, onBroadcast, ...tx }: Omit<TxRequest, 'to' | 'data'> & TxSteps = {},
+        { value, gas, gasPrice, ...steps }: Omit<TxRequest, 'to' | 'data'> & TxSteps = {},
       ): Promise<SentTx> =>
         wallet.sendTransaction(
-          { ...tx, to: toAddress(contractAddress), data: txData({ action, params, abi }) },
-          { onSigned, onBroadcast },
+          { to: contractAddress, data: txData({ action, params, abi }), value, gas, gasPrice },
+          steps,
         ),
     }),
   };

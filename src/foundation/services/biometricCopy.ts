@@ -1,4 +1,7 @@
-/** What the lock needs of the biometric service. That one stands above this floor and fills the interface at the start. */
+/**
+ * What the lock needs of the biometric service. That one stands above this floor and fills the interface at the start.
+ * Neither function rejects.
+ */
 export interface BiometricCopy {
   /** Loads the user's switch into the state store. */
   getBiometricEnabled(): Promise<void>;

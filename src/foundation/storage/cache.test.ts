@@ -42,7 +42,20 @@ test('a damaged text is a failure, and stays out of the log', async () => {
   expect(JSON.stringify(vi.mocked(console.debug).mock.calls.map((call) => call.map(String)))).not.toContain('abandon');
 });
 
-test('a refused write is told', async () => {
+test('a refused write is told, and does not hold up the next', async () => {
   vi.mocked(writeTexts).mockRejectedValueOnce(new Error('full'));
-  expect(await saveData('curSelected', 'GBP')).toBe(false);
+  expect(await Promise.all([saveData('curSelected', 'GBP'), saveData('curSelected', 'EUR')])).toEqual([false, true]);
+  expect(await loadData('curSelected')).toBe('EUR');
+});
+
+test('of two saves the later one stays, however slow the first is', async () => {
+  const real = await vi.importActual<typeof import('#/platform/store')>('#/platform/store');
+  let go = () => {};
+  const slow = new Promise<void>((resolve) => (go = resolve));
+  vi.mocked(writeTexts).mockImplementationOnce((entries) => slow.then(() => real.writeTexts(entries)));
+  const saves = [saveData('curSelected', 'GBP'), saveData('curSelected', 'USD')];
+  await readData('curRates');
+  go();
+  await Promise.all(saves);
+  expect(await loadData('curSelected')).toBe('USD');
 });

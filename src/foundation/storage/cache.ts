@@ -62,28 +62,37 @@ export const asTexts = (values: Partial<StoredValues>): Record<string, string | 
     Object.entries(values).map(([key, value]) => [key, value === undefined ? null : JSON.stringify(value)]),
   );
 
-/** Stores all entries or none, and tells which. Null removes an entry. */
-export async function saveTexts(entries: Record<string, string | null>): Promise<boolean> {
+let turn: Promise<unknown> = Promise.resolve();
+
+/** One write after the other, for many callers don't wait: of two, the later one must stay. */
+async function write(what: string, act: () => Promise<void>): Promise<boolean> {
+  const done = turn.then(act);
+  turn = done.catch(() => {});
   try {
-    await writeTexts(entries);
+    await done;
     return true;
   } catch (error) {
-    console.debug('Data Save Error', Object.keys(entries), error);
+    console.debug(`Data ${what} Error`, error);
     return false;
   }
 }
+
+/** Stores all entries or none, and tells which. Null removes an entry. */
+export const saveTexts = async (entries: Record<string, string | null>): Promise<boolean> =>
+  !isWiped && write('Save', () => writeTexts(entries));
 
 /** Stores a value, or removes it when it is undefined. True once that is done. */
 export const saveData = <Key extends StoredKey>(key: Key, value: StoredValues[Key] | undefined): Promise<boolean> =>
   saveTexts(asTexts({ [key]: value }));
 
 /** Forgets everything. */
-export async function clearData(): Promise<boolean> {
-  try {
-    await clearTexts();
-    return true;
-  } catch (error) {
-    console.debug('Data Clear Error', error);
-    return false;
-  }
+export const clearData = (): Promise<boolean> => write('Clear', clearTexts);
+
+let isWiped = false;
+
+/** Forgets everything, and lets nothing be stored until the app has started anew. If that fails, all is as before. */
+export async function wipeData(): Promise<boolean> {
+  isWiped = true;
+  isWiped = await clearData();
+  return isWiped;
 }

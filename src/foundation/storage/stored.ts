@@ -33,6 +33,8 @@ export interface StoredValues {
   currentWalletId: number | null;
   userRegisterData: { prod?: RegDeviceDetail; staging?: RegDeviceDetail };
   referralCode: string;
+  /** How the user proves himself: with typed digits, or with the sign-in to a social service. */
+  passcodeKind: 'digits' | 'social';
 
   isStagingKey: boolean;
   /** The environment that the wallets' data was last loaded from. */

@@ -1,5 +1,6 @@
 import { lazy, Suspense, type ComponentType } from 'react';
 import type { RouteKey } from '#/foundation/routes';
+import { ScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { Screens } from './registry';
 
@@ -8,9 +9,11 @@ export function lazyScreen(key: RouteKey): ComponentType<ScreenProps> {
   const Screen = lazy(Screens[key] ?? (() => import('../screens/Placeholder')));
   return function LazyScreen(props: ScreenProps) {
     return (
-      <Suspense fallback={null}>
-        <Screen {...props} />
-      </Suspense>
+      <ScreenNavigation value={props.navigation}>
+        <Suspense fallback={null}>
+          <Screen {...props} />
+        </Suspense>
+      </ScreenNavigation>
     );
   };
 }

@@ -29,17 +29,21 @@ export interface GenericTextType {
 const { FONT_LIGHT_300, FONT_REGULAR_400, FONT_BOLD_700 } = CustomFont.FONT_FAMILIES;
 const faces: Partial<Record<FontWeight, string>> = { '400': FONT_REGULAR_400, '700': FONT_BOLD_700 };
 
-/** Light strokes get lost in small letters, and in Arabic ones. */
-function drawnWeight(weight: FontWeight, fontSize: number): FontWeight {
+/** Light strokes get lost in Arabic letters, and in small ones, where only an aside may ask for them. */
+function drawnWeight(asked: FontWeight | undefined, fontSize: number): FontWeight {
+  const weight = asked ?? (fontSize < 14 ? '400' : '300');
   if (weight === '800') return '700';
-  if (weight === '600') return '400';
-  return weight === '300' && (fontSize < 14 || isRTL) ? '400' : weight;
+  return weight === '600' || (weight === '300' && isRTL) ? '400' : weight;
 }
 
 export const maxFontGrowth = 1.3;
 
 /** Arabic letters reach further up and down. */
 export const lineHeightOf = (fontSize: number): number => Math.round(fontSize * (isRTL ? 1.55 : 1.3));
+
+/** Amounts, addresses and names in Latin letters keep their order in Arabic surroundings. */
+const directionOf = (text: ReactNode): 'ltr' | 'rtl' =>
+  isRTL && !(typeof text === 'string' && !/[\u0590-\u08ff\ufb1d-\ufefc]/.test(text)) ? 'rtl' : 'ltr';
 
 /** Phones turn left and right around by themselves. */
 const turned = (align: TextStyle['textAlign']): TextStyle['textAlign'] => {
@@ -50,7 +54,7 @@ const turned = (align: TextStyle['textAlign']): TextStyle['textAlign'] => {
 
 /** Every text of the app. */
 export function GenericText(props: GenericTextType) {
-  const { text, color, fontSize = 12, fontWeight = '300', left = true, numberOfLines, ellipsizeMode, testId } = props;
+  const { text, color, fontSize = 12, fontWeight, left = true, numberOfLines, ellipsizeMode, testId } = props;
   const colors = useColors(props.colors);
   if (!text) return null;
 
@@ -61,7 +65,7 @@ export function GenericText(props: GenericTextType) {
     fontWeight: platformOS === 'android' ? undefined : weight,
     fontSize,
     textAlign: left ? 'left' : 'right',
-    writingDirection: isRTL ? 'rtl' : 'ltr',
+    writingDirection: directionOf(text),
     includeFontPadding: false,
     ...StyleSheet.flatten(props.styles),
   };
@@ -73,6 +77,8 @@ export function GenericText(props: GenericTextType) {
       numberOfLines={numberOfLines}
       ellipsizeMode={ellipsizeMode}
       maxFontSizeMultiplier={maxFontGrowth}
+      // As on phones: a drag in a browser scrolls, pulls or swipes.
+      selectable={false}
       style={{
         lineHeight: lineHeightOf(size),
         color: inkOf(colors, color ?? colors.primaryText, isLarge ? largeContrast : textContrast),

@@ -65,7 +65,14 @@ export function CircleMenu(props: CircleMenuProps) {
   );
 }
 
-function Ring({ icons, radius, gap, ratioAllowed = 1, direction = 'top', ...props }: Required<Pick<CircleMenuProps, 'icons'>> & CircleMenuProps) {
+function Ring({
+  icons,
+  radius,
+  gap,
+  ratioAllowed = 1,
+  direction = 'top',
+  ...props
+}: Required<Pick<CircleMenuProps, 'icons'>> & CircleMenuProps) {
   const colors = useColors(props.colors);
   const { size, centres } = circlePlaces({ count: icons.length, radius, gap, ratioAllowed, direction });
   const outside = (radius - 10) / 2 - radius;

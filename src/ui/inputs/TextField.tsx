@@ -1,24 +1,35 @@
 import { useState, type Ref } from 'react';
-import { TextInput, type StyleProp, type TextInputProps, type TextStyle } from 'react-native';
+import {
+  StyleSheet,
+  TextInput,
+  View,
+  type StyleProp,
+  type TextInputProps,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
 import { CustomFont } from '#/assets/typography';
 import { isRTL } from '#/foundation/constants';
 import { hexToRgbaColor } from '#/foundation/display';
-import { maxFontGrowth } from '../atoms/GenericText';
+import { GenericText, lineHeightOf, maxFontGrowth } from '../atoms/GenericText';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
 import { isNumeric, typedNumber } from './typedNumber';
 
 export interface TextFieldProps extends Omit<TextInputProps, 'style'> {
   colors?: ThemeColors;
+  fontSize?: number;
+  /** Makes the field as high as its text; the style is that of the space which it then fills. */
+  grows?: ViewStyle;
   style?: StyleProp<TextStyle>;
   ref?: Ref<TextInput>;
 }
 
 /** Where people type: bare, for a box of any look around it. Every field of the app is made of it. */
-export function TextField({ colors: own, style, value, defaultValue = '', onChangeText, ...props }: TextFieldProps) {
-  const colors = useColors(own);
+export function TextField({ fontSize = 14, grows, style, value, onChangeText, ...props }: TextFieldProps) {
+  const colors = useColors(props.colors);
   // Without a value the field keeps its own text.
-  const [kept, keep] = useState(defaultValue);
+  const [kept, keep] = useState(props.defaultValue ?? '');
   const text = value ?? kept;
 
   const change = (typed: string) => {
@@ -26,30 +37,55 @@ export function TextField({ colors: own, style, value, defaultValue = '', onChan
     keep(next);
     onChangeText?.(next);
   };
-  return (
+  const isLong = props.multiline || Boolean(grows);
+  const input = (
     <TextInput
       selectionColor={colors.newThemeColor}
       placeholderTextColor={hexToRgbaColor(colors.primaryText, 0.6)}
       maxFontSizeMultiplier={maxFontGrowth}
       underlineColorAndroid="transparent"
       {...props}
+      multiline={isLong}
+      defaultValue={undefined}
       value={text}
       onChangeText={change}
       style={[
+        styles.input,
         {
-          // The box around it shows the focus.
-          outlineWidth: 0,
-          minWidth: 0,
-          paddingVertical: 0,
-          paddingHorizontal: 0,
           color: colors.primaryText,
-          fontFamily: CustomFont.FONT_FAMILIES.FONT_BOLD_700,
-          fontSize: 14,
-          textAlign: isRTL ? 'right' : 'left',
-          includeFontPadding: false,
+          fontSize,
+          lineHeight: isLong ? lineHeightOf(fontSize) : undefined,
         },
+        grows && StyleSheet.absoluteFill,
         style,
       ]}
     />
   );
+  if (!grows) return input;
+  // An unseen copy of the text gives the field its height; a field doesn't shrink by itself.
+  return (
+    <View style={grows}>
+      <GenericText
+        colors={colors}
+        text={`${text || props.placeholder || ''}\u200b`}
+        fontSize={fontSize}
+        fontWeight="800"
+        styles={{ opacity: 0 }}
+      />
+      {input}
+    </View>
+  );
 }
+
+const styles = StyleSheet.create({
+  input: {
+    // The box around the field shows the focus.
+    outlineWidth: 0,
+    minWidth: 0,
+    paddingVertical: 0,
+    paddingHorizontal: 0,
+    fontFamily: CustomFont.FONT_FAMILIES.FONT_BOLD_700,
+    textAlign: isRTL ? 'right' : 'left',
+    includeFontPadding: false,
+  },
+});

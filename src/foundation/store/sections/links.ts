@@ -10,11 +10,14 @@ export interface LinksState {
   parsedURL: ParsedLink | null;
   /** A link that waits to be handled. */
   deepLink: string | null;
+  /** The app was opened from a notification about a transaction: the history waits to be shown. */
+  isTransactionNotification: boolean;
 }
 
 const initialState: LinksState = {
   parsedURL: null,
   deepLink: null,
+  isTransactionNotification: false,
 };
 
 const set = setterOf<LinksState>();
@@ -25,8 +28,9 @@ const slice = createSlice({
   reducers: {
     setParsedURLRedux: set('parsedURL'),
     setDeepLinkRedux: set('deepLink'),
+    setTransactionNotificationRedux: set('isTransactionNotification'),
   },
 });
 
-export const { setParsedURLRedux, setDeepLinkRedux } = slice.actions;
+export const { setParsedURLRedux, setDeepLinkRedux, setTransactionNotificationRedux } = slice.actions;
 export const links = slice.reducer;

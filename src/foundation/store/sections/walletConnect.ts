@@ -1,7 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
 /** The running WalletConnect client. Only the shell knows its library, and adds the client's type to this interface. */
-// oxlint-disable-next-line typescript/no-empty-object-type
 export interface WalletKitClient {}
 
 export interface WalletConnectState {

@@ -1,0 +1,33 @@
+import type { World } from '../../world.ts';
+import type { TransferReader } from './transfers.ts';
+
+interface Output {
+  readonly scriptpubkey_address?: string;
+  readonly value: number;
+}
+
+interface Transaction {
+  readonly txid: string;
+  readonly vin: readonly { prevout: Output | null }[];
+  readonly vout: readonly Output[];
+  readonly status: { readonly block_time?: number };
+}
+
+export const bitcoinTransfers =
+  (world: World, chainId: number): TransferReader =>
+  async (address) => {
+    const api = chainId === 0 ? '/blockstream/api' : '/blockstream/testnet/api';
+    const response = await world.ask(chainId, new Request(world.url), `${api}/address/${address}/txs`);
+    const transactions = (await response.json()) as readonly Transaction[];
+    return transactions.flatMap(({ txid: id, vin, vout, status }) => {
+      const senders = vin.flatMap(({ prevout }) => prevout?.scriptpubkey_address ?? []);
+      const isSent = senders.includes(address);
+      const time = status.block_time === undefined ? world.clock.now() : status.block_time * 1000;
+      return vout.flatMap(({ scriptpubkey_address: to, value }, index) =>
+        // What comes back to the sender is his change.
+        to && (to === address) !== isSent
+          ? { id, index, from: isSent ? address : (senders[0] ?? ''), to, units: BigInt(value), time }
+          : [],
+      );
+    });
+  };

@@ -1,0 +1,39 @@
+import { findProgram } from '../scripts/browser.mjs';
+import type { Chain } from './chain.ts';
+import { startEvm } from './evm/chain.ts';
+import { isEvmChain } from './evm/genesis.ts';
+import type { Guard } from './guard.ts';
+import type { SolanaChain } from './solana/chain.ts';
+
+export interface Chains {
+  /** Starts it when it is first wanted. */
+  get(chainId: number): Promise<Chain>;
+  solana(chainId: number): Promise<SolanaChain>;
+}
+
+/** All chains, by the app's own ids. The heavy ones load their libraries when they start. */
+export function openChains(guard: Guard, bitcoinInMemory: boolean): Chains {
+  const evm = once((chainId) => startEvm(chainId, guard));
+  const solana = once(async (chainId) => (await import('./solana/chain.ts')).startSolana(chainId));
+  const bitcoin = once(async () =>
+    (await import('./bitcoin/chain.ts')).startBitcoin(guard, bitcoinInMemory || !findProgram('litecoind')),
+  );
+  return {
+    solana,
+    async get(chainId) {
+      if (isEvmChain(chainId)) return evm(chainId);
+      if (chainId === 101 || chainId === 103) return solana(chainId);
+      if (chainId === 0 || chainId === 1801) return bitcoin(0);
+      throw new Error(`The local world has no chain ${chainId}`);
+    },
+  };
+}
+
+function once<Started>(start: (chainId: number) => Promise<Started>): (chainId: number) => Promise<Started> {
+  const started = new Map<number, Promise<Started>>();
+  return (chainId) => {
+    const known = started.get(chainId) ?? start(chainId);
+    started.set(chainId, known);
+    return known;
+  };
+}

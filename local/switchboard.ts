@@ -1,0 +1,59 @@
+import type { Chains } from './chains.ts';
+import type { Routes } from './door.ts';
+import type { Fault } from './faults/faults.ts';
+import { names } from './names.ts';
+import type { World } from './world.ts';
+
+const faultKinds: readonly Fault['kind'][] = ['delay', 'drop', 'refuse', 'double', 'reorder'];
+
+/** What `World` offers to tests, for whoever comes over HTTP. Bodies and answers are JSON. */
+export const switchboard = (world: World, chains: Chains): Routes => ({
+  '/switchboard': () => Response.json({ names, tokens: world.tokens }),
+
+  '/switchboard/faults': async (request) => {
+    if (request.method === 'DELETE') world.faults.clear();
+    else {
+      const fault = await read<Fault>(request);
+      if (!faultKinds.includes(fault.kind)) return new Response(`kind: ${faultKinds.join(', ')}`, { status: 400 });
+      world.faults.add(fault);
+    }
+    return done();
+  },
+
+  '/switchboard/fund': async (request) => {
+    const { chainId, address, units, token } = await read<Funding>(request);
+    const chain = await chains.get(chainId);
+    return Response.json({ id: await chain.give(address, BigInt(units), token) });
+  },
+
+  '/switchboard/mine': async (request) => {
+    const { chainId, blocks } = await read<{ chainId: number; blocks?: number }>(request);
+    await world.mine(chainId, blocks);
+    return done();
+  },
+
+  '/switchboard/hold': async (request) => {
+    const { chainId, on } = await read<{ chainId: number; on: boolean }>(request);
+    await world.holdBlocks(chainId, on);
+    return done();
+  },
+
+  '/switchboard/clock': async (request) => {
+    const { advance = 0, stop } = await read<{ advance?: number; stop?: boolean }>(request);
+    world.clock.advance(advance);
+    if (stop !== undefined) world.clock.stop(stop);
+    return Response.json({ now: world.clock.now() });
+  },
+});
+
+interface Funding {
+  readonly chainId: number;
+  readonly address: string;
+  /** Text where a number would not be exact. */
+  readonly units: number | string;
+  /** The native coin when none is given. */
+  readonly token?: string;
+}
+
+const read = async <Body>(request: Request): Promise<Body> => (await request.json()) as Body;
+const done = (): Response => Response.json({ done: true });

@@ -1,0 +1,36 @@
+import { readFile } from 'node:fs/promises';
+import { extname, resolve, sep } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import type { Handler } from './door.ts';
+
+const folder = fileURLToPath(new URL('../dist/web', import.meta.url));
+
+const types: Readonly<Record<string, string>> = {
+  '.css': 'text/css',
+  '.html': 'text/html; charset=utf-8',
+  '.ico': 'image/x-icon',
+  '.js': 'text/javascript',
+  '.json': 'application/json',
+  '.png': 'image/png',
+  '.svg': 'image/svg+xml',
+  '.ttf': 'font/ttf',
+  '.wasm': 'application/wasm',
+  '.webp': 'image/webp',
+};
+
+/** The built app: its files, and its page wherever else one looks. */
+export const webApp: Handler = async ({ method }, path) => {
+  const found = method === 'GET' ? ((await file(path)) ?? (await file('/index.html'))) : undefined;
+  return found ?? new Response('Nothing is here, or the app is not built yet', { status: 404 });
+};
+
+async function file(path: string): Promise<Response | undefined> {
+  try {
+    const place = resolve(folder, `.${decodeURIComponent(path)}`);
+    if (!place.startsWith(folder + sep)) return undefined;
+    const type = types[extname(place)] ?? 'application/octet-stream';
+    return new Response(await readFile(place), { headers: { 'content-type': type } });
+  } catch {
+    return undefined;
+  }
+}

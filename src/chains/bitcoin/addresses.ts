@@ -1,0 +1,19 @@
+import { Address, NETWORK, OutScript, TEST_NETWORK } from '@scure/btc-signer';
+import { isStaging } from '../appState';
+
+export const networkOf = (testnet: boolean): typeof NETWORK => (testnet ? TEST_NETWORK : NETWORK);
+
+/** The script that locks what is sent to an address. Throws for what is no address of the network. */
+export const scriptOf = (address: string, testnet: boolean): Uint8Array =>
+  OutScript.encode(Address(networkOf(testnet)).decode(address));
+
+/** Whether coins can be sent there. Addresses of the other network, and of scripts to come, are not valid. */
+export function btcValidAddress(address: string, testnet = isStaging()): boolean {
+  try {
+    return scriptOf(address, testnet).length > 0;
+  } catch {
+    return false;
+  }
+}
+
+export const isTaproot = (address: string): boolean => /^(bc|tb)1p/i.test(address);

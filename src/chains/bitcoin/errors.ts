@@ -1,0 +1,75 @@
+/** What the user is told of a payment that can't be made. */
+import { Decimal } from '#/foundation/format/decimal';
+import { stateStore } from '#/foundation/store/stateStore';
+import { showToast } from '#/foundation/toast';
+import { dustLimit, fromBTC, toBTC } from './amounts';
+
+/** Those that pass on transactions. */
+export type Carrier = 'blockcypher' | 'blockstream' | 'mempool';
+
+export type BTCErrorCode =
+  | `broadcast_error_${Carrier}`
+  | 'data_invalid'
+  | 'data_failed'
+  | 'signing_failed'
+  | 'duplicated'
+  | 'dust'
+  | 'fee'
+  | 'error';
+
+export class BTCError extends Error {
+  readonly code: BTCErrorCode;
+
+  /** An explorer that refuses has words of its own. */
+  constructor(code: BTCErrorCode, words: string = code) {
+    super(words);
+    this.code = code;
+  }
+}
+
+const langText = () => stateStore.getState().lang.langData.langText;
+
+/** The texts by code. Their full stops tell support which explorer it was. */
+function btcErrorObj(): Readonly<Record<BTCErrorCode, string>> {
+  const text = langText();
+  const refused = `${text.Transaction} ${text.cannot_broadcast}. ${text.try_again_later}`;
+  const setup = `${text.Transaction} ${text.Setup} ${text.Error}`;
+  return {
+    broadcast_error_blockcypher: `${refused}.`,
+    broadcast_error_blockstream: `${refused}..`,
+    broadcast_error_mempool: `${refused}...`,
+    data_invalid: setup,
+    data_failed: setup,
+    signing_failed: text.tx_cannot_sign,
+    duplicated: `${text.Transaction} ${text.Duplicated}`,
+    dust: `${text.Low} ${text.Transaction} ${text.Amount}`,
+    fee: text.insufficient_balance_fee,
+    error: `${text.Transaction} ${text.Failed}`,
+  };
+}
+
+/** Tells the user. */
+export function btcError(failure: BTCErrorCode | Error): void {
+  const words = typeof failure === 'string' ? failure : failure.message;
+  console.debug('Bitcoin payment failed:', words);
+  showToast(failureText(failure, words.toLowerCase()), 'long');
+}
+
+function failureText(failure: BTCErrorCode | Error, words: string): string {
+  const text = langText();
+  if (words.includes('double spend')) return text.double_spend_error;
+  if (words.includes('insufficient')) return text.insufficient_balance_fee;
+  if (typeof failure === 'string') return btcErrorObj()[failure];
+  return failure instanceof BTCError ? btcErrorObj()[failure.code] : text.amount_fee_low;
+}
+
+/** Why an amount is too small to be sent; empty when it is not. All in BTC. */
+export function btcMinCheck({
+  amount,
+  feeInBTC,
+  balance,
+}: Record<'amount' | 'feeInBTC' | 'balance', number | string>): string {
+  const rest = new Decimal(balance).minus(feeInBTC);
+  const counted = Decimal.min(amount, rest).toFixed();
+  return BigInt(fromBTC(counted)) < dustLimit ? `${langText().min_to_send} BTC ${toBTC(dustLimit)}` : '';
+}

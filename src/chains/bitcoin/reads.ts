@@ -1,0 +1,90 @@
+/**
+ * What the chain knows. Explorers are asked one after the other, and the first one with an answer counts. Everything here
+ * rejects when none has one: "nobody says" is not "nothing there".
+ */
+import { isStaging } from '../appState';
+import { btcValidAddress } from './addresses';
+import { blockcypher } from './sources/blockcypher';
+import { blockinfo } from './sources/blockinfo';
+import { blockstream, mempool } from './sources/esplora';
+import { txId } from './sources/reply';
+import type { Coin, FeeRates, TxStatus } from './sources/shapes';
+
+const noAnswer = 'No Bitcoin explorer has an answer';
+
+async function firstAnswer<Answer>(...questions: (() => Promise<Answer>)[]): Promise<Answer> {
+  for (const question of questions) {
+    try {
+      return await question();
+    } catch {
+      // The next one may know.
+    }
+  }
+  throw new Error(noAnswer);
+}
+
+/** Addresses become parts of the explorers' paths. */
+function checkAddress(address: string, testnet: boolean): void {
+  if (!btcValidAddress(address, testnet)) throw new Error('No Bitcoin address');
+}
+
+/** Satoshis, with what still waits for its block. */
+export async function readBalance(address: string, testnet = isStaging()): Promise<bigint> {
+  checkAddress(address, testnet);
+  const balance = await firstAnswer(
+    () => blockcypher(testnet).balance(address),
+    () => blockstream(testnet).balance(address),
+    () => blockinfo(testnet).balance(address),
+  );
+  return balance > 0n ? balance : 0n;
+}
+
+/** The ids of an address's transactions, the latest first. */
+export async function readHistory(address: string, testnet = isStaging()): Promise<string[]> {
+  checkAddress(address, testnet);
+  return firstAnswer(
+    () => blockstream(testnet).history(address),
+    () => blockcypher(testnet).history(address),
+    () => blockinfo(testnet).history(address),
+  );
+}
+
+/** What an address can spend. */
+export async function readCoins(address: string, testnet = isStaging()): Promise<Coin[]> {
+  checkAddress(address, testnet);
+  return firstAnswer(
+    () => blockcypher(testnet).coins(address),
+    () => mempool(testnet).coins(address),
+    () => blockstream(testnet).coins(address),
+    () => blockinfo(testnet).coins(address),
+    async () => (await blockcypher(testnet).someCoins(address)).coins,
+  );
+}
+
+export const readFees = (testnet = isStaging()): Promise<FeeRates> =>
+  firstAnswer(
+    () => blockcypher(testnet).fees(),
+    () => blockstream(testnet).fees(),
+    () => mempool(testnet).fees(),
+  );
+
+/** A whole transaction, in hex digits. */
+export const readTxHex = (id: string, testnet = isStaging()): Promise<string> =>
+  firstAnswer(
+    () => blockcypher(testnet).txHex(id),
+    () => mempool(testnet).txHex(id),
+  );
+
+/** Null: the explorers that answer do not know it. */
+export async function readStatus(id: string, testnet = isStaging()): Promise<TxStatus | null> {
+  const answers = await Promise.all(
+    [blockcypher, blockstream, mempool, blockinfo].map((explorer) =>
+      explorer(testnet)
+        .status(txId(id))
+        .catch(() => undefined),
+    ),
+  );
+  const status = answers.find(Boolean) ?? answers.find((answer) => answer === null);
+  if (status === undefined) throw new Error(noAnswer);
+  return status;
+}

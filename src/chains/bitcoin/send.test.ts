@@ -1,0 +1,148 @@
+import { hex } from '@scure/base';
+import { Transaction } from '@scure/btc-signer';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { onToast } from '#/foundation/toast';
+import type { World } from '../../../local/world';
+import { bitcoinWallet, startBitcoinWorld } from '../../../test/bitcoinWorld';
+import { estFeeSats } from './fees';
+import { btcTx } from './order';
+import { readCoins } from './reads';
+import { btcSend, btcSendSigned } from './send';
+import { signWith } from './signing';
+
+const toasts: string[] = [];
+let world: World;
+
+beforeAll(async () => {
+  world = await startBitcoinWorld();
+  onToast(({ text }) => toasts.push(text));
+});
+afterAll(() => world.close());
+afterEach(() => {
+  world.faults.clear();
+  toasts.length = 0;
+});
+
+const someone = async (): Promise<string> => (await bitcoinWallet(world)).addressBTC;
+
+test.each(['p2wpkh', 'p2tr', 'p2pkh', 'p2sh'] as const)(
+  '%s: the node takes what we sign, and nothing else',
+  async (type) => {
+    const walletDetail = await bitcoinWallet(world, [60_000n, 50_000n], type);
+    const address = await someone();
+    const coinAmounts = [{ address, amount: '0.0008' }];
+
+    const order = { coinAmounts, walletDetail };
+    const plan = await btcTx(order);
+    const { hash, signedForm } = await signWith(walletDetail, plan, false);
+    const unneeded = plan.txSize - Transaction.fromRaw(hex.decode(signedForm)).vsize;
+    // Signatures differ in length by a byte or two.
+    expect(unneeded).toBeGreaterThanOrEqual(0);
+    expect(unneeded).toBeLessThan(8);
+    // Within the signature, wherever the type has it.
+    const at = type === 'p2pkh' ? 104 : signedForm.length - 90;
+    const forged = signedForm.slice(0, at) + (signedForm[at] === '0' ? '1' : '0') + signedForm.slice(at + 1);
+    await expect(btcSendSigned({ hash, signedForm: forged })).rejects.toThrow(/signature|script/i);
+
+    const { txHash = '', amountSent, gasFee, sent } = await btcSend(order);
+    expect(toasts).toEqual([]);
+    expect({ amountSent, sent }).toEqual({ amountSent: '0.0008', sent: [{ ...coinAmounts[0], txHash }] });
+    expect(gasFee).toBe((BigInt(plan.txSize) * 4n).toString());
+    await world.mine(0);
+    expect(await world.transaction(0, txHash)).toMatchObject({ status: 'confirmed', fee: BigInt(gasFee ?? 0) });
+    expect(await world.balance(0, address)).toBe(80_000n);
+    expect(await world.balance(0, walletDetail.addressBTC)).toBe(30_000n - BigInt(gasFee ?? 0));
+  },
+);
+
+const push = '/bitcoin/blockcypher/v1/btc/main/txs/push';
+const page = '<html><body><h1>502 Bad Gateway</h1></body></html>';
+
+test.each([
+  ['a lost answer', () => world.faults.add({ kind: 'drop', tookEffect: true, path: push })],
+  [
+    '"already exists", then pages of gateways',
+    () => {
+      const body = { error: 'Transaction already exists.' };
+      world.faults.add({ kind: 'refuse', tookEffect: true, path: push, status: 409, body });
+      world.faults.add({ kind: 'refuse', method: 'POST', status: 502, body: page });
+    },
+  ],
+])('%s is one payment', async (_, spoil) => {
+  const walletDetail = await bitcoinWallet(world, [60_000n, 60_000n]);
+  const address = await someone();
+  const steps: string[] = [];
+  spoil();
+
+  const { txHash = '' } = await btcSend({
+    walletDetail,
+    coinAmounts: [{ address, amount: '0.0005' }],
+    onSigned: async (id) => {
+      expect(await world.transaction(0, id)).toBeUndefined();
+      steps.push(`signed ${id}`);
+    },
+    onBroadcast: (id, amount) => {
+      steps.push(`sent ${id} ${amount}`);
+      throw new Error('Not our fault');
+    },
+  });
+
+  expect(steps).toEqual([`signed ${txHash}`, `sent ${txHash} 0.0005`]);
+  expect(toasts).toEqual([]);
+  expect(await world.transaction(0, txHash)).toBeDefined();
+  expect(await world.balance(0, address)).toBe(50_000n);
+});
+
+test('refused everywhere, or not stored before it leaves: nothing is sent, and the coins stay free', async () => {
+  const walletDetail = await bitcoinWallet(world, [60_000n]);
+  const order = { walletDetail, coinAmounts: [{ address: await someone(), amount: '0.0005' }] };
+
+  world.faults.add({ kind: 'refuse', method: 'POST', status: 429, body: 'Too Many Requests' });
+  expect(await btcSend(order)).toEqual({});
+  expect(await btcSend({ ...order, onSigned: () => Promise.reject(new Error('Disk full')) })).toEqual({});
+  expect(toasts).toEqual(['Transaction cannot broadcast. Try again later...', 'Transaction cannot be signed']);
+  expect(await world.balance(0, walletDetail.addressBTC)).toBe(60_000n);
+
+  world.faults.clear();
+  expect(await btcSend(order)).toMatchObject({ amountSent: '0.0005' });
+});
+
+test('two payments at the same moment both arrive', async () => {
+  const walletDetail = await bitcoinWallet(world, [60_000n]);
+  const address = await someone();
+  const pay = (amount: string) => btcSend({ walletDetail, coinAmounts: [{ address, amount }] });
+  await Promise.all([pay('0.0001'), pay('0.0002')]);
+  expect(toasts).toEqual([]);
+  expect(await world.balance(0, address)).toBe(30_000n);
+});
+
+test('a coin that was spent is not spent again, whatever explorers say', async () => {
+  const walletDetail = await bitcoinWallet(world, [60_000n]);
+  const coinAmounts = [{ address: await someone(), amount: '0.0001' }];
+  const [coin] = await readCoins(walletDetail.addressBTC);
+  expect(await btcSend({ walletDetail, coinAmounts })).toMatchObject({ amountSent: '0.0001' });
+
+  world.faults.add({ kind: 'drop', path: '/bitcoin/blockcypher/v1/btc/main/addrs' });
+  const outdated = [{ txid: coin?.txid, vout: coin?.index, value: 60_000 }];
+  world.faults.add({ kind: 'refuse', path: '/bitcoin/mempool/api/address', status: 200, body: outdated });
+  expect(await btcTx({ walletDetail, coinAmounts })).toMatchObject({ error: 'data_invalid', confirmedSats: 0n });
+});
+
+test('exactly what was asked for, or everything, or nothing', async () => {
+  const walletDetail = await bitcoinWallet(world, [60_000n, 40_000n]);
+  const address = await someone();
+  const pay = (amount: string, isMax = false) => btcSend({ walletDetail, coinAmounts: [{ address, amount }], isMax });
+
+  for (const amount of ['0.001', '0.00000545', '-0.0005', '', 'all']) expect(await pay(amount)).toEqual({});
+  const tooSmall = 'Low Transaction Amount';
+  expect(toasts).toEqual(['Transaction Setup Error', tooSmall, tooSmall, tooSmall, tooSmall]);
+
+  const { feesRangeBTC, high } = await estFeeSats();
+  expect(high).toBe('1600');
+  const order = { walletDetail, coinAmounts: [{ address, amount: '0.001' }], isMax: true, feesRange: feesRangeBTC };
+  const { feeSats, amountSentSATs, confirmedSats } = await btcTx(order);
+  expect(confirmedSats).toBe(100_000n);
+  expect(await btcSend(order)).toMatchObject({ gasFee: feeSats.toString() });
+  expect(await world.balance(0, address)).toBe(amountSentSATs);
+  expect(amountSentSATs + feeSats).toBe(100_000n);
+});

@@ -1,0 +1,90 @@
+import { beforeAll, expect, test, vi } from 'vitest';
+import { encryptionData } from '#/foundation/crypto/cipher';
+import { setPassCodeDetail } from '#/foundation/store/sections/passcode';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { WalletDetail } from '#/foundation/types';
+import { keyAccounts, phraseAccounts, walletAccounts } from './accounts';
+import { getPaths, type FamilyChoices } from './choices';
+import { pathFamilies } from './families';
+
+const phrase = `${'abandon '.repeat(11)}about`;
+const masterPubKey = '03c2f5cc3c8e4d28434c3ef600715ca53bb84825cf39a29e10446a4a49bdef96f8';
+const addresses = {
+  addressEVM: '0x9858EfFD232B4033E47d90003D41EC34EcaEda94',
+  addressBTC: 'bc1qcr8te4kr609gcawutmrza0j4xv80jy8z306fyu',
+  addressSolana: 'HAgk14JpMQLgt6rVgv7cBQFJWFto5Dqxi472uT3DKpqk',
+};
+
+beforeAll(() => void stateStore.dispatch(setPassCodeDetail({ password: '123456' })));
+
+test('what a phrase makes, by default and by choice', async () => {
+  expect(await phraseAccounts({ phrase, testnet: false })).toEqual({ addresses, masterPubKey });
+  const addressDerivations = { evm: 4, btc: 'p2tr', svm: "m/44'/501'" } as const;
+  expect(await phraseAccounts({ phrase, addressDerivations, testnet: true })).toEqual({
+    addresses: {
+      addressEVM: '0x51cA8ff9f1C0a99f88E86B8112eA3237F55374cA',
+      addressBTC: 'tb1p8wpt9v4frpf3tkn0srd97pksgsxc5hs52lafxwru9kgeephvs7rqlqt9zj',
+      addressSolana: 'D2PPQSYFe83nDzk96FqGumVU8JA7J8vj2Rhjc2oXzEi5',
+    },
+    masterPubKey,
+  });
+});
+
+test('a stored wallet shows its accounts only when its secret opens', async () => {
+  const wallet: WalletDetail = {
+    masterPubKey: '',
+    phrase: encryptionData(phrase, '123456') ?? '',
+    privateKey: '',
+    addressEVM: '',
+    addressBTC: '',
+    addressSolana: '',
+    seedPhraseSecure: true,
+    name: '',
+    theme: 0,
+    color: null,
+  };
+  expect(await walletAccounts(wallet, { testnet: false })).toEqual({ addresses, masterPubKey });
+  await expect(walletAccounts(wallet, { testnet: false, passcode: '654321' })).rejects.toThrow('No valid');
+
+  const key = `0x${'0'.repeat(63)}1`;
+  const single = {
+    ...wallet,
+    phrase: '',
+    isPrivateKey: 'EVM',
+    privateKey: encryptionData(key, '123456') ?? '',
+  } as const;
+  const accounts = keyAccounts({ privateKey: key, chainType: 'evm', testnet: false });
+  expect(accounts.addresses).toEqual({
+    addressEVM: '0x7E5F4552091A69125d5DfCb7b8C2659029395Bdf',
+    addressBTC: '',
+    addressSolana: '',
+  });
+  expect(await walletAccounts(single, { testnet: false })).toEqual(accounts);
+  await expect(walletAccounts(single, { testnet: false, passcode: '654321' })).rejects.toThrow('No valid');
+});
+
+test('addresses to choose from are told before their balances, each family for itself', async () => {
+  const balances = { evm: ['1', '2'], btc: ['3'], svm: [] };
+  let answerBitcoin = () => {};
+  const waiting = new Promise<void>((resolve) => (answerBitcoin = resolve));
+  vi.spyOn(pathFamilies.evm, 'balances').mockResolvedValue(balances.evm);
+  vi.spyOn(pathFamilies.btc, 'balances').mockReturnValue(waiting.then(() => balances.btc));
+  vi.spyOn(pathFamilies.svm, 'balances').mockResolvedValue(balances.svm);
+
+  const told: FamilyChoices[] = [];
+  const done = getPaths(phrase, (choices) => told.push(choices));
+  await vi.waitFor(() => expect(told.at(-1)?.evm[1]?.balance).toBe('2'));
+  expect(told.at(-1)?.btc.map(({ path, balance }) => [path, balance])).toEqual([
+    ['p2wpkh', ''],
+    ['p2pkh', ''],
+  ]);
+  answerBitcoin();
+  const { evm, btc, svm } = await done;
+  expect([evm, btc, svm].map((choices) => choices.map(({ balance }) => balance))).toEqual([
+    ['1', '2', '0', '0', '0'],
+    ['3', '0'],
+    ['0', '0', '0', '0', '0'],
+  ]);
+  expect([evm, btc, svm].map((choices) => choices.findIndex((choice) => choice.default))).toEqual([0, 0, 0]);
+  expect(await getPaths('no phrase')).toEqual({ evm: [], btc: [], svm: [] });
+});

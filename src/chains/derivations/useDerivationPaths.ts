@@ -1,0 +1,23 @@
+import { useEffect } from 'react';
+import { useCur } from '#/foundation/services/useCur';
+import { useLang } from '#/foundation/services/useLang';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { derivationsList, selectionOf, type DerivationRow, type DerivationsList } from './rows';
+
+/**
+ * The rows of a list in which one address of a phrase is chosen. `getPaths` and its companions behind `loadChains()` give
+ * the choices. While nothing is selected, the default is, without a tap.
+ */
+export function useDerivationPaths(list: DerivationsList): DerivationRow[] {
+  const { langText } = useLang();
+  const { curSign, curRate } = useCur();
+  const { colors } = useTheme();
+  const { chainType, pathDataSelected, selectedPath, onPathSelection } = list;
+  const standard = selectedPath === undefined ? pathDataSelected?.find((choice) => choice.default) : undefined;
+
+  useEffect(() => {
+    if (standard) onPathSelection(selectionOf(standard, chainType));
+  }, [standard, chainType, onPathSelection]);
+
+  return derivationsList(list, { langText, curSign, curRate, tint: colors.primaryText });
+}

@@ -1,0 +1,98 @@
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { CoinType } from '#/foundation/enums';
+import { removePassCodeDetail, setPassCodeDetail } from '#/foundation/store/sections/passcode';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { WalletDetail } from '#/foundation/types';
+import type { World } from '../../../local/world';
+import { ether, fundedWallet, startEvmWorld } from '../../../test/evmWorld';
+import { resolveENS, toAddress } from './addresses';
+import { getApproval } from './approvals';
+import { requireProvider } from './clients';
+import { tokenABI } from './contracts';
+import { estFeeWei } from './gas';
+import {
+  getNativeBalance,
+  getNativeBalancesArray,
+  getTokenBalance,
+  getTokenBalanceArray,
+  multiCall,
+  readNativeBalance,
+} from './reads';
+import { getWallet } from './wallet';
+
+const chainIds = [1, 137];
+const spenderAddress = '0x0000000000000000000000000000000000000B0b';
+const nobody = '0x00000000000000000000000000000000000A11cE';
+let world: World;
+let wallet: WalletDetail;
+
+beforeAll(async () => {
+  world = await startEvmWorld(chainIds);
+});
+afterAll(() => world.close());
+beforeEach(async () => {
+  wallet = await fundedWallet(world, chainIds);
+});
+
+const usdt = (chainId: number): string =>
+  world.tokens.find((token) => token.chainId === chainId && token.symbol === 'USDT')?.address ?? '';
+
+test.each([
+  ['Tether on Ethereum is reset first', 1, 3],
+  ['elsewhere one approval does', 137, 2],
+])('an allowance is raised to exactly the amount: %s', async (_, chainId, transactions) => {
+  const contractAddress = usdt(chainId);
+  const approve = (amount: string) => getApproval({ chainId, contractAddress, spenderAddress, amount });
+  const { contractSigned, provider } = await getWallet(chainId);
+  const allowance = () =>
+    contractSigned(contractAddress, tokenABI).read('allowance', [
+      toAddress(wallet.addressEVM),
+      toAddress(spenderAddress),
+    ]);
+
+  expect(await approve('5')).toBe(true);
+  expect(await approve('10')).toBe(true);
+  expect(await allowance()).toBe(10n);
+  // Enough is there already. As texts, "9" would be more than "10".
+  expect(await approve('10')).toBe(true);
+  expect(await approve('9')).toBe(true);
+  expect(await provider?.getTransactionCount({ address: toAddress(wallet.addressEVM) })).toBe(transactions);
+});
+
+test('balances and fees need no key, and one request for many', async () => {
+  const [tokenAddress, usdc] = [usdt(1), world.tokens.find(({ symbol }) => symbol === 'USDC')?.address ?? ''];
+  await world.mintErc20(1, tokenAddress, wallet.addressEVM, 7n);
+  stateStore.dispatch(removePassCodeDetail());
+  expect(await getNativeBalance({ chainId: 1 })).toBe(String(10n * ether));
+  expect(await getTokenBalance({ chainId: 1, tokenAddress })).toBe('7');
+  expect(await getNativeBalancesArray({ chainId: 1, addresses: [nobody, wallet.addressEVM] })).toEqual([
+    '0',
+    String(10n * ether),
+  ]);
+  expect(await getTokenBalanceArray({ chainId: 1, tokenAddresses: [tokenAddress, usdc] })).toEqual(['7', '0']);
+  const token = { blockChain: CoinType.ETHEREUM, isNativeToken: false, address: tokenAddress };
+  const fee = await estFeeWei({ selectedToken: token });
+  expect(BigInt(fee.high)).toBe(2n * BigInt(fee.medium));
+  stateStore.dispatch(setPassCodeDetail({ password: '123456' }));
+});
+
+test('one token that fails does not hide the others', async () => {
+  const tokenAddresses = [usdt(1), nobody];
+  await world.mintErc20(1, usdt(1), wallet.addressEVM, 7n);
+  expect(await getTokenBalanceArray({ chainId: 1, tokenAddresses })).toEqual(['7', '0']);
+  const calls = tokenAddresses.map((address) => ({ address, name: 'balanceOf', params: [wallet.addressEVM] }));
+  expect(await multiCall({ chainId: 1, abi: tokenABI, calls })).toEqual([]);
+});
+
+test('a chain that can not be asked is told from an empty balance', async () => {
+  expect(await getNativeBalance({ chainId: 5 })).toBe('0');
+  await expect(readNativeBalance({ chainId: 5 })).rejects.toThrow('does not answer');
+});
+
+test('names lead to addresses on the chain that keeps them', async () => {
+  const resolve = async (chainId: number, address: string) =>
+    resolveENS({ chainId, provider: await requireProvider(chainId), address });
+  expect(await resolve(1, 'Alice.eth')).toBe('0x8fa7De588b149EFa9F1FdBe307921842F27B37C7');
+  expect(await resolve(1, 'nobody.eth')).toBe('nobody.eth');
+  expect(await resolve(137, 'alice.eth')).toBe('alice.eth');
+});

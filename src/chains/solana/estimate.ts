@@ -1,0 +1,41 @@
+import type { FeeLevels, UserToken, WalletDetail } from '#/foundation/types';
+import { currentWallet } from '../appState';
+import { estimatedFees, type SVMFeeLevels } from './fees';
+import { messageOf } from './kit/transactions';
+import { paymentTransaction } from './payment';
+import { checkRelay } from './relay';
+import { readSituation, type PaymentRequest } from './situation';
+
+/** What a payment would cost at each level. It needs no key, and the amounts don't matter. */
+export async function estFeeSVM({
+  walletDetail = currentWallet(),
+  ...request
+}: PaymentRequest & {
+  selectedToken: UserToken;
+  walletDetail?: Pick<WalletDetail, 'addressSolana'> | null;
+}): Promise<SVMFeeLevels> {
+  const token = request.selectedToken;
+  try {
+    const situation = await readSituation(walletDetail?.addressSolana ?? '', request);
+    const { node, terms, isRelayed, sol, topUp, accountRent } = situation;
+    const messageFee = (level: FeeLevels) => node.messageFee(messageOf(paymentTransaction(situation, level)));
+    // Without a relay or with SOL, some of these are the same question, which is then asked once.
+    const [low, medium, high] = await Promise.all([
+      messageFee('low'),
+      messageFee('medium'),
+      messageFee('high'),
+      isRelayed && checkRelay(token),
+    ]);
+    return estimatedFees({
+      ...terms,
+      token,
+      isRelayed,
+      solBalance: sol,
+      rent: token.isNativeToken ? topUp : accountRent,
+      messageFees: { low, medium, high },
+    });
+  } catch (error) {
+    console.debug('No fee estimate', error);
+    return { low: '0', medium: '0', high: '0' };
+  }
+}

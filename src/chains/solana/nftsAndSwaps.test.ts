@@ -1,0 +1,110 @@
+import {
+  appendTransactionMessageInstructions,
+  compileTransaction,
+  createNoopSigner,
+  createTransactionMessage,
+  pipe,
+  setTransactionMessageFeePayer,
+  setTransactionMessageLifetimeUsingBlockhash,
+} from '@solana/kit';
+import { getCreateAccountInstruction } from '@solana-program/system';
+import {
+  getInitializeMint2Instruction,
+  getMintSize,
+  getMintToInstruction,
+  TOKEN_PROGRAM_ADDRESS,
+} from '@solana-program/token';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { onToast } from '#/foundation/toast';
+import type { WalletDetail } from '#/foundation/types';
+import type { World } from '../../../local/world';
+import { solanaWallet, solCoin, startSolanaWorld } from '../../../test/solanaWorld';
+import { deliver } from './delivery';
+import { svmSigner } from './keys';
+import { toAddress, tokenAccount } from './kit/addresses';
+import { newTokenAccount, solTransfer } from './kit/instructions';
+import { solanaNode } from './kit/node';
+import { signedBy, transactionOf, wireOf, type Lifetime } from './kit/transactions';
+import { handleSolanaNFTsTx } from './nfts';
+import { svmSendSwapTx, svmSwapFee } from './swap';
+
+const toasts: string[] = [];
+let world: World;
+beforeAll(async () => {
+  world = await startSolanaWorld();
+  onToast(({ text }) => toasts.push(text));
+});
+afterAll(() => world.close());
+afterEach(() => {
+  world.faults.clear();
+  toasts.length = 0;
+});
+
+/** Makes an NFT, gives it to a wallet, and tells its mint. */
+async function newNft(wallet: WalletDetail): Promise<string> {
+  const node = solanaNode();
+  const [owner, mintKey] = [await svmSigner(wallet), await svmSigner(await solanaWallet(world, 0n))];
+  const lifetime = await node.lifetime();
+  const [payer, mint] = [createNoopSigner(owner.address), createNoopSigner(mintKey.address)];
+  const [lamports, space, programAddress] = [solCoin / 100n, getMintSize(), TOKEN_PROGRAM_ADDRESS];
+  const token = tokenAccount(owner.address, mint.address);
+  const instructions = [
+    getCreateAccountInstruction({ payer, newAccount: mint, lamports, space, programAddress }),
+    getInitializeMint2Instruction({ mint: mint.address, decimals: 0, mintAuthority: owner.address }),
+    newTokenAccount(mint.address, owner.address, owner.address),
+    getMintToInstruction({ mint: mint.address, token, mintAuthority: payer, amount: 1n }),
+  ];
+  const transaction = signedBy(mintKey, signedBy(owner, transactionOf(owner.address, instructions, lifetime)));
+  await deliver({ node, lifetime, transaction });
+  return mint.address;
+}
+
+test('an NFT moves once, also when the answer gets lost', async () => {
+  const wallet = await solanaWallet(world, solCoin);
+  const tokenAddress = await newNft(wallet);
+  const { addressSolana: friend } = await solanaWallet(world, 0n);
+  const fees = await world.balance(101, world.solanaFees.receiver);
+  world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'sendTransaction', times: 1 });
+
+  const id = await handleSolanaNFTsTx({ tokenAddress }, wallet, '1', friend);
+
+  expect(toasts).toEqual([]);
+  expect(await world.transaction(101, id ?? '')).toMatchObject({ status: 'confirmed' });
+  expect(await world.balance(101, friend, tokenAddress)).toBe(1n);
+  expect(await world.balance(101, world.solanaFees.receiver)).toBe(fees + 1_000_000n);
+
+  expect(await handleSolanaNFTsTx({ tokenAddress }, wallet, '1', friend)).toBeUndefined();
+  expect(toasts).toHaveLength(1);
+});
+
+/** A swap as the backend prepares it: here it just pays somebody. */
+function swapOf(wallet: WalletDetail, to: string, lifetime: Lifetime): string {
+  const from = toAddress(wallet.addressSolana);
+  return pipe(
+    createTransactionMessage({ version: 0 }),
+    (message) => setTransactionMessageFeePayer(from, message),
+    (message) => setTransactionMessageLifetimeUsingBlockhash(lifetime, message),
+    (message) =>
+      appendTransactionMessageInstructions([solTransfer({ from, to: toAddress(to), amount: solCoin })], message),
+    compileTransaction,
+    wireOf,
+  );
+}
+
+test('a swap gets its signature and is followed to its end', async () => {
+  const walletDetail = await solanaWallet(world, 3n * solCoin);
+  const { addressSolana: friend } = await solanaWallet(world, 0n);
+  const lifetime = await solanaNode().lifetime();
+  const txData = swapOf(walletDetail, friend, lifetime);
+  expect(await svmSwapFee({ walletDetail, txData })).toEqual({ gasEst: '0.000005', balance: '3' });
+  const { txHash } = await svmSendSwapTx({ walletDetail, txData });
+  expect(await world.transaction(101, txHash)).toMatchObject({ status: 'confirmed' });
+  expect(await world.balance(101, friend)).toBe(solCoin);
+
+  const stranger = await solanaWallet(world, solCoin);
+  await expect(svmSendSwapTx({ walletDetail: stranger, txData })).rejects.toThrow('SVM Swap failed');
+  // It fails on the chain, where nobody looked at it before.
+  const unpaid = swapOf(stranger, friend, await solanaNode().lifetime());
+  await expect(svmSendSwapTx({ walletDetail: stranger, txData: unpaid })).rejects.toThrow('SVM Swap failed');
+  expect(await world.balance(101, friend)).toBe(solCoin);
+});

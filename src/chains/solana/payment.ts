@@ -1,0 +1,94 @@
+/** What a payment is made of: how much goes to whom, and the transaction for it. */
+import { Decimal } from '#/foundation/format/decimal';
+import type { CoinAmount, FeeLevels, UserToken } from '#/foundation/types';
+import { notEnoughError } from './errors';
+import { solDecimals, workLimit, workPrices } from './fees';
+import { toAddress, type Address } from './kit/addresses';
+import { newTokenAccount, solTransfer, tokenTransfer, workBudget } from './kit/instructions';
+import { transactionOf, type Instruction, type Transaction } from './kit/transactions';
+import type { Situation } from './situation';
+
+export interface Sums {
+  /** For each receiver, in their order: lamports, or units of the token. Nothing at all serves an estimate. */
+  amounts?: readonly bigint[];
+  /** What the relayer is paid, in units of the token. */
+  charge?: bigint;
+}
+
+/** The transaction, without signatures. */
+export function paymentTransaction(situation: Situation, level: FeeLevels, sums: Sums = {}): Transaction {
+  const { mint, from, terms, lifetime, isRelayed } = situation;
+  const payer = isRelayed ? toAddress(terms.feePayer) : from;
+  const instructions = mint ? tokenPayment(situation, mint, payer, level, sums) : solPayment(situation, sums);
+  return transactionOf(payer, instructions, lifetime);
+}
+
+const solPayment = (situation: Situation, { amounts }: Sums): Instruction[] => [
+  ...transfers(situation, amounts).map(solTransfer),
+  platformTransfer(situation),
+];
+
+function tokenPayment(
+  situation: Situation,
+  mint: Address,
+  payer: Address,
+  level: FeeLevels,
+  { amounts, charge = 0n }: Sums,
+): Instruction[] {
+  const { from, receivers, isRelayed, terms } = situation;
+  const missing = missingAccounts(situation);
+  const limit = workLimit(receivers.length, missing.size);
+  /** An account is opened once, where it is first needed. */
+  const open = (owner: Address) => (missing.delete(owner) ? [newTokenAccount(mint, owner, payer)] : []);
+  return [
+    ...(isRelayed ? open(terms.feeReceiver) : []),
+    ...transfers(situation, amounts).flatMap((transfer) => [...open(transfer.to), tokenTransfer(mint, transfer)]),
+    isRelayed ? tokenTransfer(mint, { from, to: terms.feeReceiver, amount: charge }) : platformTransfer(situation),
+    ...workBudget(workPrices[level], limit),
+  ];
+}
+
+const transfers = ({ from, receivers }: Situation, amounts: readonly bigint[] = []) =>
+  receivers.map((to, index) => ({ from, to, amount: amounts[index] ?? 0n }));
+
+const platformTransfer = ({ from, terms, topUp }: Situation): Instruction =>
+  solTransfer({ from, to: terms.feeReceiver, amount: terms.platformFee + topUp });
+
+/** Whose token accounts the payment has to open. */
+function missingAccounts({ receivers, withoutAccount, isRelayed, terms }: Situation): Set<Address> {
+  const owners = isRelayed ? [...receivers, terms.feeReceiver] : receivers;
+  return new Set(owners.filter((owner) => withoutAccount.includes(owner)));
+}
+
+interface Asked {
+  selectedToken: UserToken;
+  coinAmounts: readonly CoinAmount[];
+  isMax?: boolean;
+}
+
+/** Exactly what was asked for, or everything that there is. Throws when there is not enough. */
+export function amountsToSend(
+  { selectedToken, coinAmounts, isMax }: Asked,
+  situation: Situation,
+  { messageFee, charge }: { messageFee: bigint; charge: bigint },
+): bigint[] {
+  const { mint, sol, units, isRelayed, terms, topUp, rent } = situation;
+  const solLeft = sol - messageFee - terms.platformFee - topUp;
+  const isShortOfSol = !isRelayed && solLeft < rent * BigInt(missingAccounts(situation).size);
+  if (mint && isShortOfSol) throw notEnoughError('SOL');
+
+  const spendable = mint ? units - charge : solLeft;
+  const decimals = mint ? selectedToken.decimals : solDecimals;
+  const amounts =
+    isMax && coinAmounts.length === 1 ? [spendable] : coinAmounts.map((part) => exactUnits(part, decimals));
+  const sum = amounts.reduce((total, amount) => total + amount, 0n);
+  if (sum <= 0n || sum > spendable) throw notEnoughError(selectedToken.symbol);
+  return amounts;
+}
+
+function exactUnits({ amount }: CoinAmount, decimals: number): bigint {
+  const units = new Decimal(amount).shiftedBy(decimals);
+  // Rounding would send something else than was asked for.
+  if (!units.isInteger() || units.lte(0)) throw new Error(`Not an amount that can be sent: ${amount}`);
+  return BigInt(units.toFixed());
+}

@@ -1,0 +1,44 @@
+/** Swaps arrive as transactions that are ready but for the wallet's signature, in base64. */
+import { toCoin } from '#/foundation/format/units';
+import type { WalletDetail } from '#/foundation/types';
+import { readSOLBalances } from './balances';
+import { deliver } from './delivery';
+import { solDecimals } from './fees';
+import { svmSigner } from './keys';
+import { solanaNode } from './kit/node';
+import { messageOf, readTransaction, signedBy } from './kit/transactions';
+
+interface SwapTx {
+  walletDetail: WalletDetail;
+  txData: string;
+}
+
+/** What the network asks for a swap, and what the wallet has, in SOL. Nothing when they can't be read. It needs no key. */
+export async function svmSwapFee({
+  walletDetail,
+  txData,
+}: SwapTx): Promise<{ gasEst: string; balance: string } | undefined> {
+  try {
+    const [fee, [balance]] = await Promise.all([
+      solanaNode().messageFee(messageOf(readTransaction(txData))),
+      readSOLBalances([walletDetail.addressSolana]),
+    ]);
+    return { gasEst: toCoin(fee, solDecimals), balance: toCoin(balance, solDecimals) };
+  } catch (error) {
+    console.debug('No fee estimate', error);
+    return undefined;
+  }
+}
+
+/** Signs and sends a swap, and waits until nothing can undo it. Gives its id; rejects after a failure. */
+export async function svmSendSwapTx({ walletDetail, txData }: SwapTx): Promise<{ txHash: string }> {
+  try {
+    const node = solanaNode();
+    const [signer, lifetime] = await Promise.all([svmSigner(walletDetail), node.lifetime()]);
+    const transaction = signedBy(signer, readTransaction(txData));
+    // The blockhash inside is older than this lifetime, and so ends before it.
+    return { txHash: await deliver({ node, lifetime, transaction, skipPreflight: true, untilFinal: true }) };
+  } catch (error) {
+    throw new Error('SVM Swap failed', { cause: error });
+  }
+}

@@ -1,0 +1,11 @@
+const last = new Map<string, Promise<unknown>>();
+
+/** Does the work once all earlier work under the same name has ended, well or badly. */
+export function inTurn<Result>(name: string, work: () => Promise<Result>): Promise<Result> {
+  const result = (last.get(name) ?? Promise.resolve()).then(work);
+  last.set(
+    name,
+    result.catch(() => undefined),
+  );
+  return result;
+}

@@ -1,0 +1,37 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { writeRTL } from '#/platform/direction';
+import { restartProcess } from '#/platform/restart';
+import { writeTexts } from '#/platform/store';
+import { loadData } from '../storage/cache';
+import { onToast } from '../toast';
+import { getLangSy, langStartupCheck, langUpdate } from './useLang';
+
+vi.mock('#/platform/store', { spy: true });
+vi.mock('#/platform/restart', () => ({ restartProcess: vi.fn<typeof restartProcess>(async () => {}) }));
+vi.mock('#/platform/direction', () => ({ readRTL: () => false, writeRTL: vi.fn<typeof writeRTL>() }));
+
+const toasts: string[] = [];
+onToast(({ text }) => toasts.push(text));
+beforeEach(() => void vi.spyOn(console, 'debug').mockReturnValue());
+afterEach(() => {
+  toasts.length = 0;
+  vi.clearAllMocks();
+});
+
+test('a language that can not be saved changes nothing', async () => {
+  vi.mocked(writeTexts).mockRejectedValueOnce(new Error('full'));
+  expect(await langUpdate({ newLang: 'ar' })).toBe(false);
+  expect(writeRTL).not.toHaveBeenCalled();
+  expect(toasts).toEqual(['Something went wrong. Please try again later.']);
+});
+
+test('a chosen language shows after the restart', async () => {
+  expect(await langUpdate({ newLang: 'ar' })).toBe(true);
+  expect(toasts[0]).toMatch(/ العربية$/);
+  expect(writeRTL).toHaveBeenCalledWith(true);
+  expect(await loadData('languageSelected')).toBe('ar');
+  expect(getLangSy()).toBe('en');
+  await vi.waitFor(() => expect(restartProcess).toHaveBeenCalledTimes(1), { timeout: 20_000 });
+  await langStartupCheck();
+  expect(getLangSy()).toBe('ar');
+});

@@ -1,0 +1,43 @@
+import { useId } from 'react';
+import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
+import { getSmoothPath } from '#/foundation/display';
+import type { GraphPoint } from './graph';
+
+export interface GenericCanvasProps {
+  points: readonly GraphPoint[];
+  width: number;
+  height: number;
+  outlineColor: string;
+  backgroundColor?: string;
+  strokeWidth?: number;
+}
+
+/** A smooth line over an area that fades downwards. Without points there is no chart. */
+export function GenericCanvas(props: GenericCanvasProps) {
+  const { points, width, height, outlineColor, backgroundColor = 'transparent', strokeWidth = 2 } = props;
+  // In a browser all charts of a page share their names.
+  const gradient = `gradientFill${useId()}`;
+  const [first] = points;
+  const last = points.at(-1);
+  if (!first || !last) return null;
+  const area = getSmoothPath([...points, { x: last.x, y: height }, { x: first.x, y: height }, first]);
+  return (
+    <Svg width={width} height={height}>
+      <Defs>
+        <LinearGradient id={gradient} x1="0" y1="0" x2="0" y2="1">
+          <Stop offset="0%" stopColor={outlineColor} stopOpacity={0.8} />
+          <Stop offset="100%" stopColor={backgroundColor} stopOpacity={0} />
+        </LinearGradient>
+      </Defs>
+      <Path d={`${area} Z`} fill={`url(#${gradient})`} />
+      <Path
+        d={getSmoothPath(points)}
+        fill="none"
+        stroke={outlineColor}
+        strokeWidth={strokeWidth}
+        strokeLinejoin="round"
+        strokeLinecap="round"
+      />
+    </Svg>
+  );
+}

@@ -1,0 +1,73 @@
+import { View, type LayoutChangeEvent } from 'react-native';
+import { MainButton, type MainButtonProps } from '../atoms/MainButton';
+import type { ThemeColors } from '../atoms/themes';
+import { useColors } from '../atoms/useTheme';
+
+export interface footerButtonType {
+  text?: string;
+  action?: () => void;
+  disabled?: boolean;
+  testId?: string;
+}
+
+export interface footerButtonsParm {
+  other?: footerButtonType;
+  light?: footerButtonType;
+  main?: footerButtonType;
+  optional?: footerButtonType;
+  /** Side by side. */
+  horizontal?: boolean;
+}
+
+export interface footerButtonsParmColors {
+  colors?: ThemeColors;
+  buttons?: footerButtonsParm;
+  /** Told the text of a pressed button, before its action. */
+  eventName?: (text: string) => void;
+  /** Told where the light and the main button stand. */
+  onButtonLayout?: (testId: string | undefined, event: LayoutChangeEvent) => void;
+}
+
+const isThere = (button?: footerButtonType): button is footerButtonType => button?.text !== undefined;
+
+/** What a screen offers to do next. */
+export function FooterButtons({ buttons = {}, eventName, onButtonLayout, ...props }: footerButtonsParmColors) {
+  const colors = useColors(props.colors);
+  const { other, light, main, optional, horizontal } = buttons;
+  if (![other, light, main, optional].some(isThere)) return null;
+
+  const draw = (button: footerButtonType | undefined, look: MainButtonProps, isReported = false) =>
+    isThere(button) && (
+      <MainButton
+        colors={colors}
+        text={button.text}
+        testID={button.testId}
+        isNotClickAble={button.disabled}
+        small={horizontal}
+        onPress={() => {
+          eventName?.(button.text ?? '');
+          button.action?.();
+        }}
+        onLayout={isReported ? (event) => onButtonLayout?.(button.testId, event) : undefined}
+        {...look}
+      />
+    );
+  return (
+    <View
+      style={[
+        { alignSelf: 'center', marginBottom: isThere(optional) ? 0 : 32 },
+        horizontal ? { width: '70%', flexDirection: 'row', justifyContent: 'space-between' } : { width: '94%' },
+      ]}
+    >
+      {draw(other, {})}
+      {draw(light, {}, true)}
+      {draw(main, { solid: true }, true)}
+      {draw(optional, {
+        small: true,
+        buttonWidth: 90,
+        fontSize: 14,
+        style: { borderColor: colors.clear, marginTop: 0, minHeight: 32 },
+      })}
+    </View>
+  );
+}

@@ -1,0 +1,50 @@
+import { Text, View, type TextStyle } from 'react-native';
+import { isRTL } from '#/foundation/constants';
+import { GenericText } from '../atoms/GenericText';
+import { inkOf } from '../atoms/readable';
+import type { ThemeColors } from '../atoms/themes';
+import type { TopNavBarParm } from './navParts';
+
+type HeadingsProps = Pick<TopNavBarParm, 'prefixHeading' | 'mainHeading' | 'subHeading' | 'center'> & {
+  colors: ThemeColors;
+  onCard: boolean;
+};
+
+/** The three lines in the middle of a bar. */
+export function Headings({ colors, prefixHeading, mainHeading, subHeading, center, onCard }: HeadingsProps) {
+  const align: TextStyle = center ? { textAlign: 'center' } : {};
+  const main =
+    typeof mainHeading === 'string'
+      ? mainHeading
+      : mainHeading?.map(({ text, color = colors.primaryText }, index) => (
+          // The parts have no identity but their place.
+          // oxlint-disable-next-line react/no-array-index-key
+          <Text key={index} style={{ color: inkOf(colors, color) }}>{`${text} `}</Text>
+        ));
+  return (
+    <View style={{ flexShrink: 1 }}>
+      <GenericText
+        colors={colors}
+        text={prefixHeading}
+        color={colors.customText ?? colors.newThemeColor}
+        styles={align}
+      />
+      {main && main.length > 0 && (
+        <GenericText
+          colors={colors}
+          text={main}
+          fontSize={22}
+          fontWeight="800"
+          numberOfLines={2}
+          styles={[align, !isRTL && { lineHeight: 24 }, onCard && { margin: 8 }]}
+        />
+      )}
+      <GenericText
+        colors={colors}
+        text={subHeading}
+        fontWeight={onCard ? '400' : '300'}
+        styles={[align, onCard && { opacity: 0.7 }]}
+      />
+    </View>
+  );
+}

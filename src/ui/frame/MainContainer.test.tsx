@@ -1,0 +1,110 @@
+import { act, cleanup, render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { Provider } from 'react-redux';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { eventName, screenName } from '#/foundation/services/useAnalytics';
+import { stateStore } from '#/foundation/store/stateStore';
+import { GenericText } from '../atoms/GenericText';
+import { ScreenNavigation } from '../navigation/ScreenNavigation';
+import type { StackNavigation } from '../navigation/screens';
+import { MainContainer, type MainContainerParm } from './MainContainer';
+
+vi.mock('#/foundation/services/useAnalytics', { spy: true });
+
+/** A stack whose screen can be covered and uncovered. */
+function createStack() {
+  let focused = true;
+  const listeners = new Set<() => void>();
+  const navigate = vi.fn<StackNavigation['navigate']>();
+  const stack: StackNavigation = {
+    navigate,
+    push: vi.fn<StackNavigation['push']>(),
+    pop: vi.fn<StackNavigation['pop']>(),
+    reset: vi.fn<StackNavigation['reset']>(),
+    goBack: vi.fn<StackNavigation['goBack']>(),
+    canGoBack: () => true,
+    isFocused: () => focused,
+    addListener: (_, listener) => {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+  };
+  const cover = (covered: boolean) =>
+    act(async () => {
+      focused = !covered;
+      listeners.forEach((tell) => tell());
+    });
+  return { stack, navigate, cover };
+}
+
+const frame = (stack: StackNavigation, props: MainContainerParm) => (
+  <Provider store={stateStore}>
+    <ScreenNavigation value={stack}>
+      <MainContainer {...props} />
+    </ScreenNavigation>
+  </Provider>
+);
+
+beforeEach(() => vi.clearAllMocks());
+afterEach(cleanup);
+
+test('a covered screen stays as it was, and nothing of it lies over the next one', async () => {
+  const { stack, cover } = createStack();
+  const drawn = (text: string, loading = false) => frame(stack, { loading, content: <GenericText text={text} /> });
+  const { rerender } = render(drawn('100', true));
+  expect(screen.getByTestId('loader')).toBeTruthy();
+
+  await cover(true);
+  rerender(drawn('200', true));
+  expect(screen.getByText('100')).toBeTruthy();
+  expect(screen.queryByTestId('loader')).toBeNull();
+
+  await cover(false);
+  expect(screen.getByText('200')).toBeTruthy();
+});
+
+test('each return to a screen is a view of the same name, whatever its heading says by then', async () => {
+  const { stack, cover } = createStack();
+  const named = (mainHeading: string) => frame(stack, { headingBar: { prefixHeading: 'Wallet', mainHeading } });
+  const { rerender } = render(named('...'));
+  rerender(named('Savings'));
+  await cover(true);
+  await cover(false);
+  await vi.waitFor(() => expect(screenName).toHaveBeenCalledTimes(2));
+  expect(screenName).toHaveBeenLastCalledWith({ name: 'Wallet_...', type: 'MainContainer' });
+});
+
+test('a pressed footer button is noted, then acts; a disabled one does neither', async () => {
+  const { stack } = createStack();
+  const send = vi.fn<() => void>();
+  const buttons = (disabled: boolean) => ({ footerButtons: { main: { text: 'Send', action: send, disabled } } });
+  const { rerender } = render(frame(stack, buttons(true)));
+  const user = userEvent.setup({ pointerEventsCheck: 0 });
+  await user.click(screen.getByTestId('button_Send'));
+  expect(send).not.toHaveBeenCalled();
+
+  rerender(frame(stack, buttons(false)));
+  await user.click(screen.getByTestId('button_Send'));
+  expect(send).toHaveBeenCalledTimes(1);
+  expect(vi.mocked(eventName).mock.calls).toEqual([['FOOTER_CTA_CLICK___Send']]);
+});
+
+test('a bar that can not be drawn leaves the content, and comes back', async () => {
+  const { stack } = createStack();
+  const log = vi.spyOn(console, 'log').mockReturnValue();
+  vi.spyOn(console, 'error').mockReturnValue();
+  const headed = (text: unknown) =>
+    frame(stack, { headingBar: { mainHeading: text as string }, content: <GenericText text="Balance" /> });
+  const { rerender } = render(headed([null]));
+  expect(screen.getByText('Balance')).toBeTruthy();
+  expect(log).toHaveBeenCalledWith('Screen MainContainer error', expect.anything());
+  rerender(headed('Savings'));
+  expect(screen.getByText('Savings')).toBeTruthy();
+});
+
+test('tabs open their screens, the chosen one too', async () => {
+  const { stack, navigate } = createStack();
+  render(frame(stack, { footerBarSelection: 'referral' }));
+  await userEvent.click(screen.getByTestId('footer_nav_referral'));
+  await vi.waitFor(() => expect(navigate).toHaveBeenCalledWith('referralDashboard'));
+});

@@ -1,0 +1,272 @@
+import { memo, useEffect, useRef, useState, type ReactNode } from 'react';
+import { View, type DimensionValue, type ImageSourcePropType, type ScrollView } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { getAppVersion } from '#/foundation/phone';
+import { eventName, screenName } from '#/foundation/services/useAnalytics';
+import { isOnlineCheck, useIsOnline } from '#/foundation/services/useIsOnline';
+import { useLang } from '#/foundation/services/useLang';
+import { useNotification } from '#/foundation/services/useNotification';
+import { useStaging } from '#/foundation/services/useStaging';
+import { useAppSelector } from '#/foundation/store/hooks';
+import type { LangText } from '#/i18n/keys';
+import { useTheme } from '../atoms/useTheme';
+import { useKeyboardListener } from '../inputs/useKeyboardListener';
+import { useFocused, useScreenNavigation } from '../navigation/ScreenNavigation';
+import { TutorialOverlay } from '../tours/TutorialOverlay';
+import { useTutorial } from '../tours/useTutorial';
+import { BackgroundGrad } from './BackgroundGrad';
+import { defaultNav } from './defaultNav';
+import { FooterButtons, type footerButtonsParm } from './FooterButtons';
+import { FooterNav, type FooterNavTypes, type footerTabType } from './FooterNav';
+import { FrameGuard } from './FrameGuard';
+import { createPacer, noticeText, screenNameOf, spaceBelow } from './frameRules';
+import { Loader } from './Loader';
+import { LoadingIndicator } from './LoadingIndicator';
+import type { TopNavBarParm } from './navParts';
+import { PopupRollup } from './PopupRollup';
+import { ScrollArea } from './ScrollArea';
+import { TopNavBar } from './TopNavBar';
+import { TopNotice } from './TopNotice';
+import { useEdges } from './useEdges';
+
+export interface MainContainerParm {
+  /** Blocks the app. Only while money or keys are at work. */
+  loading?: boolean;
+  /** A small sign under the content, which stays usable. */
+  loadingSoft?: boolean;
+  /** True: the user can pull even without `pullRefresh`. False: no sign of refreshing at the top. */
+  loadingTop?: boolean;
+  footerBarSelection?: FooterNavTypes;
+  /** "spaced" and "placeholder" leave room for one. */
+  topBar?: 'default' | 'spaced' | 'placeholder' | TopNavBarParm;
+  /** Laid over the default top bar. */
+  topBarAdd?: TopNavBarParm;
+  headingBar?: TopNavBarParm;
+  /** Under the headings; does not scroll. */
+  bannerContent?: ReactNode;
+  content?: ReactNode;
+  footerButtons?: footerButtonsParm;
+  /** The footer buttons scroll with the content. */
+  footerInContent?: boolean;
+  /** Between the scrolling area and the footer buttons. */
+  footerContent?: ReactNode;
+  backgroundImage?: ImageSourcePropType;
+  pullRefresh?: () => unknown;
+  /** Loads more, at the end of a drag. */
+  scrollRefresh?: () => unknown;
+  /** Least time between two of these (ms). */
+  minRefresh?: number;
+  flexGrowDisabled?: boolean;
+  popupRollup?: {
+    content?: ReactNode;
+    closeAction?: () => void;
+    buttons?: footerButtonsParm;
+    backgroundColor?: string;
+    height?: DimensionValue;
+  };
+  disableAnalytics?: boolean;
+  /** Any change scrolls back to the top. */
+  scrollToTop?: unknown;
+}
+
+/** The frame that every screen returns. While another screen covers it, it draws nothing anew. */
+export function MainContainer(props: MainContainerParm) {
+  const focused = useFocused();
+  const [name] = useState(() => screenNameOf(props.headingBar));
+  const { disableAnalytics = false } = props;
+  useEffect(() => {
+    if (!focused) return;
+    setTimeout(() => void isOnlineCheck());
+    if (!disableAnalytics) setTimeout(() => screenName({ name, type: 'MainContainer' }));
+  }, [focused, disableAnalytics, name]);
+  return <Frame {...props} focused={focused} name={name} />;
+}
+
+interface FrameProps extends MainContainerParm {
+  focused: boolean;
+  name: string;
+}
+
+const Frame = memo(DrawnFrame, (before, after) => !before.focused && !after.focused);
+
+function DrawnFrame(props: FrameProps) {
+  const { focused, name, loading, loadingSoft, headingBar, footerButtons, footerInContent, popupRollup } = props;
+  const { colors } = useTheme();
+  const { top, bottom } = useEdges();
+  const navigation = useScreenNavigation();
+  const { langText } = useLang();
+  const [tabs] = useState(() => footerTabs(langText));
+  const { isKeyboardVisible } = useKeyboardListener();
+  const { tutorialRegister } = useTutorial();
+  const tour = useAppSelector(({ tutorial }) => (tutorial.isActive ? tutorial.currentTour?.id : undefined));
+  const scrollRef = useRef<ScrollView>(null);
+  const loadMore = useLoadMore(props);
+  const pull = usePull(props);
+
+  useEffect(() => {
+    if (navigation?.isFocused() ?? true) scrollRef.current?.scrollTo({ y: 0, animated: true });
+  }, [props.scrollToTop, navigation]);
+
+  const log = (event: string) => (text: string) => {
+    if (!props.disableAnalytics) eventName(`${event}_${name}_${text}`);
+  };
+  const buttons = (
+    <FooterButtons
+      colors={colors}
+      buttons={footerButtons}
+      eventName={log('FOOTER_CTA_CLICK')}
+      onButtonLayout={tour === 'aerivo' || tour === 'zakat_calculator' ? tutorialRegister : undefined}
+    />
+  );
+  const space = spaceBelow({ ...props, isKeyboardVisible, loadsMore: Boolean(props.scrollRefresh) });
+  return (
+    <View style={{ flex: 1 }}>
+      <BackgroundGrad bgColour={colors.newThemeBG} bgImage={props.backgroundImage} fullPage />
+      <View
+        style={{
+          flex: 1,
+          width: '100%',
+          alignItems: 'center',
+          paddingTop: startsEmpty(props) ? top : Math.max(top, 12),
+          // The tab bar keeps clear of the edge by itself.
+          paddingBottom: props.footerBarSelection === 'hide' ? bottom : 0,
+        }}
+      >
+        <FrameGuard name={name}>
+          <Notice />
+          <TopBar topBar={props.topBar} topBarAdd={props.topBarAdd} />
+          {headingBar && <TopNavBar {...headingBar} center colors={colors} tutorialRegister={tutorialRegister} />}
+        </FrameGuard>
+        {props.bannerContent}
+        <ScrollArea
+          colors={colors}
+          scrollRef={scrollRef}
+          spaceBelow={space}
+          flexGrowDisabled={props.flexGrowDisabled}
+          onDragEnd={loadMore}
+          pull={pull}
+        >
+          {props.content}
+          <LoadingIndicator colors={colors} hidden={!loadingSoft} />
+          {footerInContent && buttons}
+        </ScrollArea>
+        {props.footerContent}
+        <FrameGuard name={name}>
+          {!footerInContent && buttons}
+          <FooterNav
+            colors={colors}
+            navigation={navigation}
+            buttons={tabs}
+            footerBarSelection={props.footerBarSelection}
+            tutorialRegister={tour === 'dashboard' ? tutorialRegister : undefined}
+          />
+        </FrameGuard>
+      </View>
+      <PopupRollup
+        colors={colors}
+        closeAction={popupRollup?.closeAction}
+        backgroundColor={popupRollup?.backgroundColor}
+        height={popupRollup?.height}
+        contentScroll={popupRollup?.content}
+        contentFixed={
+          <FooterButtons colors={colors} buttons={popupRollup?.buttons} eventName={log('POPUP_FOOTER_CTA_CLICK')} />
+        }
+      />
+      <Loader isLoading={loading} color={colors.newThemeColor} backgroundColor={colors.shadedBG} />
+      {focused && <TutorialOverlay loading={loading} loadingSoft={loadingSoft} />}
+    </View>
+  );
+}
+
+/** Where a screen begins with an empty block, that is its distance from the top. */
+const startsEmpty = ({ topBar }: MainContainerParm): boolean => topBar === 'spaced' || topBar === 'placeholder';
+
+const footerTabs = ({ Dash, Wallets, Referral, Explore, Settings }: LangText): footerTabType[] => [
+  {
+    text: Dash,
+    icon: ImageUri.dashIcon,
+    activeIcon: ImageUri.dashIconActive,
+    route: 'dash',
+    testId: 'footer_nav_dash',
+  },
+  {
+    text: Wallets,
+    icon: ImageUri.walletsIcon,
+    activeIcon: ImageUri.walletsIconActive,
+    route: 'wallet',
+    testId: 'footer_nav_wallet',
+  },
+  {
+    text: Referral,
+    icon: ImageUri.referralIcon,
+    activeIcon: ImageUri.referralIconActive,
+    route: 'referral',
+    testId: 'footer_nav_referral',
+  },
+  {
+    text: Explore,
+    icon: ImageUri.appIcon,
+    activeIcon: ImageUri.appIconActive,
+    route: 'apps',
+    testId: 'footer_nav_apps',
+  },
+  {
+    text: Settings,
+    icon: ImageUri.settingsIcon,
+    activeIcon: ImageUri.settingsIconActive,
+    route: 'settings',
+    testId: 'footer_nav_settings',
+  },
+];
+
+function useLoadMore({ scrollRefresh, minRefresh }: MainContainerParm): (() => void) | undefined {
+  const [isTime] = useState(() => createPacer());
+  if (!scrollRefresh) return undefined;
+  return () => {
+    if (isTime(minRefresh)) scrollRefresh();
+  };
+}
+
+function usePull({ pullRefresh, loadingTop, loadingSoft }: MainContainerParm) {
+  const [refreshing, setRefreshing] = useState(false);
+  if (!pullRefresh && !loadingTop) return undefined;
+  const refresh = async () => {
+    try {
+      await pullRefresh?.();
+    } finally {
+      setRefreshing(false);
+    }
+  };
+  return {
+    refreshing: loadingTop !== false && Boolean(loadingSoft || refreshing),
+    onRefresh: () => {
+      if (!pullRefresh) return;
+      setRefreshing(true);
+      setTimeout(() => void refresh());
+    },
+  };
+}
+
+function Notice() {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { isStaging } = useStaging();
+  const { isOnline } = useIsOnline();
+  const text = noticeText({ isStaging, isOnline, appVersion: getAppVersion().appVersion }, langText);
+  return <TopNotice colors={colors} topNoticeText={text} isOnline={isOnline} />;
+}
+
+function TopBar({ topBar, topBarAdd }: Pick<MainContainerParm, 'topBar' | 'topBarAdd'>) {
+  const { colors } = useTheme();
+  const navigation = useScreenNavigation();
+  const { notificationUnread } = useNotification();
+  const swapInProgress = useAppSelector(({ swapService }) => swapService.swapInProgress);
+  const { tutorialRegister } = useTutorial();
+  if (topBar === 'spaced') return <View style={{ height: 60, marginBottom: 12 }} />;
+  if (topBar === 'placeholder') return <View style={{ height: 20, marginBottom: 12 }} />;
+  const own = typeof topBar === 'object' ? topBar : undefined;
+  if (!topBar && !topBarAdd) return null;
+  const parts =
+    own && !topBarAdd ? own : { ...defaultNav(navigation, notificationUnread, swapInProgress), ...topBarAdd, ...own };
+  return <TopNavBar {...parts} colors={colors} tutorialRegister={tutorialRegister} />;
+}

@@ -1,0 +1,71 @@
+import { View, type ImageSourcePropType } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { useLang } from '#/foundation/services/useLang';
+import type { TextKey } from '#/i18n/keys';
+import { GenericText } from '../atoms/GenericText';
+import { Icon } from '../atoms/Icon';
+import { Tap } from '../atoms/Tap';
+import type { ThemeColors } from '../atoms/themes';
+
+interface NavButtonProps {
+  colors: ThemeColors;
+  icon: ImageSourcePropType | undefined;
+  action: (() => void) | undefined;
+  testID: string | undefined;
+  large: boolean | undefined;
+  text: string | undefined;
+  outlined: boolean | undefined;
+  tintColor: string;
+}
+
+/** What a screen reader says for the pictures that stand alone most often. */
+const names = new Map<ImageSourcePropType, TextKey>([
+  [ImageUri.backIcon, 'Back'],
+  [ImageUri.closeIcon, 'Close'],
+  [ImageUri.activityIcon, 'Activity'],
+]);
+
+/** The button at one side of a top bar. Without a picture it is a caption that does nothing. */
+export function NavButton({ colors, icon, action, testID, large, text, outlined, tintColor }: NavButtonProps) {
+  const { langText } = useLang();
+  if (!icon && !text) return <View style={{ width: 36 }} />;
+  const name = icon === undefined ? undefined : names.get(icon);
+  return (
+    <Tap
+      testID={testID}
+      accessibilityLabel={text ?? (name && langText[name])}
+      edge={36}
+      disabled={!icon || !action}
+      onPress={action}
+      style={[
+        {
+          height: 36,
+          width: text ? 76 : 36,
+          flexDirection: 'row',
+          alignItems: 'center',
+          justifyContent: 'center',
+        },
+        outlined &&
+          icon !== undefined && {
+            borderWidth: 1,
+            borderColor: colors.newThemeColor,
+            borderRadius: text ? 7 : 100,
+          },
+      ]}
+    >
+      <View>
+        <Icon image={icon} size={large ? 22 : 16} tintColor={text ? undefined : tintColor} turns />
+        {icon === ImageUri.notificationsUnreadIcon && <View style={[dot, { backgroundColor: colors.redText }]} />}
+      </View>
+      {text && (
+        <>
+          <GenericText colors={colors} text={text} fontSize={14} fontWeight="800" styles={{ marginStart: 8 }} />
+          <Icon image={ImageUri.arrowDownIcon} size={20} tintColor={colors.primaryText} />
+        </>
+      )}
+    </Tap>
+  );
+}
+
+/** Covers the picture's own, which has the bell's colour. */
+const dot = { position: 'absolute', end: 1, top: 1, width: 7, height: 7, borderRadius: 4 } as const;

@@ -1,0 +1,86 @@
+import { useEffect, useState, type ReactNode } from 'react';
+import {
+  Animated,
+  Pressable,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+  type DimensionValue,
+} from 'react-native';
+import { fade, prefersReducedMotion, sheetIn, sheetOut } from '../atoms/motion';
+import type { ThemeColors } from '../atoms/themes';
+import { useColors } from '../atoms/useTheme';
+import { useEdges } from './useEdges';
+
+export interface PopupRollupProps {
+  colors?: ThemeColors;
+  closeAction?: () => void;
+  backgroundColor?: string;
+  /** Without it there is no sheet. */
+  contentScroll?: ReactNode;
+  contentFixed?: ReactNode;
+  height?: DimensionValue;
+}
+
+/** A sheet that rolls up from the bottom of a frame. */
+export function PopupRollup(props: PopupRollupProps) {
+  const isOpen = Boolean(props.contentScroll);
+  // What it last held stays on it while it goes.
+  const [held, setHeld] = useState(props);
+  const [isThere, setThere] = useState(isOpen);
+  if (isOpen && held !== props) setHeld(props);
+  if (isOpen && !isThere) setThere(true);
+  const [progress] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    fade(progress, isOpen ? 1 : 0, isOpen ? sheetIn : sheetOut).start(({ finished }) => {
+      if (finished && !isOpen) setThere(false);
+    });
+  }, [isOpen, progress]);
+
+  const colors = useColors(props.colors);
+  const window = useWindowDimensions();
+  const { bottom } = useEdges();
+  if (!isThere) return null;
+
+  const { closeAction, backgroundColor = colors.shadedBG, contentScroll, contentFixed, height = '70%' } = held;
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [window.height, 0] });
+  return (
+    <View style={[StyleSheet.absoluteFill, { zIndex: 20, pointerEvents: isOpen ? 'auto' : 'none' }]}>
+      <Animated.View style={[StyleSheet.absoluteFill, { opacity: progress }]}>
+        <Pressable testID="popup_backdrop" onPress={closeAction} style={styles.backdrop} />
+      </Animated.View>
+      <Animated.View
+        accessibilityViewIsModal
+        style={[
+          styles.panel,
+          { height, backgroundColor, paddingBottom: bottom },
+          prefersReducedMotion() ? { opacity: progress } : { transform: [{ translateY }] },
+        ]}
+      >
+        <ScrollView
+          keyboardShouldPersistTaps="handled"
+          automaticallyAdjustKeyboardInsets
+          style={{ width: '100%', marginTop: 24 }}
+          contentContainerStyle={{ flexGrow: 1, alignItems: 'center', justifyContent: 'flex-end' }}
+        >
+          {contentScroll}
+        </ScrollView>
+        <View style={{ width: '90%' }}>{contentFixed}</View>
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, backgroundColor: 'rgba(0,0,0,0.5)' },
+  panel: {
+    position: 'absolute',
+    bottom: 0,
+    width: '100%',
+    alignItems: 'center',
+    borderTopStartRadius: 40,
+    borderTopEndRadius: 40,
+    overflow: 'hidden',
+  },
+});

@@ -1,0 +1,111 @@
+import { useEffect, useRef, useState, type ReactNode, type RefObject } from 'react';
+import {
+  ScrollView,
+  View,
+  type LayoutChangeEvent,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+} from 'react-native';
+import { createListeners } from '#/foundation/listeners';
+import { platformOS } from '#/platform/device';
+import type { ThemeColors } from '../atoms/themes';
+import { PullRefresh } from './PullRefresh';
+import { ScrollWindowContext, type ScrollWindow } from './scrollWindow';
+
+interface ScrollAreaProps {
+  colors: ThemeColors;
+  children: ReactNode;
+  spaceBelow: number;
+  /** At least as high as the area, instead of growing to fill it. */
+  flexGrowDisabled?: boolean;
+  onDragEnd?: () => void;
+  /** Present where the user can pull. */
+  pull?: { refreshing: boolean; onRefresh: () => void };
+  scrollRef: RefObject<ScrollView | null>;
+}
+
+/** The window that lists look through, and what keeps it true. */
+function createWindow() {
+  const listeners = createListeners<void>();
+  let offset = 0;
+  let height = 0;
+  let content: View | null = null;
+  const scrollWindow: ScrollWindow = {
+    read: () => ({ offset, height }),
+    listen: listeners.add,
+    measure: (view, answer) => {
+      if (content) view.measureLayout(content, (_, top) => answer(top));
+    },
+  };
+  return {
+    scrollWindow,
+    setContent: (view: View | null): void => void (content = view),
+    onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void => {
+      offset = nativeEvent.contentOffset.y;
+      listeners.tell();
+    },
+    onLayout: ({ nativeEvent }: LayoutChangeEvent): void => {
+      height = nativeEvent.layout.height;
+      listeners.tell();
+    },
+    onContentSizeChange: (): void => listeners.tell(),
+  };
+}
+
+/** Browsers don't tell the end of a drag: there it is the end of a scroll. */
+function useDragEnd(onDragEnd: (() => void) | undefined) {
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  if (platformOS !== 'web') return { onScrollEndDrag: onDragEnd };
+  return {
+    onScrolled: () => {
+      clearTimeout(timer.current);
+      if (onDragEnd) timer.current = setTimeout(onDragEnd, 150);
+    },
+  };
+}
+
+/** The scrolling part of a frame. */
+export function ScrollArea({ colors, children, onDragEnd, pull, scrollRef, ...props }: ScrollAreaProps) {
+  const [{ scrollWindow, setContent, onScroll, onLayout, onContentSizeChange }] = useState(() => createWindow());
+  const { onScrollEndDrag, onScrolled } = useDragEnd(onDragEnd);
+  return (
+    <ScrollWindowContext value={scrollWindow}>
+      <ScrollView
+        ref={scrollRef}
+        testID="frame_scroll"
+        nestedScrollEnabled
+        keyboardShouldPersistTaps="handled"
+        automaticallyAdjustKeyboardInsets
+        scrollEventThrottle={16}
+        onScroll={(event) => {
+          onScroll(event);
+          onScrolled?.();
+        }}
+        onScrollEndDrag={onScrollEndDrag}
+        onLayout={onLayout}
+        onContentSizeChange={onContentSizeChange}
+        refreshControl={
+          pull && (
+            <PullRefresh
+              {...pull}
+              tintColor={colors.primaryText}
+              colors={[colors.primaryText]}
+              progressBackgroundColor={colors.shadedBG}
+            />
+          )
+        }
+        style={{ width: '100%' }}
+        contentContainerStyle={props.flexGrowDisabled ? { minHeight: '100%' } : { flexGrow: 1 }}
+      >
+        <View
+          ref={setContent}
+          collapsable={false}
+          style={{ flexGrow: 1, width: '100%', alignItems: 'center', paddingBottom: props.spaceBelow }}
+        >
+          {children}
+        </View>
+      </ScrollView>
+    </ScrollWindowContext>
+  );
+}

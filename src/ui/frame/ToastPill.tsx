@@ -1,0 +1,64 @@
+import { useEffect, useState } from 'react';
+import { Animated } from 'react-native';
+import { onToast, type Toast } from '#/foundation/toast';
+import { raisedShadow } from '../atoms/depth';
+import { GenericText } from '../atoms/GenericText';
+import { change, fade } from '../atoms/motion';
+import { useTheme } from '../atoms/useTheme';
+import { useEdges } from './useEdges';
+
+const shown: Record<Toast['duration'], number> = { short: 2000, long: 3500 };
+/** 16 above the tab bar. */
+const place = 84;
+
+/** Passing messages, one at a time, over whatever screen is in front. Stands once, beside the navigator. */
+export function ToastPill() {
+  const { colors } = useTheme();
+  const { bottom } = useEdges();
+  const [toast, setToast] = useState<Toast>();
+  const [opacity] = useState(() => new Animated.Value(0));
+
+  useEffect(() => onToast(setToast), []);
+  useEffect(() => {
+    if (!toast) return undefined;
+    fade(opacity, 1, change).start();
+    const timer = setTimeout(
+      () => fade(opacity, 0, change).start(({ finished }) => finished && setToast(undefined)),
+      shown[toast.duration],
+    );
+    return () => clearTimeout(timer);
+  }, [toast, opacity]);
+
+  if (!toast) return null;
+  return (
+    <Animated.View
+      testID="toast"
+      accessibilityRole="alert"
+      accessibilityLiveRegion="polite"
+      style={[
+        {
+          position: 'absolute',
+          bottom: place + bottom,
+          alignSelf: 'center',
+          maxWidth: '90%',
+          zIndex: 200,
+          paddingVertical: 12,
+          paddingHorizontal: 20,
+          borderRadius: 24,
+          backgroundColor: colors.primaryText,
+          opacity,
+          pointerEvents: 'none',
+        },
+        raisedShadow(colors),
+      ]}
+    >
+      <GenericText
+        text={toast.text}
+        color={colors.newThemeBG}
+        fontSize={14}
+        fontWeight="400"
+        styles={{ textAlign: 'center' }}
+      />
+    </Animated.View>
+  );
+}

@@ -1,0 +1,92 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import type { ThemeColors } from '../atoms/themes';
+import { useColors } from '../atoms/useTheme';
+import { Headings } from './Headings';
+import { NavButton } from './NavButton';
+import type { TopNavBarParm, TopNavBarParmFull } from './navParts';
+
+const isEmpty = ({ leftIcon, rightIcon, prefixHeading, mainHeading, subHeading }: TopNavBarParm): boolean =>
+  !leftIcon && !rightIcon && !prefixHeading && !mainHeading && !subHeading;
+
+/** The top bar, and the heading bar under it: headings between two buttons. */
+export function TopNavBar(props: TopNavBarParmFull) {
+  const { leftIconTestId, rightIconTestId, leftText, background, tutorialRegister } = props;
+  const colors = useColors(props.colors);
+  if (props.hideHeadingBar || isEmpty(props)) return null;
+
+  const shared = { colors, outlined: props.circleOutline, tintColor: props.tintColor ?? colors.primaryText };
+  const hasCard = Boolean(background?.color1 || background?.image);
+  const row = (
+    <View style={styles.row}>
+      <View onLayout={(event) => tutorialRegister?.(leftIconTestId, event)}>
+        {props.leftElement ?? (
+          <NavButton
+            {...shared}
+            icon={props.leftIcon}
+            action={props.leftAction}
+            testID={leftIconTestId ?? 'back_button_pressed'}
+            large={props.leftIconLarge}
+            text={leftText}
+          />
+        )}
+      </View>
+      <View style={{ width: leftText ? '65%' : '75%', flexShrink: 1 }}>
+        <Headings
+          colors={colors}
+          prefixHeading={props.prefixHeading}
+          mainHeading={props.mainHeading}
+          subHeading={props.subHeading}
+          center={props.center}
+          onCard={hasCard}
+        />
+      </View>
+      <View onLayout={(event) => tutorialRegister?.(rightIconTestId, event)}>
+        {props.rightElement ?? (
+          <NavButton
+            {...shared}
+            icon={props.rightIcon}
+            action={props.rightAction}
+            testID={rightIconTestId}
+            large={props.rightIconLarge}
+            text={props.rightText}
+          />
+        )}
+      </View>
+    </View>
+  );
+  return (
+    <View style={[styles.bar, hasCard && { marginTop: -8 }, props.shortHeadingBar && { marginBottom: 8 }]}>
+      {background && hasCard ? (
+        <Card colors={colors} background={background}>
+          {row}
+        </Card>
+      ) : (
+        row
+      )}
+    </View>
+  );
+}
+
+interface CardProps {
+  colors: ThemeColors;
+  background: NonNullable<TopNavBarParm['background']>;
+  children: ReactNode;
+}
+
+function Card({ colors, background: { image, color1 = colors.clear, color2 = color1 }, children }: CardProps) {
+  return (
+    <LinearGradient colors={image ? [colors.clear, colors.clear] : [color1, color2]} style={styles.card}>
+      {image && <Image source={image} resizeMode="cover" style={styles.image} />}
+      {children}
+    </LinearGradient>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { width: '90%', marginBottom: 24 },
+  row: { minHeight: 54, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  card: { minHeight: 120, justifyContent: 'flex-end', paddingBottom: 12, borderRadius: 16, overflow: 'hidden' },
+  image: { position: 'absolute', top: '-25%', start: '-25%', width: '150%', height: '150%', opacity: 0.1 },
+});

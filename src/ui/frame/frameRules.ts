@@ -1,0 +1,46 @@
+import type { LangText } from '#/i18n/keys';
+import type { FooterNavTypes } from './FooterNav';
+import type { TopNavBarParm } from './navParts';
+
+/** What analytics calls a screen. Headings of several parts are no name. */
+export const screenNameOf = ({ prefixHeading = '', mainHeading }: TopNavBarParm = {}): string =>
+  `${prefixHeading}_${typeof mainHeading === 'string' ? mainHeading : ''}`;
+
+interface Environment {
+  isStaging: boolean | undefined;
+  /** Undefined until it is known. */
+  isOnline: boolean | undefined;
+  appVersion: string;
+}
+
+/** What stands over the top of a frame; nothing in production while there is a connection. */
+export function noticeText({ isStaging, isOnline, appVersion }: Environment, { Offline, Online }: LangText): string {
+  const environment = isStaging ? `Staging BE | App v${appVersion}` : '';
+  const connection = isOnline === false ? Offline : isStaging ? Online : '';
+  return [environment, connection].filter(Boolean).join(' | ');
+}
+
+interface Space {
+  footerBarSelection?: FooterNavTypes;
+  isKeyboardVisible: boolean;
+  loadsMore: boolean;
+}
+
+/** Free space below a frame's content. */
+export function spaceBelow({ footerBarSelection, isKeyboardVisible, loadsMore }: Space): number {
+  if (footerBarSelection === 'hide') return 24;
+  if (isKeyboardVisible) return 200;
+  return loadsMore ? 120 : 32;
+}
+
+const defaultPauseMs = 2000;
+
+/** Lets a load-more through once in a while; the first pause begins at once. */
+export function createPacer(now: () => number = Date.now) {
+  let last = now();
+  return (pauseMs: number | undefined): boolean => {
+    if (now() - last <= (pauseMs || defaultPauseMs)) return false;
+    last = now();
+    return true;
+  };
+}

@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import type { ImageSourcePropType, LayoutChangeEvent } from 'react-native';
+import type { ThemeColors } from '../atoms/themes';
+
+export interface HeadingPart {
+  text: string;
+  color?: string;
+}
+
+/** Tells the guided tours where something stands. */
+export type RegisterAnchor = (id: string | undefined, event: LayoutChangeEvent) => void;
+
+/** What a top bar or heading bar shows. Without a picture or a heading there is no bar. */
+export interface TopNavBarParm {
+  leftIcon?: ImageSourcePropType;
+  leftAction?: () => void;
+  leftIconTestId?: string;
+  leftIconLarge?: boolean;
+  leftText?: string;
+  /** In place of the button. */
+  leftElement?: ReactNode;
+  rightIcon?: ImageSourcePropType;
+  rightAction?: () => void;
+  rightIconTestId?: string;
+  rightIconLarge?: boolean;
+  rightText?: string;
+  rightElement?: ReactNode;
+  prefixHeading?: string;
+  mainHeading?: string | readonly HeadingPart[];
+  subHeading?: string;
+  /** Draws the bar as a rounded card. */
+  background?: { color1?: string; color2?: string; image?: ImageSourcePropType };
+  center?: boolean;
+  /** A ring around the buttons. */
+  circleOutline?: boolean;
+  shortHeadingBar?: boolean;
+  hideHeadingBar?: boolean;
+  tintColor?: string;
+}
+
+export interface TopNavBarParmFull extends TopNavBarParm {
+  colors?: ThemeColors;
+  tutorialRegister?: RegisterAnchor;
+}

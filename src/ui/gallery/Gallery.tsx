@@ -1,0 +1,106 @@
+import { useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { Provider } from 'react-redux';
+import { loadFonts } from '#/assets/loadFonts';
+import { stateStore } from '#/foundation/store/stateStore';
+import { DirectionRoot } from '#/platform/direction';
+import { Themes } from '../atoms/themes';
+import { startTheme, Theme } from '../atoms/useTheme';
+import { MainContainer, type MainContainerParm } from '../frame/MainContainer';
+import { ToastPill } from '../frame/ToastPill';
+import { TabButton } from '../lists/TabButton';
+import { ScreenNavigation } from '../navigation/ScreenNavigation';
+import type { ScreenProps } from '../navigation/screens';
+import { GallerySwitches } from './GallerySwitches';
+import { Banners } from './sections/Banners';
+import { Buttons } from './sections/Buttons';
+import { Charts } from './sections/Charts';
+import { Choices } from './sections/Choices';
+import { Dialogs } from './sections/Dialogs';
+import { Fields } from './sections/Fields';
+import { Frame } from './sections/Frame';
+import { Grids } from './sections/Grids';
+import { Lists } from './sections/Lists';
+import { LongList } from './sections/LongList';
+import { LongWords } from './sections/LongWords';
+import { Receipts } from './sections/Receipts';
+import { Rows } from './sections/Rows';
+import { Texts } from './sections/Texts';
+import { WebPages } from './sections/WebPages';
+
+const sections = {
+  Lists,
+  Rows,
+  LongList,
+  Grids,
+  Fields,
+  Choices,
+  Buttons,
+  Texts,
+  Banners,
+  Dialogs,
+  Receipts,
+  Charts,
+  Frame,
+  WebPages,
+  LongWords,
+};
+type Section = keyof typeof sections;
+
+interface GalleryParams {
+  section: Section;
+  theme: number;
+  /** Leaves out the switches, for pictures. */
+  bare: boolean;
+}
+
+void loadFonts();
+
+/** For developers: everything the screens are made of, in all themes, languages and directions. */
+export default function Gallery({ navigation, route }: ScreenProps<GalleryParams>) {
+  const { section = 'Lists', theme: firstTheme = 0, bare = false } = route.params ?? {};
+  const [shown, show] = useState<Section>();
+  const [index, setIndex] = useState<number>();
+  const [frame, setFrame] = useState<MainContainerParm>({});
+  const theme = Themes[index ?? firstTheme] ?? startTheme;
+  const name = shown ?? section;
+  const Content = sections[name];
+  const switches = (
+    <View style={{ width: '90%', gap: 8, marginBottom: 8 }}>
+      <GallerySwitches />
+      <ScrollView horizontal showsHorizontalScrollIndicator={false} contentContainerStyle={{ gap: 20 }}>
+        {(Object.keys(sections) as Section[]).map((key) => (
+          <TabButton
+            key={key}
+            text={key}
+            selected={key === name}
+            testId={`gallery_${key}`}
+            action={() => {
+              setFrame({});
+              show(key);
+            }}
+          />
+        ))}
+      </ScrollView>
+    </View>
+  );
+  return (
+    <Provider store={stateStore}>
+      <DirectionRoot>
+        <Theme value={{ theme, toggleTheme: setIndex }}>
+          <ScreenNavigation value={navigation}>
+            <MainContainer
+              footerBarSelection="hide"
+              disableAnalytics
+              topBar="placeholder"
+              {...frame}
+              bannerContent={bare ? undefined : switches}
+              content={<Content key={name} setFrame={setFrame} />}
+            />
+            <ToastPill />
+          </ScreenNavigation>
+        </Theme>
+      </DirectionRoot>
+    </Provider>
+  );
+}

@@ -1,0 +1,47 @@
+import { useSyncExternalStore } from 'react';
+import { AppRegistry } from 'react-native';
+import { createListeners } from '#/foundation/listeners';
+import type { StackNavigation } from '../navigation/screens';
+import Gallery from './Gallery';
+
+const name = 'gallery';
+const listeners = createListeners<void>();
+let opened: { key: string; params?: object } | undefined;
+let page: HTMLElement | undefined;
+
+function show(next: typeof opened): void {
+  opened = next;
+  if (page) page.style.display = next ? 'flex' : 'none';
+  listeners.tell();
+}
+
+export const closeGallery = (): void => show(undefined);
+
+/** The gallery is no route of the app: it lies over it in the browser's page, with a tree of its own. */
+export function openGallery(params?: object): void {
+  if (!page) {
+    page = document.createElement('div');
+    Object.assign(page.style, { position: 'fixed', inset: '0', zIndex: '1' });
+    document.body.append(page);
+    AppRegistry.registerComponent(name, () => GalleryHost);
+    AppRegistry.runApplication(name, { rootTag: page });
+  }
+  show({ key: String(Date.now()), params });
+}
+
+const stay = () => undefined;
+const navigation: StackNavigation = {
+  navigate: stay,
+  push: stay,
+  pop: closeGallery,
+  reset: stay,
+  goBack: closeGallery,
+  canGoBack: () => true,
+  isFocused: () => true,
+  addListener: () => stay,
+};
+
+function GalleryHost() {
+  const shown = useSyncExternalStore(listeners.add, () => opened);
+  return shown ? <Gallery key={shown.key} navigation={navigation} route={{ ...shown, name }} /> : null;
+}

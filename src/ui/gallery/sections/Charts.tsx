@@ -1,0 +1,43 @@
+import { View } from 'react-native';
+import { useTheme } from '../../atoms/useTheme';
+import { GenericCanvas } from '../../charts/GenericCanvas';
+import { GraphPoints } from '../../charts/graph';
+import { prices } from '../samples';
+import { Shown } from '../Shown';
+
+export function Charts() {
+  const { colors } = useTheme();
+  const series = { data: prices, close: true };
+  const large = { width: 350, height: 124 };
+  const small = { width: 64, height: 24 };
+  return (
+    <>
+      <Shown as="GenericCanvas">
+        <GenericCanvas
+          {...large}
+          outlineColor={colors.greenText}
+          points={GraphPoints({ ...large, ...series, gapVertical: 24 })}
+        />
+      </Shown>
+      <Shown as="GenericCanvas: small, falling, flat">
+        <View style={{ flexDirection: 'row', gap: 24 }}>
+          <GenericCanvas
+            {...small}
+            outlineColor={colors.greenText}
+            points={GraphPoints({ ...small, ...series, gapVertical: 4 })}
+          />
+          <GenericCanvas
+            {...small}
+            outlineColor={colors.redText}
+            points={GraphPoints({ ...small, data: [5, 4, 4.5, 3, 2.4, 1], gapVertical: 4 })}
+          />
+          <GenericCanvas
+            {...small}
+            outlineColor={colors.newThemeColor}
+            points={GraphPoints({ ...small, data: [1, 1], gapVertical: 4 })}
+          />
+        </View>
+      </Shown>
+    </>
+  );
+}

@@ -1,0 +1,22 @@
+import { View, type DimensionValue } from 'react-native';
+import type { MainContainerParm } from '../frame/MainContainer';
+import { DialogContent, type DialogProps } from './dialog';
+
+/** The same dialog as a sheet: what `MainContainer` takes as `popupRollup`, or nothing while it isn't visible. */
+export function BaseRollup(props: DialogProps & { height?: DimensionValue } = {}): MainContainerParm['popupRollup'] {
+  const { colors, isVisibleModal, height, closeAction } = props;
+  if (!isVisibleModal) return undefined;
+  return {
+    height,
+    closeAction,
+    content: colors && (
+      <View style={{ width: '90%', alignItems: 'center', backgroundColor: colors.shadedBG }}>
+        <DialogContent {...props} colors={colors} titleWeight="800" />
+      </View>
+    ),
+    buttons: {
+      main: { testId: props.onPressPositiveTestId, text: props.positive, action: props.onPressPositive },
+      light: { testId: props.onPressNegativeTestId, text: props.negative, action: props.onPressNegative },
+    },
+  };
+}

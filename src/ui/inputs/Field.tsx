@@ -1,0 +1,204 @@
+import { useState, type Ref } from 'react';
+import {
+  StyleSheet,
+  View,
+  type DimensionValue,
+  type ImageSourcePropType,
+  type KeyboardTypeOptions,
+  type LayoutChangeEvent,
+  type StyleProp,
+  type TextInput,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import { GenericText } from '../atoms/GenericText';
+import { Icon } from '../atoms/Icon';
+import type { ThemeColors } from '../atoms/themes';
+import { useColors } from '../atoms/useTheme';
+import { CircleMenu, Veil, type CircleOption } from './CircleMenu';
+import { TextField } from './TextField';
+
+export interface FieldProps {
+  colors?: ThemeColors;
+  /** The placeholder. */
+  label?: string;
+  /** Without one the field keeps its own text. */
+  value?: string;
+  onChangeText?: (text: string) => void;
+  keyBoardType?: KeyboardTypeOptions;
+  isEditable?: boolean;
+  onFocus?: () => void;
+  onBlur?: () => void;
+  /** Percent of the container. */
+  maxWidthPer?: number;
+  textBoxHeight?: number;
+  smallCorner?: boolean;
+  fontSize?: number;
+  textAlign?: TextStyle['textAlign'];
+  alignTop?: boolean;
+  multiline?: boolean;
+  inputWidth?: DimensionValue;
+  /** Laid over the box. A border in the theme's red marks a refused text. */
+  style?: StyleProp<ViewStyle>;
+  containerStyle?: StyleProp<ViewStyle>;
+  leftIcon?: ImageSourcePropType;
+  leftIconNoTint?: boolean;
+  rightText?: string;
+  rightIcon?: ImageSourcePropType;
+  rightIconNoTint?: boolean;
+  rightIconRounded?: boolean;
+  /** An icon with an action never opens its options. */
+  rightAction?: () => void;
+  rightIconOptions?: readonly CircleOption[];
+  menuOpen1?: boolean;
+  setMenuOpen1?: (open: boolean) => void;
+  rightIcon2?: ImageSourcePropType;
+  rightIconNoTint2?: boolean;
+  rightIconRounded2?: boolean;
+  rightAction2?: () => void;
+  rightIconOptions2?: readonly CircleOption[];
+  menuOpen2?: boolean;
+  setMenuOpen2?: (open: boolean) => void;
+  testID?: string;
+  inputRef?: Ref<TextInput>;
+  onLayout?: (event: LayoutChangeEvent) => void;
+}
+
+/** The text field in its box. */
+export function Field(props: FieldProps) {
+  const { textBoxHeight: height = 54, smallCorner = false, fontSize = 14, alignTop, multiline, testID = '' } = props;
+  const colors = useColors(props.colors);
+  const [isFocused, setFocused] = useState(false);
+
+  const { borderColor, ...style } = StyleSheet.flatten([{ borderColor: colors.listBorder }, props.style]);
+  const isRefused = borderColor === colors.redText;
+  const edge = isFocused || isRefused ? 2 : 1;
+  const borderRadius = smallCorner ? 12 : height;
+  const isOpen = Boolean(
+    (props.menuOpen1 && props.rightIconOptions?.length) || (props.menuOpen2 && props.rightIconOptions2?.length),
+  );
+  const space = props.inputWidth === undefined ? { flex: 1 } : { width: props.inputWidth };
+  return (
+    <View
+      testID={`outer_container_${testID}`}
+      style={[{ width: '100%', alignItems: 'center', zIndex: isOpen ? 100 : 0 }, props.containerStyle]}
+    >
+      <View
+        testID={`input_container_${testID}`}
+        onLayout={props.onLayout}
+        style={{ width: `${props.maxWidthPer ?? 90}%`, alignItems: 'center' }}
+      >
+        <View
+          testID={`input_inner_container_${testID}`}
+          style={[
+            {
+              flexDirection: 'row',
+              alignItems: 'center',
+              width: '100%',
+              minHeight: height,
+              marginBottom: 16,
+              // The content stays in place when the edge grows.
+              paddingStart: 17 - edge,
+              paddingEnd: 9 - edge,
+              paddingVertical: 2 - edge,
+              borderWidth: edge,
+              borderRadius,
+              backgroundColor: colors.shadedBG,
+            },
+            style,
+            { borderColor: isFocused && !isRefused ? colors.primaryText : borderColor },
+          ]}
+        >
+          <Icon
+            image={props.leftIcon}
+            size={20}
+            tintColor={props.leftIconNoTint ? undefined : colors.primaryText}
+            style={{ marginEnd: 8 }}
+          />
+          <TextField
+            ref={props.inputRef}
+            colors={colors}
+            testID={`input_field_${testID}`}
+            accessibilityLabel={props.label}
+            placeholder={props.label}
+            value={props.value}
+            onChangeText={props.onChangeText}
+            keyboardType={props.keyBoardType}
+            editable={props.isEditable}
+            multiline={multiline}
+            grows={multiline && !alignTop ? space : undefined}
+            returnKeyType="search"
+            onFocus={() => {
+              setFocused(true);
+              props.onFocus?.();
+            }}
+            onBlur={() => {
+              setFocused(false);
+              props.onBlur?.();
+            }}
+            fontSize={fontSize}
+            style={[
+              !multiline && [space, { minHeight: height - 4 }],
+              alignTop && { ...space, alignSelf: 'stretch', paddingVertical: 14, textAlignVertical: 'top' },
+              props.textAlign && { textAlign: props.textAlign },
+            ]}
+          />
+          <GenericText
+            colors={colors}
+            text={props.rightText}
+            fontSize={fontSize}
+            fontWeight="800"
+            styles={{ marginHorizontal: 16 }}
+          />
+          <Menus {...props} colors={colors} isOpen={isOpen} borderRadius={borderRadius} />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+interface MenusProps extends FieldProps {
+  colors: ThemeColors;
+  isOpen: boolean;
+  borderRadius: number;
+}
+
+/** The icons at the field's end. While one of them is open, a veil lies over the rest of the field. */
+function Menus({ colors, isOpen, borderRadius, smallCorner, testID = '', ...props }: MenusProps) {
+  const shared = { colors, radius: 48, mainIconBorderRadius: smallCorner ? 8 : undefined, style: styles.menu };
+  const close = () => {
+    props.setMenuOpen1?.(false);
+    props.setMenuOpen2?.(false);
+  };
+  return (
+    <>
+      {isOpen && <Veil colors={colors} borderRadius={borderRadius} onPress={close} />}
+      <CircleMenu
+        {...shared}
+        testID={`${testID}_circle_menu_2`}
+        mainIcon={props.rightIcon2}
+        mainIconRounded={props.rightIconRounded2}
+        mainIconTint={props.rightIconNoTint2 ? undefined : colors.primaryText}
+        onPress={props.rightAction2}
+        icons={props.rightIconOptions2}
+        menuOpen={props.menuOpen2}
+        setMenuOpen={props.setMenuOpen2}
+      />
+      <CircleMenu
+        {...shared}
+        testID={`${testID}_circle_menu_1`}
+        mainIcon={props.rightIcon}
+        mainIconRounded={props.rightIconRounded}
+        mainIconTint={props.rightIconNoTint ? undefined : colors.primaryText}
+        onPress={props.rightAction}
+        icons={props.rightIconOptions}
+        ratioAllowed={0.5}
+        direction="left"
+        menuOpen={props.menuOpen1}
+        setMenuOpen={props.setMenuOpen1}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ menu: { alignSelf: 'flex-end', marginStart: 6, marginBottom: 6 } });

@@ -1,0 +1,22 @@
+import { useState } from 'react';
+import { Field, type FieldProps } from './Field';
+
+type Held = 'isEditable' | 'menuOpen1' | 'setMenuOpen1' | 'menuOpen2' | 'setMenuOpen2';
+
+export interface MainInputProps extends Omit<FieldProps, Held> {
+  editable?: boolean;
+}
+
+/** The text field that holds its menus by itself, and takes several lines when it is made higher. */
+export function MainInput({ editable, ...props }: MainInputProps) {
+  const [menuOpen1, setMenuOpen1] = useState(false);
+  const [menuOpen2, setMenuOpen2] = useState(false);
+  return (
+    <Field
+      {...props}
+      {...{ menuOpen1, setMenuOpen1, menuOpen2, setMenuOpen2 }}
+      isEditable={editable}
+      multiline={props.multiline ?? props.textBoxHeight !== undefined}
+    />
+  );
+}

@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { Tap } from '../atoms/Tap';
+import type { ThemeColors } from '../atoms/themes';
+
+interface OptionTileProps {
+  colors: ThemeColors;
+  selected: boolean;
+  onPress: () => void;
+  size: number;
+  style?: StyleProp<ViewStyle>;
+  testID: string;
+  /** The texts. */
+  children: ReactNode;
+}
+
+/** One square among several, of which one is chosen. */
+export const OptionTile = ({ colors, selected, size, style, children, ...press }: OptionTileProps) => (
+  <Tap
+    {...press}
+    accessibilityRole="radio"
+    accessibilityState={{ selected }}
+    activeOpacity={0.9}
+    style={[
+      {
+        width: size,
+        height: size,
+        alignItems: 'center',
+        justifyContent: 'center',
+        borderWidth: 1,
+        borderRadius: 7,
+        borderColor: colors.listBorder,
+        backgroundColor: selected ? colors.shadedBG : colors.newThemeBG,
+      },
+      style,
+    ]}
+  >
+    {children}
+  </Tap>
+);

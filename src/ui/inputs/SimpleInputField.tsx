@@ -1,0 +1,101 @@
+import {
+  View,
+  type ImageSourcePropType,
+  type KeyboardTypeOptions,
+  type StyleProp,
+  type TextStyle,
+  type ViewStyle,
+} from 'react-native';
+import { hexToRgbaColor } from '#/foundation/display';
+import { GenericText } from '../atoms/GenericText';
+import { Icon } from '../atoms/Icon';
+import { Tap } from '../atoms/Tap';
+import type { ThemeColors } from '../atoms/themes';
+import { useColors } from '../atoms/useTheme';
+import { TextField } from './TextField';
+
+export interface SimpleInputFieldProps {
+  colors?: ThemeColors;
+  /** Stands above the field. */
+  label?: string;
+  value?: string;
+  onChangeText?: (text: string) => void;
+  placeholder?: string;
+  editable?: boolean;
+  keyboardType?: KeyboardTypeOptions;
+  multiline?: boolean;
+  /** A unit or a currency. */
+  rightText?: string;
+  rightTextColor?: string;
+  rightIcon?: ImageSourcePropType;
+  rightIconPress?: () => void;
+  /** Makes the whole field a button. */
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+  inputStyle?: StyleProp<TextStyle>;
+  testID?: string;
+}
+
+/** A text field with its name above it. */
+export function SimpleInputField(props: SimpleInputFieldProps) {
+  const { label, placeholder, editable = true, multiline = false, rightIconPress, onPress, style } = props;
+  const { testID = `simple_input_${label ?? placeholder}` } = props;
+  const colors = useColors(props.colors);
+  const { primaryText } = colors;
+  const field = (
+    <>
+      <GenericText colors={colors} text={label} fontSize={16} fontWeight="600" styles={{ marginBottom: 8 }} />
+      <View
+        style={{
+          flexDirection: 'row',
+          alignItems: multiline ? 'flex-start' : 'center',
+          gap: 8,
+          minHeight: 48,
+          paddingHorizontal: 16,
+          borderWidth: 1,
+          borderRadius: 16,
+          borderColor: colors.listBorder,
+          backgroundColor: colors.newThemeBG,
+        }}
+      >
+        <TextField
+          colors={colors}
+          testID={testID}
+          accessibilityLabel={label}
+          value={props.value}
+          onChangeText={props.onChangeText}
+          placeholder={placeholder}
+          placeholderTextColor={hexToRgbaColor(primaryText, 0.5)}
+          editable={editable && !onPress}
+          keyboardType={props.keyboardType ?? 'default'}
+          multiline={multiline}
+          fontSize={16}
+          style={[
+            { flex: 1, minHeight: 46, pointerEvents: onPress ? 'none' : 'auto' },
+            multiline && { paddingVertical: 14, textAlignVertical: 'top' },
+            props.inputStyle,
+          ]}
+        />
+        <GenericText
+          colors={colors}
+          text={props.rightText}
+          color={props.rightTextColor}
+          fontSize={16}
+          fontWeight="600"
+        />
+        {props.rightIcon && (
+          <Tap testID={`${testID}_icon`} edge={24} disabled={!rightIconPress} onPress={rightIconPress}>
+            <Icon image={props.rightIcon} size={24} tintColor={primaryText} />
+          </Tap>
+        )}
+      </View>
+    </>
+  );
+  const frame = [{ marginBottom: 16 }, style];
+  if (!onPress) return <View style={frame}>{field}</View>;
+  return (
+    <Tap testID={`${testID}_press`} activeOpacity={0.9} onPress={onPress} style={frame}>
+      {field}
+    </Tap>
+  );
+}

@@ -1,0 +1,41 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
+import { onBackKey } from '#/platform/backKey';
+import { useScreenNavigation } from '../navigation/ScreenNavigation';
+import type { StackNavigation } from '../navigation/screens';
+
+export interface BackControl {
+  /** While it is on, the key only shows a note. */
+  preventDefaultBack?: boolean;
+  message?: string;
+  /** What the key does instead of leaving the screen. */
+  customBackNav?: () => void;
+  navigation?: StackNavigation;
+}
+
+/**
+ * Takes over the phone's back key for as long as the screen is there, also while another covers it; the newest screen
+ * with this control gets every press. A screen that only wants the plain step back above such screens uses it too.
+ */
+export function useBackControl({ preventDefaultBack, message, customBackNav, ...options }: BackControl = {}) {
+  const { langText } = useLang();
+  const screen = useScreenNavigation();
+  const navigation = options.navigation ?? screen;
+
+  const onBackPress = (): void => {
+    if (preventDefaultBack) showToast(message ?? langText.please_wait_awhile_note);
+    else if (customBackNav) customBackNav();
+    else navigation?.goBack();
+  };
+  const onKey = useEffectEvent(onBackPress);
+  useEffect(
+    () =>
+      onBackKey(() => {
+        onKey();
+        return true;
+      }),
+    [],
+  );
+  return { onBackPress };
+}

@@ -1,0 +1,25 @@
+import { Fragment, type ReactNode } from 'react';
+import { View, type DimensionValue } from 'react-native';
+import { RowsInView } from './RowsInView';
+
+interface FlatListCustomProps {
+  list?: readonly ReactNode[];
+  columns?: number;
+  width?: DimensionValue;
+}
+
+/** What a row of tiles is about as high as. */
+const rowHeight = 120;
+
+/** Lays elements out in rows of so many columns. */
+export const FlatListCustom = ({ list = [], columns = 2, width = '100%' }: FlatListCustomProps) => (
+  <RowsInView count={Math.max(1, Math.ceil(list.length / columns))} rowHeight={rowHeight}>
+    {(row) => (
+      <View style={{ flexDirection: 'row', alignSelf: 'center', width }}>
+        {list.slice(row * columns, (row + 1) * columns).map((element, column) => (
+          <Fragment key={column}>{element}</Fragment>
+        ))}
+      </View>
+    )}
+  </RowsInView>
+);

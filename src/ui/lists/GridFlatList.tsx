@@ -1,0 +1,23 @@
+import { FlatListCustom } from './FlatListCustom';
+import type { gridObj } from './gridObj';
+import { GridTile, type GridLook } from './GridTile';
+
+export interface GridFlatListProps extends GridLook {
+  grid?: readonly gridObj[];
+  /** Percent of the container. */
+  width?: number;
+}
+
+/** A grid of tiles. */
+export function GridFlatList({ grid = [], width = 100, columns = 2, ...look }: GridFlatListProps) {
+  // The tiles' margins at both ends reach beyond the width.
+  return (
+    <FlatListCustom
+      width={`${width + 4}%`}
+      columns={columns}
+      list={grid.map((tile, index) => (
+        <GridTile key={tile.testId ?? index} {...tile} {...look} columns={columns} />
+      ))}
+    />
+  );
+}

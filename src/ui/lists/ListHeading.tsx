@@ -1,0 +1,33 @@
+import { View } from 'react-native';
+import { GenericText } from '../atoms/GenericText';
+import { useTheme } from '../atoms/useTheme';
+import type { MainListType } from './MainListType';
+import { TopIcons } from './TopIcons';
+
+type ListHeadingProps = Pick<MainListType, 'listHeading' | 'topIconsLeft' | 'topIconsRight' | 'tutorialRegister'>;
+
+export function ListHeading({
+  listHeading,
+  topIconsLeft = [],
+  topIconsRight = [],
+  tutorialRegister,
+}: ListHeadingProps) {
+  const { colors } = useTheme();
+  return (
+    <View
+      style={{
+        flexDirection: 'row',
+        alignItems: 'center',
+        justifyContent: listHeading || topIconsLeft.length ? 'space-between' : 'flex-end',
+        gap: 8,
+        width: '100%',
+        minHeight: 72,
+        paddingHorizontal: 12,
+      }}
+    >
+      <TopIcons colors={colors} icons={topIconsLeft} end="left" tutorialRegister={tutorialRegister} />
+      <GenericText colors={colors} text={listHeading} fontSize={24} fontWeight="600" styles={{ flexShrink: 1 }} />
+      <TopIcons colors={colors} icons={topIconsRight} end="right" tutorialRegister={tutorialRegister} />
+    </View>
+  );
+}

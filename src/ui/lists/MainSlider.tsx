@@ -1,0 +1,118 @@
+import { useEffect, useEffectEvent, useLayoutEffect, useReducer, useState, type ReactNode } from 'react';
+import { Animated, Dimensions, PanResponder, View } from 'react-native';
+import { isRTL } from '#/foundation/constants';
+import { change, fade, move } from '../atoms/motion';
+import { useTheme } from '../atoms/useTheme';
+import { swipeSideways } from './swipeSideways';
+
+export interface MainSliderProps {
+  bannersCount: number;
+  slideItem: (index: number) => ReactNode;
+  indexStart?: number;
+  /** Told the slide after each swipe. */
+  setIndex?: (index: number) => void;
+  /** Puts another slide in place, for callers with buttons of their own. */
+  bannerIndex?: number;
+}
+
+interface Place {
+  index: number;
+  /** Counts the swipes, also those that lead nowhere. */
+  swipes: number;
+  /** The way of the last swipe: forward 1, back -1, nowhere 0. */
+  way: number;
+}
+
+/** Shows one slide at a time, which is moved by swiping. */
+export function MainSlider({ bannersCount, slideItem, indexStart = 0, setIndex, bannerIndex }: MainSliderProps) {
+  const { colors } = useTheme();
+  const last = Math.max(0, bannersCount - 1);
+  const [place, go] = useReducer(
+    (from: Place, to: { by: number } | { index: number }): Place => {
+      if ('index' in to) return { ...from, ...to };
+      const index = Math.max(0, Math.min(from.index + to.by, last));
+      return { index, swipes: from.swipes + 1, way: index - from.index };
+    },
+    { index: bannerIndex ?? indexStart, swipes: 0, way: 0 },
+  );
+  const [given, setGiven] = useState(bannerIndex);
+  if (bannerIndex !== given) {
+    setGiven(bannerIndex);
+    if (bannerIndex !== undefined) go({ index: bannerIndex });
+  }
+  const index = Math.min(place.index, last);
+
+  const tell = useEffectEvent(() => setIndex?.(index));
+  useEffect(() => {
+    if (place.swipes === 0) return undefined;
+    const timer = setTimeout(() => tell(), 50);
+    return () => clearTimeout(timer);
+  }, [place.swipes]);
+
+  const { handlers, style } = useSwipes(place, go);
+  if (bannersCount < 1) return null;
+  return (
+    <View style={{ width: '90%', alignSelf: 'center' }}>
+      <Animated.View {...handlers} style={style}>
+        {slideItem(index)}
+      </Animated.View>
+      {bannersCount > 1 && (
+        <Dots count={bannersCount} chosen={index} on={colors.primaryText} off={colors.newThemeColor} />
+      )}
+    </View>
+  );
+}
+
+const Dots = ({ count, chosen, on, off }: { count: number; chosen: number; on: string; off: string }) => (
+  <View
+    style={{ flexDirection: 'row', alignSelf: 'center', justifyContent: 'center', gap: 6, width: 200, marginTop: 12 }}
+  >
+    {Array.from({ length: count }, (_, dot) => (
+      <View
+        key={dot}
+        style={{
+          width: dot === chosen ? 32 : 6,
+          height: 6,
+          borderRadius: 3,
+          backgroundColor: dot === chosen ? on : off,
+        }}
+      />
+    ))}
+  </View>
+);
+
+/** From where a finger's way counts as sideways. */
+const deliberate = 8;
+const forward = isRTL ? -1 : 1;
+
+/** The slide follows the finger; a swipe brings the next one in from the side. */
+function useSwipes({ swipes, way }: Place, go: (step: { by: number }) => void) {
+  const [travel] = useState(() => new Animated.Value(0));
+  const [opacity] = useState(() => new Animated.Value(1));
+  const [settle] = useState(() => () => Animated.parallel([move(travel, 0, change), fade(opacity, 1, change)]).start());
+
+  const [{ panHandlers }] = useState(() =>
+    PanResponder.create({
+      // A swipe that begins on a button is no press.
+      onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.abs(dx) > deliberate && Math.abs(dx) > Math.abs(dy),
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderMove: (_, { dx }) => travel.setValue(dx),
+      onPanResponderRelease: (_, { dx }) => {
+        const swipe = swipeSideways({ travel: dx, windowWidth: Dimensions.get('window').width });
+        if (swipe === 'left') go({ by: forward });
+        else if (swipe === 'right') go({ by: -forward });
+        else settle();
+      },
+      onPanResponderTerminate: settle,
+    }),
+  );
+
+  useLayoutEffect(() => {
+    if (way) {
+      travel.setValue(way * forward * 80);
+      opacity.setValue(0);
+    }
+    settle();
+  }, [swipes, way, travel, opacity, settle]);
+  return { handlers: panHandlers, style: { opacity, transform: [{ translateX: travel }] } };
+}

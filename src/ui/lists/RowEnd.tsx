@@ -1,0 +1,154 @@
+import { View } from 'react-native';
+import { isRTL } from '#/foundation/constants';
+import { CircleButton } from '../atoms/CircleButton';
+import { GenericText } from '../atoms/GenericText';
+import { Icon } from '../atoms/Icon';
+import { inkOn } from '../atoms/readable';
+import { SmallButton } from '../atoms/SmallButton';
+import { Tap } from '../atoms/Tap';
+import type { ThemeColors } from '../atoms/themes';
+import { TextField } from '../inputs/TextField';
+import { figure } from '../rows/figure';
+import type { RowMiniButton, RowPartProps, RowStepper } from './listButtonObj';
+import { RowPicture } from './RowPicture';
+
+/** The right side of a row shows one thing: a chip, buttons, a number to change, or texts with a picture. */
+export function RowEnd(props: RowPartProps) {
+  const { colors, labelBG, rLabel, buttons, rInput } = props;
+  if (rLabel?.text) return <SmallButton colors={colors} labelBG={labelBG} {...rLabel} />;
+  if (buttons?.length) return <MiniButtons buttons={buttons} colors={colors} color={props.textColor} />;
+  if (rInput?.inputChangeText) return <Stepper {...rInput} colors={colors} />;
+  return <Texts {...props} />;
+}
+
+interface MiniButtonsProps {
+  buttons: readonly RowMiniButton[];
+  colors: ThemeColors;
+  color: string;
+}
+
+function MiniButtons({ buttons, colors, color }: MiniButtonsProps) {
+  return (
+    <View style={{ flexDirection: 'row', gap: 5, marginStart: 8 }}>
+      {buttons.map(({ icon, action, backgroundColor, testId }, index) => (
+        <Tap
+          key={index}
+          testID={testId ?? `list_internal_button_${index}`}
+          edge={26}
+          onPress={action}
+          style={{
+            width: 26,
+            height: 26,
+            alignItems: 'center',
+            justifyContent: 'center',
+            borderWidth: 1,
+            borderRadius: 13,
+            borderColor: color,
+            backgroundColor,
+          }}
+        >
+          <Icon image={icon} size={18} tintColor={backgroundColor ? inkOn(backgroundColor, colors) : color} />
+        </Tap>
+      ))}
+    </View>
+  );
+}
+
+function Stepper({ colors, ...props }: RowStepper & { colors: ThemeColors }) {
+  const { primaryText, newThemeBG } = colors;
+  const button = { buttonSize: 20, imageSize: 16, backgroundColor: primaryText, tintColor: newThemeBG };
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, marginStart: 8 }}>
+      {props.leftIcon && (
+        <CircleButton
+          {...button}
+          testID="stepper_left"
+          image={props.leftIcon}
+          onPress={props.lIconAction}
+          disabled={props.lIconDisabled}
+        />
+      )}
+      <TextField
+        colors={colors}
+        testID="stepper_input"
+        value={props.inputValue}
+        onChangeText={props.inputChangeText}
+        keyboardType={props.keyboardType ?? 'default'}
+        placeholder={props.placeHolder}
+        fontSize={16}
+        style={{
+          width: 60,
+          height: 40,
+          borderWidth: 1,
+          borderRadius: 8,
+          borderColor: primaryText,
+          textAlign: 'center',
+        }}
+      />
+      {props.rightIcon && (
+        <CircleButton
+          {...button}
+          testID="stepper_right"
+          image={props.rightIcon}
+          onPress={props.rIconAction}
+          disabled={props.rIconDisabled}
+        />
+      )}
+    </View>
+  );
+}
+
+function Texts(props: RowPartProps) {
+  const { colors, textColor, t3, t4, t4Img, icon, tMiddle, tMiddleIcon } = props;
+  if (!t3 && !t4 && !icon) return null;
+  return (
+    <View
+      style={[
+        { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', maxWidth: '70%', marginStart: 8 },
+        Boolean(tMiddle || tMiddleIcon) && { width: '23%' },
+      ]}
+    >
+      <View style={{ flexShrink: 1, alignItems: 'flex-end' }}>
+        <GenericText
+          colors={colors}
+          text={figure(t3)}
+          color={props.t3Color ?? textColor}
+          fontSize={16}
+          fontWeight="800"
+          left={false}
+        />
+        {t4 && (
+          <View style={{ flexDirection: 'row', alignItems: 'center', gap: 4 }}>
+            <Icon image={t4Img} size={12} tintColor={props.t4ImgColor} />
+            <GenericText
+              colors={colors}
+              text={figure(t4)}
+              color={props.t4Color ?? textColor}
+              fontWeight="600"
+              left={false}
+              styles={{ flexShrink: 1 }}
+            />
+          </View>
+        )}
+      </View>
+      {icon && (
+        <RowPicture
+          colors={colors}
+          img={icon}
+          imgAction={props.iconAction}
+          heightFlexible={props.heightFlexible}
+          tintMainImg={props.tintRightIcon}
+          imgRotate={props.iconRightRotate}
+          imgFullSize={props.iconFullSize}
+          imgNotRound={props.iconNotRound}
+          imgS={props.iconS}
+          tintImgS={props.tintIconS}
+          imgRTL={props.iconRTL && isRTL}
+          imageSize={props.iconSize}
+          backgroundColor={props.buttonBackgroundColor ?? props.backgroundColor}
+          customStyle={[(t3 || t4) && { marginStart: 8 }, props.iconCustomStyle]}
+        />
+      )}
+    </View>
+  );
+}

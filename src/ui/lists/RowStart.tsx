@@ -1,0 +1,121 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { GenericText } from '../atoms/GenericText';
+import { Icon } from '../atoms/Icon';
+import { Tap } from '../atoms/Tap';
+import { figure } from '../rows/figure';
+import { innerLine } from './line';
+import type { listButtonObj, RowPartProps } from './listButtonObj';
+import { RowPicture } from './RowPicture';
+import { shortTitle } from './shortTitle';
+import { TextLabel } from './TextLabel';
+
+/** The picture, and the title over the second line. */
+export function RowStart(props: RowPartProps) {
+  const { colors, img, t1, t2, subT2, t1Dashed, tMiddle, tMiddleIcon } = props;
+  if (!img && !t1 && !t2) return null;
+  const hasMiddle = tMiddle || tMiddleIcon;
+  return (
+    <View
+      style={[
+        { flexDirection: 'row', alignItems: 'center', flexShrink: 1, flexGrow: 1 },
+        hasMiddle ? { width: '30%', flexGrow: 0 } : hasEnd(props) && { maxWidth: '75%' },
+      ]}
+    >
+      {img && (
+        <RowPicture
+          colors={colors}
+          img={img}
+          imgAction={props.imgAction}
+          heightFlexible={props.heightFlexible}
+          tintMainImg={props.tintMainImg}
+          imgRotate={props.imgRotate}
+          imgFullSize={props.imgFullSize}
+          imgNotRound={props.imgNotRound}
+          imgCover={props.imgCover}
+          imgS={props.imgS}
+          tintImgS={props.tintImgS}
+          backgroundColor={props.buttonBackgroundColor ?? props.backgroundColor}
+          customStyle={{ marginEnd: 12 }}
+        />
+      )}
+      <View style={[{ flexShrink: 1 }, t1Dashed && { flexGrow: 1 }]}>
+        {t1 && <TitleLine {...props} />}
+        {(t2 || subT2) && <SecondLine {...props} />}
+      </View>
+    </View>
+  );
+}
+
+const hasEnd = ({ rLabel, buttons, rInput, t3, t4, icon }: listButtonObj): boolean =>
+  Boolean(rLabel?.text || buttons?.length || rInput?.inputChangeText || t3 || t4 || icon);
+
+function TitleLine(props: RowPartProps) {
+  const { colors, textColor, t1Colour, t1Action, t1Large, t1Dashed, testId } = props;
+  const title = (
+    <GenericText
+      colors={colors}
+      text={figure(shortTitle(props))}
+      color={t1Colour ?? (t1Dashed ? colors.newThemeColor : textColor)}
+      fontSize={t1Large ? 20 : t1Dashed ? 12 : 16}
+      fontWeight="800"
+      styles={{ flexShrink: 1 }}
+    />
+  );
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+      <Pressed by={t1Action} testID={`${testId}_title`}>
+        {title}
+        {t1Action && (
+          <Icon image={ImageUri.arrowDownIcon} size={16} tintColor={colors.primaryText} style={{ marginStart: 4 }} />
+        )}
+      </Pressed>
+      <TextLabel
+        colors={colors}
+        label={props.label}
+        labelBG={props.labelBG}
+        labelColor={props.labelColor}
+        labelBorder={props.labelBorder}
+      />
+      {t1Dashed && (
+        <View
+          style={{ flex: 1, marginStart: 16, borderTopWidth: 1, borderStyle: 'dashed', borderColor: innerLine(colors) }}
+        />
+      )}
+    </View>
+  );
+}
+
+function SecondLine(props: RowPartProps) {
+  const { colors, t2, t2Action, t2Underline, subT2, subT2Color } = props;
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center', gap: 4, width: props.t2Width }}>
+      <Pressed by={t2Action} testID={`${props.testId}_second`}>
+        <GenericText
+          colors={colors}
+          text={figure(t2)}
+          color={props.textColor}
+          fontWeight="600"
+          styles={{ flexShrink: 1, textDecorationLine: t2Underline ? 'underline' : undefined }}
+        />
+      </Pressed>
+      {subT2 && (
+        <>
+          <Icon image={props.subT2Icon} size={12} tintColor={subT2Color} />
+          <GenericText colors={colors} text={figure(subT2)} color={subT2Color} fontWeight="600" />
+        </>
+      )}
+    </View>
+  );
+}
+
+/** A part of the row that may have an action of its own. */
+function Pressed({ by, testID, children }: { by: (() => void) | undefined; testID: string; children: ReactNode }) {
+  if (!by) return children;
+  return (
+    <Tap testID={testID} edge={21} onPress={by} style={{ flexDirection: 'row', alignItems: 'center', flexShrink: 1 }}>
+      {children}
+    </Tap>
+  );
+}

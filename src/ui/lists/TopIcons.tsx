@@ -1,0 +1,64 @@
+import { View, type ImageSourcePropType, type LayoutChangeEvent } from 'react-native';
+import { GenericText } from '../atoms/GenericText';
+import { Icon } from '../atoms/Icon';
+import { Tap } from '../atoms/Tap';
+import type { ThemeColors } from '../atoms/themes';
+
+export interface TopIcon {
+  icon: ImageSourcePropType;
+  /** Before the icon. */
+  iconText?: string;
+  action?: () => void;
+  /** Paler, but it can still be pressed. */
+  fade?: boolean;
+  /** Leaves the icon its own colours. */
+  noTint?: boolean;
+  testId?: string;
+}
+
+interface TopIconsProps {
+  colors: ThemeColors;
+  icons: readonly TopIcon[];
+  end: 'left' | 'right';
+  tutorialRegister?: (id: string, event: LayoutChangeEvent) => void;
+}
+
+/** The buttons at one end of a list's heading. */
+export function TopIcons({ colors, icons, end, tutorialRegister }: TopIconsProps) {
+  if (icons.length === 0) return null;
+  return (
+    <View style={{ flexDirection: 'row', gap: 8 }}>
+      {icons.map(({ icon, iconText, action, fade, noTint, testId = `top_button_${end}` }, index) => {
+        const id = testId === `top_button_${end}` ? `${testId}_${index}` : testId;
+        return (
+          <Tap
+            key={id}
+            testID={id}
+            edge={32}
+            onPress={action}
+            onLayout={(event) => tutorialRegister?.(id, event)}
+            style={[
+              {
+                flexDirection: 'row',
+                alignItems: 'center',
+                justifyContent: 'center',
+                gap: 8,
+                minHeight: 32,
+                opacity: fade ? 0.5 : 1,
+              },
+              !iconText && { width: 32, borderRadius: 8, backgroundColor: colors.newThemeBG },
+            ]}
+          >
+            <GenericText colors={colors} text={iconText} fontSize={14} fontWeight="600" />
+            <Icon
+              image={icon}
+              size={noTint ? 20 : 16}
+              tintColor={noTint ? undefined : colors.primaryText}
+              turns={!noTint}
+            />
+          </Tap>
+        );
+      })}
+    </View>
+  );
+}

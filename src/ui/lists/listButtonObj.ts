@@ -1,0 +1,114 @@
+import type { ImageSourcePropType, KeyboardTypeOptions, LayoutChangeEvent, StyleProp, ViewStyle } from 'react-native';
+import type { SmallButtonProps } from '../atoms/SmallButton';
+import type { ThemeColors } from '../atoms/themes';
+
+export interface RowMiniButton {
+  icon: ImageSourcePropType;
+  action: () => void;
+  backgroundColor?: string;
+  testId?: string;
+}
+
+/** A small number field between two round buttons, usually minus and plus. */
+export interface RowStepper {
+  inputValue?: string;
+  inputChangeText?: (text: string) => void;
+  keyboardType?: KeyboardTypeOptions;
+  placeHolder?: string;
+  leftIcon?: ImageSourcePropType;
+  lIconAction?: () => void;
+  lIconDisabled?: boolean;
+  rightIcon?: ImageSourcePropType;
+  rIconAction?: () => void;
+  rIconDisabled?: boolean;
+}
+
+/** What a row of a list shows, region by region. */
+export interface listButtonObj {
+  action?: () => void;
+  /** The row itself can't be pressed; its parts with an action of their own can. */
+  noClick?: boolean;
+  fade?: boolean;
+  /** As high as the content, with everything at the bottom. */
+  heightFlexible?: boolean;
+  borderTop?: boolean;
+  buttonBackgroundColor?: string;
+  style?: StyleProp<ViewStyle>;
+  testId?: string;
+  textColor?: string;
+
+  /** Left picture, with a badge. */
+  img?: ImageSourcePropType;
+  imgAction?: () => void;
+  imgS?: ImageSourcePropType;
+  tintImgS?: string;
+  tintMainImg?: string;
+  imgRotate?: number;
+  imgFullSize?: boolean;
+  imgNotRound?: boolean;
+  imgCover?: boolean;
+
+  /** Title line. */
+  t1?: string;
+  t1Large?: boolean;
+  t1Colour?: string;
+  t1Action?: () => void;
+  /** Makes the title the heading of the rows below it. */
+  t1Dashed?: boolean;
+  label?: string;
+  labelBG?: string;
+  labelColor?: string;
+  labelBorder?: string;
+
+  /** Second line. */
+  t2?: string;
+  t2Action?: () => void;
+  t2Underline?: boolean;
+  t2Width?: ViewStyle['width'];
+  subT2?: string;
+  subT2Icon?: ImageSourcePropType;
+  subT2Color?: string;
+
+  /** Middle column. */
+  tMiddle?: string;
+  tMiddleIcon?: ImageSourcePropType;
+  t5Color?: string;
+
+  /** Right side: the first of these that there is. */
+  rLabel?: SmallButtonProps;
+  buttons?: readonly RowMiniButton[];
+  rInput?: RowStepper;
+  t3?: string;
+  t3Color?: string;
+  t4?: string;
+  t4Color?: string;
+  t4Img?: ImageSourcePropType;
+  t4ImgColor?: string;
+  /** Right picture, with a badge. */
+  icon?: ImageSourcePropType;
+  iconAction?: () => void;
+  iconSize?: number;
+  tintRightIcon?: string;
+  iconRightRotate?: number;
+  iconFullSize?: boolean;
+  iconNotRound?: boolean;
+  iconS?: ImageSourcePropType;
+  tintIconS?: string;
+  /** Points the other way in right-to-left layouts. */
+  iconRTL?: boolean;
+  iconCustomStyle?: StyleProp<ViewStyle>;
+}
+
+export interface ListButtonProps extends listButtonObj {
+  colors?: ThemeColors;
+  /** The ground of the row, which also rings the pictures' badges. */
+  backgroundColor?: string;
+  buttonsHeight?: number;
+  tutorialRegister?: (id: string, event: LayoutChangeEvent) => void;
+}
+
+/** A row with its colours settled, as its parts get it. */
+export interface RowPartProps extends ListButtonProps {
+  colors: ThemeColors;
+  textColor: string;
+}

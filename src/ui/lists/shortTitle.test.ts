@@ -1,0 +1,15 @@
+import { expect, it } from 'vitest';
+import { shortTitle } from './shortTitle';
+
+const img = { uri: 'coin' };
+const t1 = 'abcdefghijklmnopqrstuvwxyz1234';
+
+it.each([
+  [{ t1, t3: '0123456789', img }, 'abcdefghij...uvwxyz1234'],
+  [{ t1, t3: '0123456789', img, t1Large: true }, t1],
+  [{ t1, t3: '0123456789', img, heightFlexible: true }, t1],
+  [{ t1 }, t1],
+  [{ t1: 'Amount', t3: 'a very long text of forty and more letters' }, '...'],
+])('shows %o as %j', (row, title) => {
+  expect(shortTitle(row)).toBe(title);
+});

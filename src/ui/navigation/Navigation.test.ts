@@ -1,0 +1,65 @@
+import { expect, test } from 'vitest';
+import { ROOT } from '#/foundation/routes';
+import { Navigation } from './Navigation';
+import type { StackNavigation } from './screens';
+
+/** A stack that notes what is asked of it. */
+function createStack() {
+  const calls: unknown[][] = [];
+  const note =
+    (name: string) =>
+    (...given: unknown[]) =>
+      void calls.push([name, ...given]);
+  const stack: StackNavigation = {
+    navigate: note('navigate'),
+    push: note('push'),
+    pop: note('pop'),
+    reset: note('reset'),
+    goBack: note('goBack'),
+    canGoBack: () => true,
+    isFocused: () => true,
+    addListener: () => () => undefined,
+  };
+  return { stack, calls };
+}
+
+const openers = Object.values(Navigation) as ((stack: StackNavigation | undefined, params?: object) => void)[];
+
+test('every route has its function, in the right mode', () => {
+  const modes: Record<string, number> = {};
+  const opened = new Set<unknown>();
+  for (const open of openers) {
+    const { stack, calls } = createStack();
+    open(stack);
+    open(undefined);
+    const mode = calls.map(([name]) => name).join();
+    modes[mode] = (modes[mode] ?? 0) + 1;
+    const [, target] = calls.at(-1) ?? [];
+    opened.add(typeof target === 'object' ? (target as { routes: { name: string }[] }).routes[0]?.name : target);
+  }
+  // `goToSendToken` is one of those that navigate, and two names stand for one function that resets.
+  expect(modes).toEqual({ navigate: 77, push: 41, reset: 12, 'pop,navigate': 2, goBack: 1 });
+  expect(Object.values(ROOT).filter((name) => !opened.has(name))).toEqual([]);
+});
+
+test.each<[string, (stack: StackNavigation) => void, unknown[][]]>([
+  [
+    'a payment started elsewhere takes the place of its screen',
+    (stack) => Navigation.goToSendToken(stack, { walletAddress: '0x1', skipCurrentScreen: true }),
+    [['pop'], ['navigate', 'sendtoken', { walletAddress: '0x1', skipCurrentScreen: true }]],
+  ],
+  [
+    'the wallet becomes the only screen, with an empty record',
+    (stack) => Navigation.goToMain(stack),
+    [['reset', { index: 0, routes: [{ name: 'wallet', params: {} }] }]],
+  ],
+  [
+    'single values arrive under their names',
+    (stack) => Navigation.goToFundSent(stack, '0xabc', 137),
+    [['reset', { index: 0, routes: [{ name: 'fundssent', params: { recipientTransaction: '0xabc', chainId: 137 } }] }]],
+  ],
+])('%s', (_, open, expected) => {
+  const { stack, calls } = createStack();
+  open(stack);
+  expect(calls).toEqual(expected);
+});

@@ -1,0 +1,306 @@
+import type { ImageSourcePropType, ViewStyle } from 'react-native';
+import { ROOT, type RouteKey } from '#/foundation/routes';
+import type {
+  DerivationPathNavParam,
+  FeeLevels,
+  GeoCountry,
+  HistoryItem,
+  KestroItem,
+  PasscodeNavData,
+  VEXAProposal,
+  VEXAThread,
+} from '#/foundation/types';
+import type { StackNavigation } from './screens';
+
+type Stack = StackNavigation | null | undefined;
+/** Who opened the screen: a route name or an open-from tag. */
+type From = { isFrom?: string };
+/** What only the target knows the shape of. */
+type Own = object;
+
+/** On top, unless the screen is in front already: then it gets the new parameters. */
+const navigate = (stack: Stack, key: RouteKey, params?: object): void => stack?.navigate(ROOT[key], params);
+
+/** On top in every case. */
+const push = (stack: Stack, key: RouteKey, params?: object): void => stack?.push(ROOT[key], params);
+
+/** The only screen from now on. */
+const reset = (stack: Stack, key: RouteKey, params?: object): void =>
+  stack?.reset({ index: 0, routes: [{ name: ROOT[key], ...(params && { params }) }] });
+
+/** In place of the screen in front. */
+function replace(stack: Stack, key: RouteKey, params?: object): void {
+  stack?.pop();
+  navigate(stack, key, params);
+}
+
+const goToMain = (stack: Stack, params: { showPortfolioModal?: boolean; doNotRefreshBalance?: boolean } = {}): void =>
+  reset(stack, 'WALLET', params);
+
+/** How screens open other screens. Without a stack nothing happens. */
+export const Navigation = {
+  goToLetsExchangeSwap: (stack: Stack, amountToPay: string, selectedQuoteBTC: Own) =>
+    navigate(stack, 'ON_SWAP_LETS_EXCHANGE', { amountToPay, selectedQuoteBTC }),
+  goToFundSent: (stack: Stack, recipientTransaction: string, chainId: number) =>
+    reset(stack, 'FUNDS_SENT', { recipientTransaction, chainId }),
+  goToActiveTokens: (stack: Stack, params: From & { swapProtocol?: 'change now' | 'lifi' }) =>
+    navigate(stack, 'TOKENS_LIST', params),
+  goToSendToken: (
+    stack: Stack,
+    params?: Partial<PasscodeNavData> & { amountToSend?: string; feeLevel?: FeeLevels; skipCurrentScreen?: boolean },
+  ) => (params?.skipCurrentScreen === true ? replace : navigate)(stack, 'SEND_TOKEN', params),
+  goToReceiveToken: (stack: Stack) => navigate(stack, 'RECEIVE_TOKEN'),
+  goToQRCodeScan: (stack: Stack, params: From & { description?: string; data?: Own }) =>
+    navigate(stack, 'QR_CODE_SCAN', params),
+  goToBack: (stack: Stack) => stack?.goBack(),
+  goToLegal: (stack: Stack) => navigate(stack, 'LEGAL'),
+  goToInfoDetailWeb: (
+    stack: Stack,
+    infoDetail: { title: string; description: 'termsAndConditions' | 'privacyPolicy' },
+  ) => navigate(stack, 'INFO_DETAIL_WEB', { infoDetail }),
+  goToPasscode: (stack: Stack) => reset(stack, 'PASSCODE'),
+  goToPasscodeNew: (stack: Stack, params: From & { oldPasscode?: string }) =>
+    navigate(stack, 'PASSCODE_SECURITY', params),
+  goToGetStarted: (stack: Stack) => navigate(stack, 'GET_STARTED'),
+  goToSecurityKeyPhrase: (stack: Stack) => navigate(stack, 'KEY_PHRASE'),
+  goToSecurityBackupCheck: (stack: Stack) => navigate(stack, 'SECURITY_BACKUP_CHECK'),
+  goToSecurityConfirmKeyPhrase: (stack: Stack) => navigate(stack, 'CONFIRM_KEY_PHRASE'),
+  goToAddCustomToken: (stack: Stack, params?: { tokenAddress?: string }) => navigate(stack, 'ADD_CUSTOM_TOKEN', params),
+  goToManage_Assets: (stack: Stack, params?: Own) => navigate(stack, 'MANAGE_ASSETS', params),
+  goToImportWalletInput: (
+    stack: Stack,
+    params: From & {
+      importType: 'recoveryPhrase' | 'privateKeyEVM' | 'privateKeyBTC' | 'privateKeySolana' | 'zemraBackup';
+      chainSymbol?: string;
+      importString?: string;
+      backPass?: string;
+    },
+  ) => navigate(stack, 'IMPORT_WALLET_INPUT', params),
+  goToAddContact: (stack: Stack, params?: { walletAddress?: string; blockchain?: string }) =>
+    navigate(stack, 'ADD_CONTACT', params),
+  goToMain,
+  goToWallet: goToMain,
+  goToWalletType: (stack: Stack) => navigate(stack, 'WALLET_TYPE'),
+  goToTransactions: (stack: Stack, isFrom?: string) => navigate(stack, 'TRANSACTIONS', { isFrom }),
+  goToTransactionDetail: (stack: Stack, params: From & { historyItem: HistoryItem; contact?: Own }) =>
+    navigate(stack, 'TRANSACTION_DETAIL', params),
+  goToSwap: (stack: Stack) => navigate(stack, 'SWAP'),
+  goToSwapStatus: (stack: Stack) => navigate(stack, 'SWAP_STATUS'),
+  goToSwapRoutes: (stack: Stack) => navigate(stack, 'SWAP_ROUTES'),
+  goToIFRAMEZemra: (stack: Stack, params: { appURL: string; serviceId?: string | number; serviceName?: string }) =>
+    navigate(stack, 'IFRAME_ZEMRA', params),
+  goToIFRAME: (stack: Stack, params: IFrameParams) => navigate(stack, 'IFRAME_SCREEN', params),
+  goToFlashScreen: (stack: Stack, params: { screen: FlashName }) => navigate(stack, 'FLASH_SCREEN', params),
+  goToGetStartedGuide: (stack: Stack, params: { socialType?: SocialType }) =>
+    navigate(stack, 'GET_STARTED_GUIDE', params),
+  goToGuideScreen: (
+    stack: Stack,
+    params: { guideName: 'backup_done' | 'parvanta' | 'vexa' | 'fendox' | 'get_started'; socialType?: SocialType },
+  ) => navigate(stack, 'GUIDE_SCREEN', params),
+  goToAllWallets: (stack: Stack) => navigate(stack, 'ALL_WALLETS'),
+  goToWalletsList: (stack: Stack, addressType: string) => navigate(stack, 'WALLET_LIST', { addressType }),
+  goToPersonalizedWallet: (stack: Stack) => navigate(stack, 'PERSONALIZE_WALLET'),
+  goToContacts: (stack: Stack, params?: { addressType?: string }) => navigate(stack, 'CONTACTS', params),
+  goToTokenDetail: (stack: Stack) => navigate(stack, 'TOKEN_DETAIL'),
+  goToImportWallet: (stack: Stack, params?: From) => navigate(stack, 'IMPORT_WALLET', params),
+  goToAppLock: (stack: Stack) => reset(stack, 'APP_SECURITY'),
+  goToPassCodeForSecurity: (stack: Stack, params: From & { passcodeNavData?: PasscodeNavData }) =>
+    navigate(stack, 'PASSCODE', params),
+  goToZemraCode: (stack: Stack) => navigate(stack, 'SECURITY_ZEMRA_CODE'),
+  goToWalletConnect: (stack: Stack, params?: From) => navigate(stack, 'WALLET_CONNECT', params),
+  goToWalletConnectReset: (stack: Stack, params?: From) => reset(stack, 'WALLET_CONNECT', params),
+  goToGetStartedNew: (stack: Stack) => reset(stack, 'GET_STARTED'),
+  goToInfoDetailBtn: (stack: Stack, infoDetail: { title: string; description: string; btnText: string }) =>
+    navigate(stack, 'INFO_DETAIL_SCREEN', { infoDetail }),
+  goToFendox: (stack: Stack) => replace(stack, 'FENDOX'),
+  goToFendoxGuide: (stack: Stack) => replace(stack, 'FENDOX_GUIDE'),
+  goToFendoxDetails: (stack: Stack) => navigate(stack, 'FENDOX_DETAILS'),
+  goToNFTDetail: (stack: Stack) => navigate(stack, 'NFT_DETAIL'),
+  goToNFTSendTo: (stack: Stack, importAddress?: string) => navigate(stack, 'NFT_SEND_TO', { importAddress }),
+  goToNFTSendSummary: (stack: Stack, recipientAddress: string, quantity: string) =>
+    navigate(stack, 'NFT_SEND_SUMMARY', { recipientAddress, quantity }),
+  goToNFTSend: (stack: Stack, recipientTransaction: string, chainId: number) =>
+    navigate(stack, 'NFT_SEND', { recipientTransaction, chainId }),
+  goToFullImageView: (
+    stack: Stack,
+    params: { imageUri: ImageSourcePropType | string; prefixHeading?: string; mainHeading?: string },
+  ) => navigate(stack, 'FULL_IMAGE_VIEW', params),
+  goToSettings: (stack: Stack) => push(stack, 'SETTINGS'),
+
+  goToPVPortfolios: (stack: Stack) => push(stack, 'PV_PORTFOLIOS'),
+  goToPVCoinsets: (stack: Stack, params: { portId?: string; settings?: Own; walletAddress?: string } = {}) =>
+    push(stack, 'PV_COINSETS', params),
+  goToPVPortDetails: (stack: Stack, params: { portId: string; walletAddress: string }) =>
+    push(stack, 'PV_PORT_DETAILS', params),
+  goToPVAddKeys: (stack: Stack, params: PvAddKeysParams) => push(stack, 'PV_ADD_KEYS', params),
+  goToPVPortPay: (stack: Stack, params: { portId: string; walletAddress: string; isNew?: boolean }) =>
+    push(stack, 'PV_PORT_PAY', params),
+
+  goToKestro: (stack: Stack) => navigate(stack, 'KESTRO'),
+  goToKestroSelectCountry: (stack: Stack, isESIM?: boolean) => navigate(stack, 'KESTRO_COUNTRY_LIST', { isESIM }),
+  goToKestroHistory: (stack: Stack, routeFrom: string) => navigate(stack, 'KESTRO_HISTORY', { routeFrom }),
+  goToKestroOrderDetails: (stack: Stack, isESIM?: boolean) => navigate(stack, 'KESTRO_ORDER_DETAIL', { isESIM }),
+  goToKestroPromoCode: (stack: Stack, isESIM?: boolean) => navigate(stack, 'KESTRO_PROMO_CODE', { isESIM }),
+  goToKestroProducts: (stack: Stack, item?: KestroItem) => navigate(stack, 'KESTRO_PRODUCTS', { item }),
+  goToKestroSelectCategories: (stack: Stack) => navigate(stack, 'KESTRO_PRODUCT_CATEGORIES'),
+  goToKestroOperators: (stack: Stack, item?: KestroItem) => navigate(stack, 'KESTRO_OPERATORS', { item }),
+  goToKestroItemSelector: (stack: Stack) => navigate(stack, 'KESTRO_ITEM_SELECTOR'),
+  goToKestroESim: (stack: Stack, params?: From & { item?: KestroItem }) => navigate(stack, 'KESTRO_E_SIM', params),
+  goToKestroSelectAmount: (stack: Stack) => navigate(stack, 'KESTRO_SELECT_AMOUNT'),
+  goToKestroSelectRegion: (stack: Stack) => navigate(stack, 'KESTRO_OPERATOR_REGION'),
+  goToKestroSelectPhone: (stack: Stack, isFrom?: string) => navigate(stack, 'KESTRO_OPERATOR_PHONE', { isFrom }),
+  goToKestroProductTERMS: (stack: Stack) => navigate(stack, 'KESTRO_PRODUCT_TERMS'),
+  goToKestroPackageRedeem: (stack: Stack) => navigate(stack, 'KESTRO_ESIM_REDEEM'),
+  goToStoreItemCountries: (
+    stack: Stack,
+    params: { allowed: boolean; countriesString: string; countries?: readonly GeoCountry[] },
+  ) => navigate(stack, 'STORE_ALLOWED_RESTRICTED_COUNTRIES', params),
+  goToKestroPrepaidFAQS: (stack: Stack) => navigate(stack, 'KESTRO_PREPAID_FAQS'),
+
+  goToAppsDashboard: (stack: Stack) => reset(stack, 'APPS_DASHBOARD'),
+  goToAppScreen: (stack: Stack) => reset(stack, 'APP_SCREEN'),
+
+  gotToVEXA: (stack: Stack) => navigate(stack, 'VEXA'),
+  gotToVEXAProposalDetails: (stack: Stack, selectedProposal: VEXAProposal) =>
+    navigate(stack, 'VEXA_PROPOSAL', { selectedProposal }),
+  gotToVEXATopUp: (stack: Stack, params: Own) => navigate(stack, 'VEXA_TOPUP', params),
+  goToVexaStake: (stack: Stack, params: Own) => navigate(stack, 'VEXA_STAKE', params),
+  goToVexaUnStake: (stack: Stack, params: Own) => navigate(stack, 'VEXA_UNSTAKE', params),
+  goToVexaExtend: (stack: Stack, params: Own) => navigate(stack, 'VEXA_EXTEND', params),
+  goToVexaVote: (stack: Stack, params: Own & { selectedProposal: VEXAProposal }) =>
+    navigate(stack, 'VEXA_VOTE', params),
+  goToVexaNewProposal: (stack: Stack) => navigate(stack, 'VEXA_NEW_PROPOSAL'),
+  goToVexaNewThread: (stack: Stack) => navigate(stack, 'VEXA_NEW_THREAD'),
+  gotToVEXAThreadDetails: (stack: Stack, selectedThread: VEXAThread) =>
+    navigate(stack, 'VEXA_THREAD', { selectedThread }),
+
+  goToNotifications: (stack: Stack) => navigate(stack, 'NOTIFICATIONS'),
+  goToOmbrelo: (stack: Stack) => navigate(stack, 'OMBRELO'),
+  goToOmbreloVaults: (stack: Stack) => navigate(stack, 'OMBRELO_VAULTS'),
+  goToOmbreloVaultDetails: (stack: Stack) => push(stack, 'OMBRELO_VAULTS_DETAIL'),
+  goToContactDetail: (stack: Stack, contactId: string) => navigate(stack, 'CONTACT_DETAIL', { contactId }),
+  goToOmbreloQTY: (stack: Stack, vaultAction: VaultAction) => navigate(stack, 'OMBRELO_QTY', { vaultAction }),
+  goToOmbreloActions: (stack: Stack, txParams: Own, vaultAction: VaultAction) =>
+    push(stack, 'OMBRELO_ACTIONS', { txParams, vaultAction }),
+  goToFendoxTrade: (stack: Stack, params: { side: 'buy' | 'sell' }) => navigate(stack, 'FENDOX_TRADE', params),
+
+  goToZakatAssetsList: (stack: Stack, assets: Own) => push(stack, 'ZAKAT_ASSETS_LIST', { assets }),
+  goToZakatCryptoSelection: (stack: Stack, assets: Own) => push(stack, 'ZAKAT_CRYPTO_SELECTION', { assets }),
+  goToZakatSelectedAssets: (stack: Stack, assets: Own) => push(stack, 'ZAKAT_SELECTED_ASSETS', { assets }),
+  goToZakatVerdict: (stack: Stack, params: Own) => push(stack, 'ZAKAT_CALCULATOR_VERDICT', params),
+  goToZakatPay: (stack: Stack, params: Own) => push(stack, 'ZAKAT_PAY', params),
+
+  goToSocialLogin: (
+    stack: Stack,
+    params: From & {
+      socialType: SocialType;
+      isNew?: boolean;
+      importString?: string;
+      passcodeNavData?: PasscodeNavData;
+    },
+  ) => push(stack, 'SOCIAL_LOGIN', params),
+  goToHalalScreener: (stack: Stack, params?: From) => reset(stack, 'HALAL_SCREENER', params),
+  goToHalalTokenDetails: (
+    stack: Stack,
+    params: { tokenId: string | number; asset?: Own; isTransactionTab?: boolean },
+  ) => push(stack, 'HALAL_TOKEN_DETAILS', params),
+  goToFlightTimesInput: (stack: Stack) => push(stack, 'FLIGHT_TIMES_INPUT'),
+  goToFlightTimesHistory: (stack: Stack) => push(stack, 'FLIGHT_TIMES_HISTORY'),
+  goToFlightTimesPrayers: (stack: Stack) => push(stack, 'FLIGHT_TIMES_PRAYERS'),
+  goToFlightTimesSettings: (stack: Stack) => push(stack, 'FLIGHT_TIMES_SETTINGS'),
+  goToFlightTimesSplash: (stack: Stack) => push(stack, 'FLIGHT_TIMES_SPLASH'),
+  goToImportAddressType: (stack: Stack, params: DerivationPathNavParam) =>
+    navigate(stack, 'IMPORT_ADDRESS_TYPE', params),
+  goToLanguageList: (stack: Stack) => push(stack, 'LANGUAGE_LIST'),
+  goToCurrencyList: (stack: Stack) => push(stack, 'CURRENCY_LIST'),
+  goToHalalRescreeningRequest: (
+    stack: Stack,
+    params: { requestToken?: Own; requestOrderDetails?: Own; isRequestDetails?: boolean },
+  ) => push(stack, 'HALAL_RESCREENING_REQUEST', params),
+  goToHalalRescreeningHistory: (stack: Stack, isFromReq?: boolean) =>
+    push(stack, 'HALAL_RESCREENING_HISTORY', { isFromReq }),
+
+  goToPortfolioDashboard: (stack: Stack, params?: From) => reset(stack, 'PUREVIA_PORTFOLIO_DASHBOARD', params),
+  goToCreatePortfolio: (
+    stack: Stack,
+    params?: { portfolioId?: string; portfolioName?: string; portfolioDescription?: string; portfolioType?: string },
+  ) => push(stack, 'PUREVIA_CREATE_PORTFOLIO', params),
+  goToPortfolioAssetSelect: (stack: Stack, params: From & Return) =>
+    push(stack, 'PUREVIA_PORTFOLIO_ASSET_SELECT', params),
+  goToAddPortfolioTransaction: (stack: Stack, params: From & Return & { asset: Own; transaction?: Own }) =>
+    push(stack, 'PUREVIA_PORTFOLIO_ADD_TRANSACTION', params),
+  goToPortfolioListing: (
+    stack: Stack,
+    params: From & {
+      portfolioName?: string;
+      hideActions?: boolean;
+      postSelectionRoute?: string;
+      typePortfolio?: string;
+      byWallet?: boolean;
+    },
+  ) => push(stack, 'PUREVIA_PORTFOLIO_LISTING', params),
+  goToPortfolioImportWallet: (stack: Stack, params: GoToPortfolioImportWalletParams) =>
+    push(stack, 'PUREVIA_PORTFOLIO_IMPORT_WALLET', params),
+  goToPortfolioWallets: (stack: Stack, params: From & { byWallet?: boolean }) =>
+    push(stack, 'PUREVIA_PORTFOLIO_ALL_WALLETS', params),
+  goToAllPortfolioAssets: (stack: Stack, params?: From) => push(stack, 'PUREVIA_ALL_PORTFOLIO_ASSETS', params),
+  goToPortfolioTransactions: (stack: Stack, params: { asset: Own; accountId?: string }) =>
+    push(stack, 'PUREVIA_PORTFOLIO_TRANSACTIONS', params),
+
+  goToReferral: (stack: Stack) => reset(stack, 'REFERRAL_DASHBOARD'),
+  goToReferralUsers: (stack: Stack) => push(stack, 'REFERRED_USERS_LIST'),
+  goToReferralWithdrawal: (stack: Stack) => push(stack, 'REFERRAL_WITHDRAW'),
+  goToReferralHistory: (stack: Stack) => push(stack, 'REFERRAL_EARNING_HISTORY'),
+  goToReferralLeaderboard: (stack: Stack) => push(stack, 'REFERRAL_LEADERBOARD'),
+  goToProvidersList: (stack: Stack, params?: { buy?: boolean }) => push(stack, 'PROVIDERS_LIST', params),
+  goToAmbassadorEligibility: (stack: Stack) => push(stack, 'AMBASSADOR_ELIGIBILITY'),
+  goToAmbassadorForm: (stack: Stack) => push(stack, 'AMBASSADOR_FORM'),
+  goToAmbassadorSuccess: (stack: Stack) => push(stack, 'AMBASSADOR_SUCCESS'),
+  goToAmbassadorCountrySelect: (stack: Stack, params: { stepType: string | number; countries?: Own }) =>
+    push(stack, 'AMBASSADOR_COUNTRY_SELECT', params),
+};
+
+export type SocialType = 'twitter' | 'apple' | 'google';
+export type FlashName =
+  | 'purevia'
+  | 'flight_times'
+  | 'parvanta'
+  | 'esim'
+  | 'store'
+  | 'vexa'
+  | 'zakat'
+  | 'ombrelo'
+  | 'fendox';
+type VaultAction = 'deposit' | 'withdraw';
+type Return = { returnRoute?: string };
+
+export interface IFrameParams {
+  url: string;
+  prefixHeading?: string;
+  mainHeading?: string;
+  externalLink?: boolean | string;
+  mixedContent?: boolean;
+  inlineMediaPlayback?: boolean;
+  footerBarSelection?: string;
+  service?: string;
+  width?: ViewStyle['width'];
+  style?: ViewStyle;
+  hideFooterNav?: boolean;
+  hideHeading?: boolean;
+  modalData?: Own;
+}
+
+export interface PvAddKeysParams {
+  coinsetId?: string;
+  exchId?: string;
+  lst?: Own;
+  walletAddress?: string;
+  /** Of an existing portfolio. */
+  portId?: string;
+}
+
+export interface GoToPortfolioImportWalletParams extends From, Return {
+  portfolioTitle?: string;
+  portfolioDescription?: string;
+  data?: { scannedAddress?: string };
+}

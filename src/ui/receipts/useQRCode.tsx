@@ -1,0 +1,68 @@
+import { useEffect, useRef, useState } from 'react';
+import type Svg from 'react-native-svg';
+import { copyToClipboard } from '#/foundation/phone';
+import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
+import { pictureFile } from '#/platform/files';
+import { safeFileName } from './fileName';
+import { QRCodeFrame, type QRCodeFrameProps } from './QRCodeFrame';
+import { useFileShare } from './useFileShare';
+
+export interface QRCodeOptions extends Omit<QRCodeFrameProps, 'colors' | 'onPress' | 'setRefQR'> {
+  /** Ends the name of the saved picture. */
+  imgSaveFileName: string;
+}
+
+const pictureEdge = 760;
+
+/** A text as a QR code, to show, to copy and to save. */
+export function useQRCode({ imgSaveFileName, ...card }: QRCodeOptions) {
+  const { text } = card;
+  const { langText } = useLang();
+  const { saveFile } = useFileShare();
+  const [drawing, setDrawing] = useState<Svg | null>(null);
+  const [picture, setPicture] = useState({ of: '', png: '' });
+  const [isCopied, setCopied] = useState(false);
+  const copied = `✅ ${langText.Copied}!`;
+
+  useEffect(() => {
+    if (!drawing || !text) return undefined;
+    let isWanted = true;
+    const timer = setTimeout(
+      () =>
+        drawing.toDataURL((png) => isWanted && setPicture({ of: text, png }), {
+          width: pictureEdge,
+          height: pictureEdge,
+        }),
+      500,
+    );
+    return () => {
+      isWanted = false;
+      clearTimeout(timer);
+    };
+  }, [drawing, text]);
+
+  // Never the picture of another address.
+  const QRuri = picture.of === text ? picture.png : '';
+
+  const copyTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(copyTimer.current), []);
+  const QRCopyText = () => {
+    setCopied(true);
+    copyToClipboard(text);
+    showToast(copied);
+    clearTimeout(copyTimer.current);
+    copyTimer.current = setTimeout(() => setCopied(false), 1000);
+  };
+
+  return {
+    QRcomponent: <QRCodeFrame {...card} onPress={QRCopyText} setRefQR={setDrawing} />,
+    /** The code as a PNG picture in Base64; empty until there is one. */
+    QRuri,
+    QRCopyText,
+    QRSaveImg: async (): Promise<string | undefined> =>
+      QRuri ? saveFile(pictureFile(QRuri, safeFileName(`Zemra_Wallet_${imgSaveFileName}`))) : undefined,
+    isCopied,
+    copyCTAText: isCopied ? copied : langText.copy_to_clipboard,
+  };
+}

@@ -1,0 +1,56 @@
+import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
+import { raisedShadow } from '../atoms/depth';
+import { Icon } from '../atoms/Icon';
+import { Tap } from '../atoms/Tap';
+import type { ThemeColors } from '../atoms/themes';
+import { useColors } from '../atoms/useTheme';
+
+export interface BigCircleButtonProps {
+  colors?: ThemeColors;
+  icon?: ImageSourcePropType;
+  size?: number;
+  imgSize?: number;
+  tintColor?: string;
+  /** Without one it is the picture of a dialog. */
+  action?: () => void;
+  style?: StyleProp<ViewStyle>;
+  testID?: string;
+}
+
+export function BigCircleButton({
+  icon,
+  size = 110,
+  imgSize = 36,
+  tintColor,
+  action,
+  style,
+  ...props
+}: BigCircleButtonProps) {
+  const colors = useColors(props.colors);
+  return (
+    <Tap
+      testID={props.testID ?? 'big_circle_button'}
+      accessibilityRole={action ? 'button' : 'image'}
+      edge={size}
+      activeOpacity={0.8}
+      disabled={!action}
+      onPress={action}
+      style={[
+        {
+          width: size,
+          height: size,
+          alignItems: 'center',
+          alignSelf: 'center',
+          justifyContent: 'center',
+          zIndex: 1,
+          borderRadius: size / 2,
+          backgroundColor: colors.primaryText,
+        },
+        raisedShadow(colors),
+        style,
+      ]}
+    >
+      <Icon image={icon} size={imgSize} tintColor={tintColor ?? colors.newThemeBG} />
+    </Tap>
+  );
+}

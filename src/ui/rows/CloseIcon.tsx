@@ -1,0 +1,27 @@
+import { ImageUri } from '#/assets/pictures';
+import { Icon } from '../atoms/Icon';
+import { Tap } from '../atoms/Tap';
+import type { ThemeColors } from '../atoms/themes';
+import { useColors } from '../atoms/useTheme';
+
+export interface CloseIconProps {
+  colors?: ThemeColors;
+  closeIcon?: boolean;
+  closeAction?: () => void;
+}
+
+/** The cross in the corner of a dialog or sheet that has one. */
+export function CloseIcon({ closeIcon, closeAction, ...props }: CloseIconProps) {
+  const colors = useColors(props.colors);
+  if (!closeIcon) return null;
+  return (
+    <Tap
+      testID="close_icon"
+      edge={20}
+      onPress={closeAction}
+      style={{ position: 'absolute', top: 16, end: 16, zIndex: 1, opacity: 0.5 }}
+    >
+      <Icon image={ImageUri.closeIcon} size={20} tintColor={colors.primaryText} />
+    </Tap>
+  );
+}

@@ -1,0 +1,32 @@
+import { ImageUri } from '#/assets/pictures';
+import { hexToRgbaColor } from '#/foundation/display';
+import { Icon } from '../atoms/Icon';
+import { Tap } from '../atoms/Tap';
+import type { ThemeColors } from '../atoms/themes';
+import { useColors } from '../atoms/useTheme';
+
+/** Closes what it lies over. */
+export function ExitButton({ onPress, ...props }: { colors?: ThemeColors; onPress: () => void }) {
+  const colors = useColors(props.colors);
+  return (
+    <Tap
+      testID="close_button"
+      edge={32}
+      onPress={onPress}
+      style={{
+        position: 'absolute',
+        top: 0,
+        start: 0,
+        zIndex: 1,
+        width: 32,
+        height: 32,
+        alignItems: 'center',
+        justifyContent: 'center',
+        borderRadius: 16,
+        backgroundColor: hexToRgbaColor(colors.primaryText, 0.6),
+      }}
+    >
+      <Icon image={ImageUri.closeIcon} size={12} tintColor={colors.newThemeBG} />
+    </Tap>
+  );
+}

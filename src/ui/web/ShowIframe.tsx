@@ -1,0 +1,61 @@
+import type { Ref } from 'react';
+import { View, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
+import { WebPage, type WebPageControls } from '#/platform/webPage';
+
+export interface ShowIframeProps {
+  url: string;
+  /** Steps back in the page's history, and posts texts to the page. */
+  refWeb?: Ref<WebPageControls>;
+  setLoading?: (loading: boolean) => void;
+  setBackAllowed?: (allowed: boolean) => void;
+  /** Gets the address of the page that is shown now. */
+  setURL?: (url: string) => void;
+  /** Runs in each page once it has loaded. */
+  script?: string;
+  /** Gets what a page posts, and the address of that page: anyone's page may be shown. */
+  handleWebViewMessage?: (message: string, from: string) => void;
+  /** The page works, but nothing of it can be seen. */
+  isHidden?: boolean;
+  width?: DimensionValue;
+  backgroundColor?: string;
+  containerStyle?: StyleProp<ViewStyle>;
+  mixedContent?: boolean;
+  inlineMediaPlayback?: boolean;
+}
+
+/** A web page in a frame. */
+export function ShowIframe(props: ShowIframeProps) {
+  const { width = '100%', backgroundColor = 'transparent', setBackAllowed, setURL } = props;
+  return (
+    <View
+      style={[
+        {
+          flex: 1,
+          width,
+          minWidth: width,
+          overflow: 'hidden',
+          borderWidth: 1,
+          borderRadius: 16,
+          borderColor: 'black',
+          backgroundColor,
+          opacity: props.isHidden ? 0 : 1,
+        },
+        props.containerStyle,
+      ]}
+    >
+      <WebPage
+        ref={props.refWeb}
+        url={props.url}
+        script={props.script}
+        mixedContent={props.mixedContent}
+        inlineMedia={props.inlineMediaPlayback}
+        onLoading={props.setLoading}
+        onMessage={props.handleWebViewMessage}
+        onNavigate={({ url, canGoBack }) => {
+          setBackAllowed?.(canGoBack);
+          setURL?.(url);
+        }}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,69 @@
+import { inTurn } from '#/foundation/inTurn';
+import { isTxAuthRequired } from '#/foundation/services/useAppSettings';
+import { passcodeValid } from '#/foundation/services/usePasscode';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { PasscodeKind } from './core/passcode';
+import { canUseBiometrics, checkBiometricSupport, openBiometric } from './useBioMetric';
+import { socialState, type SocialState } from './useSocialLoginData';
+
+/** Asks the user for his passcode. One request at a time. */
+export interface AuthoriseRequest {
+  /** "digits": six boxes. "social": the sign-in to `service`. */
+  kind: PasscodeKind;
+  service?: SocialState['service'];
+  /** Takes the whole plain passcode. True when it is right: the request has ended then. */
+  enter: (passcode: string) => Promise<boolean>;
+  cancel: () => void;
+}
+
+/** Draws a request; undefined takes it away again. */
+type Host = (request: AuthoriseRequest | undefined) => void;
+
+let host: Host | undefined;
+let current: AuthoriseRequest | undefined;
+
+/** For the one component that draws the requests. Gives the function that ends it. */
+export function onAuthoriseRequest(draw: Host): () => void {
+  host = draw;
+  return () => {
+    if (host !== draw) return;
+    current?.cancel();
+    host = undefined;
+  };
+}
+
+/**
+ * The gate before whatever moves money: `if (!(await authorise())) return;`. True at once when the user does not want to be
+ * asked, else once he has proved himself by finger, face, passcode or sign-in.
+ */
+export const authorise = async (): Promise<boolean> => !isTxAuthRequired() || inTurn('authorise', askUser);
+
+async function askUser(): Promise<boolean> {
+  const { Or, enter_passcode } = stateStore.getState().lang.langData.langText;
+  // On the first run no passcode screen has looked for a sensor yet.
+  if (!canUseBiometrics()) await checkBiometricSupport();
+  if (await openBiometric(`${Or} ${enter_passcode}`)) return true;
+  const { available, service } = await socialState();
+  return askPasscode(available ? 'social' : 'digits', service);
+}
+
+const askPasscode = (kind: PasscodeKind, service: SocialState['service']): Promise<boolean> =>
+  new Promise((resolve) => {
+    const end = (isProved: boolean) => {
+      current = undefined;
+      host?.(undefined);
+      resolve(isProved);
+    };
+    current = {
+      kind,
+      service,
+      enter: async (passcode) => {
+        const isRight = await passcodeValid(passcode);
+        if (isRight) end(true);
+        return isRight;
+      },
+      cancel: () => end(false),
+    };
+    if (host) host(current);
+    else end(false);
+  });

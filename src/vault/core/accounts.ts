@@ -1,0 +1,74 @@
+/** What a wallet's record says of its accounts: addresses in each family, and the master public key. */
+import { loadChains } from '#/chains/load';
+import { ChainType } from '#/foundation/enums';
+import { stateStore } from '#/foundation/store/stateStore';
+import { showToast } from '#/foundation/toast';
+import type { WalletDetail } from '#/foundation/types';
+import { keyFamily, openKey } from './sealing';
+
+const texts = () => stateStore.getState().lang.langData.langText;
+
+type Accounts = Pick<WalletDetail, 'masterPubKey' | 'addressEVM' | 'addressBTC' | 'addressSolana' | 'isPrivateKey'>;
+
+/** A phrase has an address in every family, a single key in its own. */
+export function missesAddresses(wallet: Accounts): boolean {
+  const needs = (family: ChainType): boolean => !wallet.isPrivateKey || keyFamily(wallet) === family;
+  return (
+    !wallet.masterPubKey ||
+    (needs(ChainType.EVM) && !wallet.addressEVM) ||
+    (needs(ChainType.BTC) && !wallet.addressBTC) ||
+    (needs(ChainType.SVM) && !wallet.addressSolana)
+  );
+}
+
+/** The record with what its secret gives in place of what it misses. A known address never gives way to none. */
+export async function completeWallet(wallet: WalletDetail, passcode: string, testnet: boolean): Promise<WalletDetail> {
+  if (!missesAddresses(wallet)) return wallet;
+  try {
+    const { walletAccounts } = await loadChains();
+    const { addresses, masterPubKey } = await walletAccounts(wallet, { testnet, passcode });
+    return {
+      ...wallet,
+      masterPubKey: masterPubKey || wallet.masterPubKey,
+      addressEVM: addresses.addressEVM || wallet.addressEVM,
+      addressBTC: addresses.addressBTC || wallet.addressBTC,
+      addressSolana: addresses.addressSolana || wallet.addressSolana,
+      // Old records hold `true` for an EVM key.
+      isPrivateKey: wallet.isPrivateKey === true ? 'EVM' : wallet.isPrivateKey,
+    };
+  } catch {
+    // The failure came from where the secret was open: its words are not for the log.
+    const { Wallet, Address, Error: failed } = texts();
+    showToast(`${Wallet} ${wallet.name} ${Address} ${failed}`);
+    return wallet;
+  }
+}
+
+type BothBitcoin = NonNullable<WalletDetail['devOnlyAddresses']>;
+
+/** The wallet's Bitcoin addresses on both networks; undefined when it has none, or its secret does not open. */
+export async function btcDevAddresses(wallet: WalletDetail, passcode: string): Promise<BothBitcoin | undefined> {
+  const known = wallet.devOnlyAddresses;
+  // Another type of address may have been chosen since.
+  if (known && wallet.addressBTC && [known.btcMainnet, known.btcTestnet].includes(wallet.addressBTC)) return known;
+  if (wallet.isPrivateKey && wallet.isPrivateKey !== 'BTC') return undefined;
+  try {
+    const addressOn = await bitcoinAddresses(wallet, passcode);
+    return { btcMainnet: addressOn(false), btcTestnet: addressOn(true) };
+  } catch {
+    const { Address, Error: failed } = texts();
+    showToast(`BTC ${Address} ${wallet.name} ${failed}`);
+    return undefined;
+  }
+}
+
+async function bitcoinAddresses(wallet: WalletDetail, passcode: string): Promise<(testnet: boolean) => string> {
+  const { keyFamilies, pathFamilies, phraseSeed } = await loadChains();
+  const type = wallet.addressDerivations?.btc;
+  if (wallet.isPrivateKey) {
+    const key = (await openKey(wallet, passcode)) ?? '';
+    return (testnet) => keyFamilies.btc.address(key, type, testnet);
+  }
+  const seed = await phraseSeed(wallet.phrase, passcode);
+  return (testnet) => pathFamilies.btc.address(seed, type, testnet);
+}

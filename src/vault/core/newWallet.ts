@@ -1,0 +1,82 @@
+/** Making a wallet's record, and putting it on the list. */
+import type { WalletAccounts } from '#/chains/derivations/accounts';
+import { loadChains } from '#/chains/load';
+import { ChainType } from '#/foundation/enums';
+import { darkModeCheck } from '#/foundation/phone';
+import { genWalletColour } from '#/foundation/rules/walletColour';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { WalletDetail, WalletSpecs } from '#/foundation/types';
+import { darkThemeIndex, lightThemeIndex } from '#/ui/atoms/themes';
+import { missesAddresses } from './accounts';
+import { sealWallet } from './sealing';
+import { allWallets, changeWallets, type Wallets } from './walletList';
+
+export interface WalletSetup extends WalletAccounts {
+  /** One of the two is empty. */
+  phrase: string;
+  privateKey: string;
+  isImported: boolean;
+}
+
+/** An import that lost its secret on the way must never end as a new, empty wallet. */
+const isImport = ({ seedPhrase, privateKey, isPrivateKeyBTC, isPrivateKeySolana }: WalletSpecs): boolean =>
+  seedPhrase !== undefined || privateKey !== undefined || Boolean(isPrivateKeyBTC || isPrivateKeySolana);
+
+const keyKind = ({ isPrivateKeyBTC, isPrivateKeySolana }: WalletSpecs) =>
+  isPrivateKeyBTC ? 'BTC' : isPrivateKeySolana ? 'SOL' : 'EVM';
+
+const families = { BTC: ChainType.BTC, SOL: ChainType.SVM, EVM: ChainType.EVM } as const;
+
+/** The secret, drawn unless one is imported, with the accounts that it gives. Rejects without a valid secret. */
+export async function setupWalletData(specs: WalletSpecs, testnet: boolean): Promise<WalletSetup> {
+  const { keyAccounts, newPhrase, phraseAccounts } = await loadChains();
+  const { seedPhrase, privateKey = '', addressDerivations } = specs;
+  const isImported = isImport(specs);
+  if (privateKey) {
+    const chainType = families[keyKind(specs)];
+    const accounts = keyAccounts({ privateKey, chainType, addressDerivations, testnet });
+    return { ...accounts, phrase: '', privateKey, isImported };
+  }
+  const phrase = isImported ? (seedPhrase ?? '') : newPhrase();
+  return { ...(await phraseAccounts({ phrase, addressDerivations, testnet })), phrase, privateKey: '', isImported };
+}
+
+/** The record of a new wallet, its secrets in plain. Throws when the set-up lacks anything that the wallet needs. */
+export function createDetailData(
+  specs: WalletSpecs,
+  { addresses, masterPubKey, phrase, privateKey, isImported }: WalletSetup,
+  id?: number,
+  listed: Wallets = allWallets(),
+): WalletDetail {
+  const wallet: WalletDetail = {
+    masterPubKey,
+    id,
+    isPrivateKey: privateKey ? keyKind(specs) : undefined,
+    phrase,
+    ...addresses,
+    privateKey,
+    seedPhraseSecure: specs.secured ?? isImported,
+    name: specs.name || `${stateStore.getState().lang.langData.langText.Wallet} ${listed.length + 1}`,
+    theme: specs.theme ?? (darkModeCheck() === 'dark' ? darkThemeIndex : lightThemeIndex),
+    color: genWalletColour({ allWallets: listed }),
+    isSmartWallet: specs.isSmartWallet ?? false,
+    addressDerivations: specs.addressDerivations,
+  };
+  if (missesAddresses(wallet)) throw new Error('The set-up is not complete');
+  return wallet;
+}
+
+/**
+ * Puts new wallets on the list, enciphered once there is a passcode; the first of them becomes current if asked. False
+ * when they could not be stored: then none was added.
+ */
+export const addUserWallets = (wallets: readonly WalletDetail[], makeCurrent = false): Promise<boolean> =>
+  changeWallets(
+    async (listed) => {
+      const { password } = stateStore.getState().passcode.passCodeDetail;
+      const sealed = await Promise.all(wallets.map(async (wallet) => (password ? sealWallet(wallet, password) : wallet)));
+      const added = sealed.flatMap((walletDetail) => (walletDetail ? [{ walletDetail }] : []));
+      return added.length === wallets.length ? [...listed, ...added] : undefined;
+    },
+    makeCurrent ? { choose: (after) => after[after.length - wallets.length] } : {},
+  );

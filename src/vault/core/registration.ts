@@ -1,0 +1,126 @@
+/** What the backend learns of the user's wallets: their public addresses, and where to send push messages. */
+import { userRegBulk, userRegBulkStart, type RegisteredWallets } from '#/foundation/api/endpoints';
+import { delayCode } from '#/foundation/data';
+import { getDeviceId, getFcmToken } from '#/foundation/phone';
+import { getAddresses, matchWallet } from '#/foundation/rules/wallets';
+import { getCountryData } from '#/foundation/services/useGeoCountries';
+import { readData } from '#/foundation/storage/cache';
+import { stateStore } from '#/foundation/store/stateStore';
+import { showToast } from '#/foundation/toast';
+import type { AddressesObj, RegDeviceDetail } from '#/foundation/types';
+import { inTurn } from '#/foundation/inTurn';
+import { regInfoValid } from '#/foundation/rules/authToken';
+import { isIOS } from '#/platform/device';
+import { registerForPush } from '#/platform/push';
+import { setUserRegisterData } from './registrationRecord';
+import { allWallets, patchWallets } from './walletList';
+
+export type ProcessLog = (line: string) => void;
+export type WalletIds = RegisteredWallets['userWalletId'];
+
+interface Registration {
+  addresses: readonly AddressesObj[];
+  /** These three are looked up when they are missing. */
+  fcmToken?: string;
+  countryId?: number;
+  referralCode?: string;
+  staging?: boolean;
+  userAccountId?: string | number;
+  isForUpdate?: boolean;
+  /** Takes the backend's message of a refusal, which is shown otherwise. */
+  processLog?: ProcessLog;
+}
+
+const isStaging = (): boolean => Boolean(stateStore.getState().staging.isStaging);
+
+/** A registration is worth more than knowing these, and neither has a time limit of its own. */
+const soon = <Answer>(answer: Promise<Answer>): Promise<Answer | void> => Promise.race([answer, delayCode(3000)]);
+
+/** Registers this device with the wallets given, without a token. Nothing when the backend did not do it. */
+export async function registerBulkStart({
+  addresses,
+  staging = isStaging(),
+  userAccountId,
+  isForUpdate,
+  processLog = (message) => showToast(message, 'long'),
+  ...known
+}: Registration): Promise<({ userDeviceId: RegDeviceDetail } & RegisteredWallets) | undefined> {
+  if (addresses.length === 0) return undefined;
+  const [deviceId, fcmToken, country, referralCode] = await Promise.all([
+    getDeviceId(),
+    known.fcmToken ?? soon(getFcmToken(registerForPush)),
+    known.countryId ? { id: known.countryId } : soon(getCountryData()),
+    known.referralCode ?? readData('referralCode'),
+  ]);
+  const reply = await userRegBulkStart({
+    isStaging: staging,
+    params: {
+      userApp: 'ZEMRA',
+      deviceId,
+      deviceType: isIOS ? 'IOS' : 'ANDROID',
+      usersWalletsInfo: addresses,
+      fcmToken: fcmToken || 'unknown',
+      ...(userAccountId && { userAccountId }),
+      ...(country && { countryId: country.id }),
+      ...(referralCode && { referralCode }),
+      ...(isForUpdate && { isForUpdate }),
+    },
+  });
+  const user = reply?.data?.user;
+  if (!user && reply?.message) processLog(reply.message);
+  return user;
+}
+
+/** Adds wallets to the registration. Gives their ids; an empty list when the backend did not do it. */
+export async function registerBulk({
+  authToken,
+  addresses,
+  staging = isStaging(),
+}: {
+  authToken: string | null | undefined;
+  addresses: readonly AddressesObj[];
+  staging?: boolean;
+}): Promise<WalletIds> {
+  if (addresses.length === 0) return [];
+  const reply = await userRegBulk({ authToken, usersWalletsInfo: addresses, isStaging: staging });
+  return reply?.user?.userWalletId ?? [];
+}
+
+/** Gives every wallet the id that the backend knows it by. */
+export const setWalletIds = (ids: WalletIds): Promise<boolean> =>
+  patchWallets((thisWallet) => {
+    const known = matchWallet({ thisWallet, walletsData: ids });
+    return known && { id: known.id };
+  });
+
+/** All wallets as the backend is told of them, but for those whose secret never gave a master key. */
+export const listedAddresses = (): AddressesObj[] =>
+  allWallets()
+    .filter(({ walletDetail }) => walletDetail.masterPubKey)
+    .map(({ walletDetail }) => getAddresses(walletDetail));
+
+/**
+ * Registers this device anew with all its wallets, after the backend refused `refused` or while there is no token. Who
+ * comes second finds it done. Gives the token to go on with.
+ */
+export const renewRegistration = (
+  refused: string | null | undefined,
+  processLog?: ProcessLog,
+): Promise<string | undefined> =>
+  inTurn('registration', async () => {
+    const { authToken, userRegisterData } = stateStore.getState().userWallet;
+    if (authToken && authToken !== refused && regInfoValid(userRegisterData)) return authToken;
+    const account = userRegisterData?.userAccountId;
+    const user = await registerBulkStart({
+      addresses: listedAddresses(),
+      fcmToken: userRegisterData?.fcmToken,
+      countryId: account?.countryId?.id,
+      userAccountId: account?.accountId,
+      isForUpdate: true,
+      processLog,
+    });
+    if (!user?.userDeviceId?.callSecret) return undefined;
+    await setUserRegisterData(user.userDeviceId);
+    await setWalletIds(user.userWalletId ?? []);
+    return stateStore.getState().userWallet.authToken ?? undefined;
+  });

@@ -1,0 +1,42 @@
+/** This device's registration at the backend. Each environment has its own. */
+import { inTurn } from '#/foundation/inTurn';
+import { amendAuthToken } from '#/foundation/rules/authToken';
+import { loadData, saveData } from '#/foundation/storage/cache';
+import { setAuthTokenRedux, setUserRegisterDataRedux } from '#/foundation/store/sections/userWallet';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { RegDeviceDetail } from '#/foundation/types';
+
+const slot = () => (stateStore.getState().staging.isStaging ? 'staging' : 'prod');
+
+export const setAuthToken = (token: string): void => void stateStore.dispatch(setAuthTokenRedux(token));
+
+/** Takes a record into use, without storing it. */
+export function applyRegistration(record: RegDeviceDetail): void {
+  const isStaging = Boolean(stateStore.getState().staging.isStaging);
+  const { authTokenAmended } = amendAuthToken({ authToken: record.callSecret, isStaging });
+  stateStore.dispatch(setUserRegisterDataRedux(record));
+  if (authTokenAmended) setAuthToken(authTokenAmended);
+}
+
+/** Changes some fields of the record. True once it is stored; false as well while there is nothing to change. */
+export async function setUserRegisterData(patch: Partial<RegDeviceDetail>): Promise<boolean> {
+  const { callSecret, userAccountId, ...others } = { ...stateStore.getState().userWallet.userRegisterData, ...patch };
+  if (!callSecret || !userAccountId) return false;
+  const record = { ...others, callSecret, userAccountId };
+  applyRegistration(record);
+  return inTurn('registration record', async () => {
+    try {
+      return await saveData('userRegisterData', { ...(await loadData('userRegisterData')), [slot()]: record });
+    } catch {
+      // What can't be read may hold the other environment's record.
+      return false;
+    }
+  });
+}
+
+/** The stored record of this environment. Nothing when there is none, or none that can be used. */
+export async function storedRegistration(isStaging: boolean): Promise<RegDeviceDetail | undefined> {
+  const stored = await loadData('userRegisterData').catch(() => undefined);
+  const record = stored?.[isStaging ? 'staging' : 'prod'];
+  return record?.callSecret && record.userAccountId ? record : undefined;
+}

@@ -1,0 +1,28 @@
+/** In what form a record holds its secrets. Cheap to tell: no chain library is needed. */
+import { isLegacyEncryption } from '#/foundation/crypto/cipher';
+import { getPhrasePlain, getPrivateKeyPlain } from '#/foundation/crypto/secrets';
+import type { WalletDetail } from '#/foundation/types';
+
+const secretsOf = ({ phrase, privateKey, vexaToken = '' }: WalletDetail): string[] =>
+  [phrase, privateKey, vexaToken].filter(Boolean);
+
+/** What the earliest versions enciphered has no "~": it is all hex, and longer than a plain key's 64 digits. */
+const isOldForm = (secret: string): boolean => /^([\da-f]{2})+$/.test(secret) && secret.length > 64;
+
+export const isPlain = (secret: string): boolean => secret !== '' && isLegacyEncryption(secret) && !isOldForm(secret);
+
+/** Whether a record holds a secret that anybody could read. Such a record is never written. */
+export const holdsPlainSecret = (wallet: WalletDetail): boolean => secretsOf(wallet).some(isPlain);
+
+/** Whether a secret still stands in anything but today's form. */
+export const needsSealing = (wallet: WalletDetail): boolean => secretsOf(wallet).some(isLegacyEncryption);
+
+/**
+ * Whether a passcode opens a record's secret. A wrong one gives random bytes, and never are dozens of them all printable.
+ * This tells whose passcode it is; whoever uses a secret has the chains verify it as well.
+ */
+export const opens = (wallet: WalletDetail, passcode: string): boolean =>
+  [getPhrasePlain(wallet.phrase, passcode), getPrivateKeyPlain(wallet, passcode)].every(isReadable);
+
+/** All printable characters but "~", which marks a text that is still enciphered. */
+export const isReadable = (text: string): boolean => /^[\s -}]*$/.test(text);

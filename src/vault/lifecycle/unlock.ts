@@ -1,0 +1,100 @@
+import { delayCode } from '#/foundation/data';
+import { logError } from '#/foundation/services/useAnalytics';
+import { getPasscodeDetail, removePasscode } from '#/foundation/services/usePasscode';
+import { envUpdateRequired, stagingCheck } from '#/foundation/services/useStagingUpdate';
+import { readData } from '#/foundation/storage/cache';
+import { stateStore } from '#/foundation/store/stateStore';
+import { showToast } from '#/foundation/toast';
+import type { StackNavigation } from '#/ui/navigation/screens';
+import { keepPasscodeKind, passcodeOpens } from '../core/passcode';
+import type { ProcessLog } from '../core/registration';
+import { applyRegistration, storedRegistration } from '../core/registrationRecord';
+import { openApp } from '../useProcessLinks';
+import { checkRegistration } from './checkRegistration';
+import { loadWallets, SecretsLost } from './loadWallets';
+
+export interface Unlock {
+  navigation: StackNavigation;
+  /** The plain passcode, as it was typed or came from biometrics or a social login. */
+  passCode: string;
+  /** Takes the lines that tell how far it is. */
+  processLog: ProcessLog;
+  /** Says that the stored secrets do not open. The text goes to the end of the alert's own. */
+  showSecurityModal: (dots: string) => void;
+}
+
+let running: Promise<boolean> | undefined;
+
+/** Unlocks the app: true once it is open. Otherwise the user has been told why. One run at a time. */
+export const updateWalletData = (run: Unlock): Promise<boolean> =>
+  (running ??= unlock(run).finally(() => (running = undefined)));
+
+const texts = () => stateStore.getState().lang.langData.langText;
+
+async function unlock({ navigation, passCode, processLog, showSecurityModal }: Unlock): Promise<boolean> {
+  processLog(texts().validation_started);
+  if (!(await passcodeOpens(passCode))) {
+    showToast(texts().invalid_passcode, 'long');
+    return false;
+  }
+  try {
+    await prepare(passCode, processLog);
+    processLog(texts().validation_successful);
+    await openApp(navigation);
+    return true;
+  } catch (error) {
+    removePasscode();
+    logError({ screenIdentifier: 'update_wallet_data', error, data: 'Wallet update error' });
+    const { validation_failed, something_went_wrong_please } = texts();
+    processLog(error instanceof SecretsLost ? validation_failed : something_went_wrong_please);
+    if (error instanceof SecretsLost) showSecurityModal('...');
+    else showToast(something_went_wrong_please, 'long');
+    return false;
+  }
+}
+
+async function prepare(passCode: string, log: ProcessLog): Promise<void> {
+  log(texts().reading_wallet_settings);
+  const [isStaging, isSwitched, currentId] = await Promise.all([
+    stagingCheck(),
+    envUpdateRequired(),
+    readData('currentWalletId'),
+    getPasscodeDetail(passCode, true),
+  ]);
+  void keepPasscodeKind(passCode);
+  log(texts().reading_wallet_data);
+  const [registration] = await Promise.all([
+    storedRegistration(isStaging),
+    loadWallets({ passCode, isStaging, isSwitched, currentId, log }),
+  ]);
+  if (registration) applyRegistration(registration);
+  log(texts().validating_wallet_online_data);
+  await register({ isStaging, isSwitched, log });
+}
+
+const patienceMs = 3000;
+const retryMs = 15_000;
+
+/** The user waits a moment for the backend, and no longer: what it has not done by then goes on behind the open app. */
+async function register({
+  log,
+  ...check
+}: {
+  isStaging: boolean;
+  isSwitched: boolean;
+  log: ProcessLog;
+}): Promise<void> {
+  let isWaiting = true;
+  const isRegistered = await Promise.race([
+    checkRegistration({ ...check, log: (line) => isWaiting && log(line) }),
+    delayCode(patienceMs),
+  ]);
+  isWaiting = false;
+  if (isRegistered) return;
+  const { setup_failed, processing_now_note, connection_error } = texts();
+  log(`${setup_failed}. ${processing_now_note}`);
+  log(connection_error);
+  setTimeout(() => {
+    if (stateStore.getState().passcode.passCodeDetail.password) void checkRegistration(check);
+  }, retryMs);
+}

@@ -1,0 +1,45 @@
+import { useState } from 'react';
+import { ModalType } from '#/foundation/enums';
+import { ImageUri } from '#/assets/pictures';
+import { useLang } from '#/foundation/services/useLang';
+import type { WalletDetail, WalletSpecs } from '#/foundation/types';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { BaseModal } from '#/ui/inputs/BaseModal';
+import { createWallet, failureDialog } from './lifecycle/createWallet';
+
+/**
+ * Creates and imports wallets. `createWallet` gives the wallet that the user goes on with, and nothing when he stays where
+ * he is: he has been told why. A screen that calls it draws `errorModal`.
+ */
+export function useWalletNew() {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const [dialog, setDialog] = useState<{ title: string; description: string }>();
+  const close = () => setDialog(undefined);
+
+  return {
+    createWallet: async (specs: WalletSpecs): Promise<WalletDetail | undefined> => {
+      try {
+        return await createWallet(specs);
+      } catch (error) {
+        setDialog(failureDialog(error, langText));
+        return undefined;
+      }
+    },
+    errorModal: (
+      <BaseModal
+        colors={colors}
+        isVisibleModal={dialog !== undefined}
+        type={ModalType.error}
+        icon={ImageUri.errorModalIcon}
+        title={dialog?.title}
+        description={dialog?.description}
+        closeIcon
+        closeAction={close}
+        positive={langText.Close}
+        onPressPositive={close}
+        onPressPositiveTestId="wallet_error_close"
+      />
+    ),
+  };
+}

@@ -1,0 +1,38 @@
+import { setPassCodeDetail } from '../src/foundation/store/sections/passcode';
+import { stateStore } from '../src/foundation/store/stateStore';
+import type { BtcAddressType, WalletDetail } from '../src/foundation/types';
+import { btcPaths } from '../src/chains/bitcoin/paths';
+import { newPhrase, phraseSeed } from '../src/chains/seed';
+import { startWorld, type World } from '../local/world';
+
+/** The Bitcoin chain of the local world with its explorers, for an unlocked app. */
+export async function startBitcoinWorld(): Promise<World> {
+  const world = await startWorld({ evm: [], solana: false, bitcoin: true, backend: false });
+  process.env.EXPO_PUBLIC_WORLD = world.url;
+  stateStore.dispatch(setPassCodeDetail({ password: '123456' }));
+  return world;
+}
+
+/** A new wallet, with one coin of each value. */
+export async function bitcoinWallet(
+  world: World,
+  coins: readonly bigint[] = [],
+  type: BtcAddressType = 'p2wpkh',
+): Promise<WalletDetail> {
+  const phrase = newPhrase();
+  const addressBTC = btcPaths.address(await phraseSeed(phrase), type, false);
+  for (const value of coins) await world.fundBitcoin(addressBTC, value);
+  return {
+    masterPubKey: '',
+    phrase,
+    privateKey: '',
+    addressEVM: '',
+    addressBTC,
+    addressSolana: '',
+    seedPhraseSecure: false,
+    name: '',
+    theme: 0,
+    color: null,
+    addressDerivations: { btc: type },
+  };
+}
