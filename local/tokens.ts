@@ -64,6 +64,10 @@ export const tokens: readonly Token[] = [
   ethereum('SABR', 'Sabr', 18, '0x5a95019b97df6b8be707c00e7a55fa2308e4430a'),
   solana('MIZAN', 'Mizan', 9, 'BPw6jCUCmh5BpVwdddSXMNarMAJixgxJECTRjbGH2RzN'),
 
+  // An edition of pictures: one is one whole.
+  solana('DUNES', 'Dunes at Dawn', 0, '7GuS3TPowXC3sQ1haFzvJZBZH8szqXtPsZVo3uyfEpdU'),
+  on(103)('DUNES', 'Dunes at Dawn', 0, '7GuS3TPowXC3sQ1haFzvJZBZH8szqXtPsZVo3uyfEpdU'),
+
   // Staging's staking lives on the main network, its token list on the test network.
   bsc('KOVA', 'Kova (staging)', 18, settings(true).KOVA_TOKEN),
   on(97)('KOVA', 'Kova', 18, settings(true).KOVA_TOKEN),
@@ -71,3 +75,9 @@ export const tokens: readonly Token[] = [
   on(11155111)('USDT', 'Tether USD', 6, '0x7169d38820dfd117c3fa1f22a697dba58d90ba06'),
   on(103)('USDC', 'USD Coin', 6, '4zMMC9srt5Ri5X14GAgXhaHii3GnPAEERYPJgZJDncDU'),
 ];
+
+/** Contracts for pictures, the same on every EVM chain: single ones, and editions of which one can have several. */
+export const pictures = {
+  single: '0x10ca1000000000000000000000000000000721a1',
+  edition: '0x10ca1000000000000000000000000000001155a1',
+} as const;

@@ -15,5 +15,6 @@ it.each([
   ['ui/index.ts', "export { x } from './x';", 'collects'],
 ])('%s: %s', (path, text, broken) => {
   const sentences = brokenRules([{ path, text }]);
-  expect(sentences).toEqual(broken ? [expect.stringContaining(broken)] : []);
+  expect(sentences).toHaveLength(broken ? 1 : 0);
+  expect(sentences.join()).toContain(broken);
 });

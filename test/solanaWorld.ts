@@ -7,7 +7,7 @@ import { stateStore } from '../src/foundation/store/stateStore';
 import type { UserToken, WalletDetail } from '../src/foundation/types';
 import { newPhrase, phraseSeed } from '../src/chains/seed';
 import { svmAddressPhrase } from '../src/chains/solana/keys';
-import { backendClient } from '../local/backend/client';
+import { backendClient } from '../local/backend/testClient';
 import { startWorld, type World } from '../local/world';
 
 export const solCoin = 10n ** 9n;

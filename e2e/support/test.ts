@@ -4,15 +4,17 @@ import { startWorld, type World } from '../../local/world.ts';
 /** Each worker has a local world of its own, so the faults that one test switches on reach no other. */
 export const test = base.extend<object, { world: World }>({
   world: [
-    async ({}, use) => {
+    // Playwright reads from the first argument what a fixture builds on: nothing here.
+    // eslint-disable-next-line no-empty-pattern
+    async ({}, provide) => {
       const world = await startWorld({});
-      await use(world);
+      await provide(world);
       await world.close();
     },
     { scope: 'worker' },
   ],
   // The world serves the app too, so the app finds its services behind its own address.
-  baseURL: async ({ world }, use) => use(world.url),
+  baseURL: async ({ world }, provide) => provide(world.url),
 });
 
 export { expect } from '@playwright/test';

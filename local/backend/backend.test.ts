@@ -1,3 +1,4 @@
+import { encodeFunctionData, parseAbi } from 'viem';
 import { privateKeyToAccount } from 'viem/accounts';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 import { getChainId } from '#/foundation/config';
@@ -5,9 +6,10 @@ import { decryptProviders, decryptZemraServer } from '#/foundation/crypto/server
 import { CoinType } from '#/foundation/enums';
 import { production } from '#/foundation/settings/production';
 import { chain } from '#/foundation/store/sections/chain';
-import type { AllUserTokens, HistoryItem, UserToken } from '#/foundation/types';
+import type { AllUserTokens, HistoryItem, NftItem, UserToken } from '#/foundation/types';
+import { pictures as picturesAt } from '../tokens.ts';
 import { startWorld, type World } from '../world.ts';
-import { backendClient } from './client.ts';
+import { backendClient } from './testClient.ts';
 
 const account = privateKeyToAccount(`0x${'1'.repeat(64)}`);
 const wallet = {
@@ -38,6 +40,16 @@ async function rpc<Result>(node: string, method: string, ...params: unknown[]): 
   const body = JSON.stringify({ jsonrpc: '2.0', id: 1, method, params });
   const response = await fetch(node, { method: 'POST', body });
   return ((await response.json()) as { result: Result }).result;
+}
+
+const friend = '0x6Fac4D18c912343BF86fa7049364Dd4E424Ab9C0';
+
+/** Signs for Ethereum and sends, as the app does. */
+async function send(payment: { to: `0x${string}`; value?: bigint; data?: `0x${string}` }): Promise<string> {
+  const node = `${world.url}/evm/1`;
+  const nonce = Number(await rpc<string>(node, 'eth_getTransactionCount', wallet.evm, 'latest'));
+  const fees = { gas: 100_000n, maxFeePerGas: 10n ** 10n, maxPriorityFeePerGas: 10n ** 9n };
+  return rpc(node, 'eth_sendRawTransaction', await account.signTransaction({ chainId: 1, nonce, ...fees, ...payment }));
 }
 
 describe('registration', () => {
@@ -89,7 +101,6 @@ test.each([
 );
 
 describe('history', () => {
-  const friend = '0x6Fac4D18c912343BF86fa7049364Dd4E424Ab9C0';
   const walletAddresses = (['evm', 'btc', 'svm'] as const).map((chainType) => ({
     walletAddress: wallet[chainType],
     chainType,
@@ -101,15 +112,7 @@ describe('history', () => {
 
   test('a payment that the app sent and told of is pending until the chain confirms it', async () => {
     await world.holdBlocks(1, true);
-    const signed = await account.signTransaction({
-      chainId: 1,
-      to: friend,
-      value: 10n ** 16n,
-      gas: 21_000n,
-      maxFeePerGas: 10n ** 10n,
-      maxPriorityFeePerGas: 10n ** 9n,
-    });
-    const txHash = await rpc<string>(`${world.url}/evm/1`, 'eth_sendRawTransaction', signed);
+    const txHash = await send({ to: friend, value: 10n ** 16n });
 
     const token = (await holdings()).find(({ address }) => address.endsWith('dead'.padEnd(38, '0') + '60'));
     const insertionSecret = production(world.url).BTC_INSERT_SECRET;
@@ -184,6 +187,19 @@ describe('tokens', () => {
     await backend.put('/user/token/disable', { ...variables, walletAddress: wallet.evm.toLowerCase() });
     expect(await balance('SABR', 60)).toBeUndefined();
   });
+});
+
+test('a new wallet has pictures of each kind, until it gives them away', async () => {
+  const pictures = async () =>
+    (await backend.get<{ nfts: NftItem[] }>('/supported/addresses/nfts', { walletsInfo: wallet })).nfts;
+  const [single, ...others] = await pictures();
+  expect(single).toMatchObject({ tokenType: 'ERC721', quantity: 1 });
+  expect(others).toMatchObject([{ tokenType: 'ERC1155', quantity: 5 }, { quantity: 1 }]);
+
+  const transferFrom = parseAbi(['function transferFrom(address from, address to, uint256 tokenId)']);
+  const args = [wallet.evm, friend, BigInt(single?.tokenId ?? 0)] as const;
+  await send({ to: picturesAt.single, data: encodeFunctionData({ abi: transferFrom, args }) });
+  expect(await pictures()).toEqual(others);
 });
 
 test('prices follow the clock of the world: they move with it and stand with it', async () => {

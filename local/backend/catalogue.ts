@@ -35,7 +35,8 @@ export function knownTokens(chains: readonly ListedChain[], standing: readonly T
   const custom = standing.flatMap((token, index) => {
     const chain = chains.find(({ chainId }) => chainId === token.chainId);
     const isListed = listed.some((one) => one.chain === chain && one.address === token.address);
-    return chain && !isListed ? customToken(token, chain, 10_000 + index) : [];
+    // What can't be divided is a picture, not a coin.
+    return chain && !isListed && token.decimals > 0 ? customToken(token, chain, 10_000 + index) : [];
   });
   return [...listed, ...custom];
 }

@@ -6,6 +6,7 @@ import { knownTokens, type KnownToken } from './catalogue.ts';
 import { listedChains, type ListedChain } from './chains.ts';
 import { type Devices, openDevices } from './devices.ts';
 import { type Holdings, openHoldings } from './holdings.ts';
+import { type Gallery, openGallery } from './nfts/gallery.ts';
 
 /** One instance of the backend, production's or staging's, and what its topics share. */
 export interface Deployment {
@@ -17,6 +18,7 @@ export interface Deployment {
   readonly tokens: readonly KnownToken[];
   readonly devices: Devices;
   readonly holdings: Holdings;
+  readonly gallery: Gallery;
 }
 
 export function deploy(world: World, isStaging: boolean): Deployment {
@@ -30,5 +32,6 @@ export function deploy(world: World, isStaging: boolean): Deployment {
     tokens,
     devices: openDevices(),
     holdings: openHoldings(tokens),
+    gallery: openGallery(world, chains),
   };
 }

@@ -20,7 +20,7 @@ const gifts: readonly [symbol: string, chain: string, coins: number][] = [
 ];
 
 /** Gives a new wallet something to try the app with. A chain that fails gives nothing and stops no other. */
-export async function welcome({ world, tokens }: Deployment, addresses: FamilyAddresses): Promise<void> {
+export async function welcome({ gallery, tokens, world }: Deployment, addresses: FamilyAddresses): Promise<void> {
   const payments = gifts.map(async ([symbol, chainName, coins]) => {
     const token = tokens.find((one) => one.symbol === symbol && one.chain.name === chainName);
     const address = token && addresses[token.chain.family];
@@ -37,6 +37,6 @@ export async function welcome({ world, tokens }: Deployment, addresses: FamilyAd
         ? world.fundEvm(chain.chainId, address, units)
         : world.mintErc20(chain.chainId, token.address, address, units));
   });
-  for (const { status, ...result } of await Promise.allSettled(payments))
+  for (const { status, ...result } of await Promise.allSettled([...payments, gallery.give(addresses)]))
     if (status === 'rejected') console.error('A new wallet was not funded:', result);
 }

@@ -29,7 +29,7 @@ export class Params {
   }
 
   flag(name: string): boolean {
-    return [true, 'true'].includes(this.#values[name] as boolean | string);
+    return [true, 'true'].some((value) => value === this.#values[name]);
   }
 
   record(name: string): Params {

@@ -34,7 +34,7 @@ export function restApi(topics: readonly Topic[], devices: Devices): Handler {
 
 /** Only a path that does not exist shows in the HTTP status too. */
 const envelope = (status: number, message: string, data: unknown): Response =>
-  Response.json({ status, message, data }, { status: status === 404 && data === null ? 404 : 200 });
+  Response.json({ status, message, data }, { status: status === 404 ? 404 : 200 });
 
 async function bodyOf(request: Request): Promise<unknown> {
   try {

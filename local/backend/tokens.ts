@@ -12,7 +12,7 @@ export function tokenTopic({ holdings, settings, tokens, world }: Deployment): T
 
   function show(params: Params, on: boolean): void {
     const token = findToken(tokens, params.number('blockChain'), params.text('tokenAddress'));
-    if (!token) throw new Refusal(404, 'Token not found');
+    if (!token) throw new Refusal(400, 'Token not found');
     holdings.show(params.text('walletAddress'), token, on);
   }
 

@@ -4,7 +4,7 @@ import { contactTopic } from './contacts.ts';
 import { countryTopic } from './countries.ts';
 import type { Deployment } from './deployment.ts';
 import { historyTopic } from './history.ts';
-import { nftTopic } from './nfts.ts';
+import { nftTopic } from './nfts/nfts.ts';
 import { notificationTopic } from './notifications.ts';
 import { priceTopic } from './prices.ts';
 import { referralTopic } from './referral.ts';

@@ -1,6 +1,6 @@
 import contracts from '../contracts/compiled.json' with { type: 'json' };
 import { names } from '../names.ts';
-import { tokens } from '../tokens.ts';
+import { pictures, tokens } from '../tokens.ts';
 import { entrySlot, nameNode, storedText, word } from './encode.ts';
 
 /** A contract that is there from the first block. */
@@ -56,6 +56,8 @@ const tokenContract = (chainId: number, symbol: string) => (chainId === 1 && sym
 export const deployedOn = (chainId: number): readonly Deployed[] => [
   { address: aggregators[chainId] ?? MULTICALL3, contract: 'Aggregator' },
   { address: MULTICALL3, contract: 'Multicall3' },
+  { address: pictures.single, contract: 'Erc721' },
+  { address: pictures.edition, contract: 'Erc1155' },
   ...(chainId === 1 ? [nameResolver] : []),
   ...tokens
     .filter((token) => token.chainId === chainId)

@@ -34,3 +34,14 @@ export { btcError, btcMinCheck } from './bitcoin/errors';
 export { estFeeSats } from './bitcoin/fees';
 export { btcTx } from './bitcoin/order';
 export { btcSend, btcSendSigned } from './bitcoin/send';
+
+export { svmMinCheck, svmValidAddress } from './solana/checks';
+export { svmSendSigned } from './solana/delivery';
+export { estFeeSVM } from './solana/estimate';
+export { validateSolanaPrivateKey } from './solana/keys';
+export { handleSolanaNFTsTx } from './solana/nfts';
+export { sendSVM } from './solana/send';
+export { svmSendSwapTx, svmSwapFee } from './solana/swap';
+
+export { tokenBalance } from './balances/tokenBalance';
+export { getBtcPaths, getEvmPaths, getPaths, getSvmPaths } from './derivations/choices';

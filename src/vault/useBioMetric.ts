@@ -58,10 +58,12 @@ export const canUseBiometrics = (): boolean => {
 export async function openBiometric(cancelButtonText: string): Promise<string | undefined> {
   if (!canUseBiometrics()) return undefined;
   const { authentication_required, many_attempts_note } = stateStore.getState().lang.langData.langText;
-  const { success, error } = await askBiometrics(authentication_required, cancelButtonText).catch((reason: unknown) => ({
-    success: false,
-    error: String(reason),
-  }));
+  const { success, error } = await askBiometrics(authentication_required, cancelButtonText).catch(
+    (reason: unknown) => ({
+      success: false,
+      error: String(reason),
+    }),
+  );
   if (error?.includes('Too many attempts')) showToast(many_attempts_note, 'long');
   return success ? readCopy() : undefined;
 }

@@ -5,7 +5,8 @@ import { useAppSelector } from '#/foundation/store/hooks';
 import type { WalletDetail } from '#/foundation/types';
 import { setUserWalletDetail } from './core/currentWallet';
 import { setAuthToken, setUserRegisterData } from './core/registrationRecord';
-import { findWallet, patchWallets } from './core/walletList';
+import { isSameWallet } from './core/sameWallet';
+import { allWallets, findWallet, patchWallets } from './core/walletList';
 
 export { setAuthToken, setUserRegisterData };
 
@@ -27,13 +28,17 @@ export const updateUserWalletFull = async (masterPubKey: string, fields: WalletF
   findWallet(masterPubKey) !== undefined &&
   updateWallets((wallet) => (sameText(wallet.masterPubKey, masterPubKey) ? fields : undefined));
 
-/** Makes one of the listed wallets the current one. */
-export const switchWallet = ({ id }: WalletDetail): void => {
+/** Makes a wallet of the list the current one. */
+export function switchWallet(wallet: WalletDetail): void {
+  const isMeant = (listed: WalletDetail) => listed === wallet || isSameWallet(listed, wallet);
+  const entry = allWallets().find(({ walletDetail }) => isMeant(walletDetail));
+  if (entry) setUserWalletDetail(entry.walletDetail);
 }
 
-export function useUserWalletAll() {
-  return {
-    ...useUserWallet(),
-    currentWalletId: useAppSelector(({ userWallet }) => userWallet.currentWalletId),
-  };
-}
+const actions = { setAuthToken, setUserRegisterData, switchWallet, updateUserWalletFull, updateWallets };
+
+export const useUserWalletAll = () => ({
+  ...useUserWallet(),
+  currentWalletId: useAppSelector(({ userWallet }) => userWallet.currentWalletId),
+  ...actions,
+});

@@ -58,7 +58,8 @@ function transfersIn({ number, timestamp, transactions }: Block, logs: readonly 
     to && BigInt(value) > 0n ? { id: hash, index: -1, from, to, units: BigInt(value), time } : [],
   );
   const ofTokens = logs
-    .filter(({ blockNumber }) => blockNumber === number)
+    // Pictures tell of the same event, with their number as a fourth topic.
+    .filter(({ blockNumber, topics }) => blockNumber === number && topics.length === 3)
     .map(({ transactionHash: id, logIndex, address: token, topics, data }) => {
       const [, from = '', to = ''] = topics.map((topic) => `0x${topic.slice(26)}`);
       // New tokens come from nobody; here they come from whoever had them made.

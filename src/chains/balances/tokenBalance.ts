@@ -1,11 +1,10 @@
 import { getChainId, getMultiCallAddress } from '#/foundation/config';
 import { CoinType } from '#/foundation/enums';
-import { fromCoin } from '#/foundation/format/units';
 import { currentWallet, isStaging } from '../appState';
-import { btcPaths } from '../bitcoin/paths';
+import { readBalance } from '../bitcoin/reads';
 import { aggregatorABI, tokenABI } from '../evm/contracts';
 import { getNativeBalance, getTokenBalance, multiCall } from '../evm/reads';
-import { getSVMTokenBalance } from '../solana/balances';
+import { readSVMBalances } from '../solana/balances';
 
 /** Base units by token address, written as it was asked for. What could not be read may be missing. */
 export type BalanceMap = Record<string, string>;
@@ -28,21 +27,12 @@ export async function tokenBalance({
   const [first] = tokenAddresses;
   if (!wallet || first === undefined) return {};
   if (blockChainId === CoinType.BITCOIN) {
-    const [balance] = await btcPaths.balances([wallet.addressBTC], isStaging());
-    return { [first]: fromCoin(balance, 8) };
+    return { [first]: await readBalance(wallet.addressBTC).then(String, () => '0') };
   }
-  if (blockChainId === CoinType.SOLANA) return solanaBalances(wallet.addressSolana, tokenAddresses);
+  if (blockChainId === CoinType.SOLANA) {
+    return readSVMBalances({ tokenAddresses, walletAddress: wallet.addressSolana }).catch(() => ({}));
+  }
   return evmBalances(chainId, wallet.addressEVM, tokenAddresses);
-}
-
-async function solanaBalances(walletAddress: string, tokenAddresses: readonly string[]): Promise<BalanceMap> {
-  const balances: BalanceMap = {};
-  // One after the other: free nodes refuse several requests at once.
-  for (const tokenAddress of tokenAddresses) {
-    const balance = await getSVMTokenBalance({ tokenAddress, walletAddress });
-    if (balance !== undefined) balances[tokenAddress] = balance;
-  }
-  return balances;
 }
 
 async function evmBalances(

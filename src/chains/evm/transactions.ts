@@ -1,13 +1,14 @@
 /** The one way by which transactions leave for an EVM chain: payments, approvals, contract calls, a dApp's requests. */
 import { TransactionNotFoundError, type Address, type Hex, type PublicClient, type TransactionReceipt } from 'viem';
 import { delayCode } from '#/foundation/data';
+import { inTurn } from '#/foundation/inTurn';
 import type { WalletDetail } from '#/foundation/types';
 import { currentWallet } from '../appState';
 import { requireProvider } from './clients';
 import { hasNoAnswer, RevertedError } from './errors';
 import { affordableFees, currentFees } from './fees';
 import { etherPrivateKeyAddress, getPrivateKeyEVM } from './keys';
-import { inTurn } from './queue';
+
 import { signTx, type SignedTx } from './signing';
 import { checkedTx, type CheckedTx, type TxRequest } from './txRequest';
 

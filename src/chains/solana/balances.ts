@@ -30,15 +30,3 @@ export async function readSVMBalances({
   }
   return balances;
 }
-
-/** Base units. A token that can't be read has none, nor has one for which the wallet has no account; SOL has "0" then. */
-export async function getSVMTokenBalance({
-  tokenAddress,
-  walletAddress,
-}: {
-  tokenAddress: string;
-  walletAddress: string;
-}): Promise<string | undefined> {
-  const balances = await readSVMBalances({ tokenAddresses: [tokenAddress], walletAddress }).catch(() => undefined);
-  return balances?.[tokenAddress] ?? (isSol(tokenAddress) ? '0' : undefined);
-}

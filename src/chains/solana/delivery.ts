@@ -2,13 +2,13 @@
 import { delayCode } from '#/foundation/data';
 import { NoAnswerError } from '../evm/nodes';
 import type { SendSteps } from '../results';
-import type { SolanaNode } from './kit/node';
-import { idOf, wireOf, type Lifetime, type Transaction } from './kit/transactions';
+import { solanaNode, type SolanaNode } from './kit/node';
+import { idOf, readTransaction, wireOf, type Lifetime, type Transaction } from './kit/transactions';
 
 /** For how long the chain is asked, in ms. That is longer than a transaction can wait for its block. */
 export const newsLimit = 120_000;
 
-interface Way {
+interface News {
   node: Pick<SolanaNode, 'status' | 'isOver'>;
   lifetime: Lifetime;
   /** Follow it until nothing can undo it any more, which takes some 15 s longer. */
@@ -17,33 +17,51 @@ interface Way {
   onBroadcast?: (id: string) => void;
 }
 
-/** Sends a transaction, then follows it like `follow`. Rejects also when it is refused. Gives its id. */
+interface Way extends News {
+  node: SolanaNode;
+  skipPreflight?: boolean;
+}
+
+/** Sends a signed transaction, then follows it like `follow`. Rejects also when it is refused. Gives its id. */
 export async function deliver({
   transaction,
-  skipPreflight,
   onSigned,
   ...way
-}: Way &
-  Pick<SendSteps, 'onSigned'> & {
-    node: SolanaNode;
-    transaction: Transaction;
-    skipPreflight?: boolean;
-  }): Promise<string> {
+}: Way & Pick<SendSteps, 'onSigned'> & { transaction: Transaction }): Promise<string> {
   const id = idOf(transaction);
-  const wire = wireOf(transaction);
-  const send = () => way.node.send(wire, way.lifetime, skipPreflight);
-  await onSigned?.(id, wire);
+  await onSigned?.(id, wireOf(transaction));
+  await handOver(id, transaction, way);
+  return id;
+}
+
+/**
+ * Sends what `onSigned` told of before, after a restart for example. However often that happens, the chain carries it out
+ * once. Rejects when that did not happen and never will, or when it failed.
+ */
+export async function svmSendSigned({
+  hash,
+  signedForm,
+  onBroadcast,
+}: { hash: string; signedForm: string } & Pick<News, 'onBroadcast'>): Promise<void> {
+  const node = solanaNode();
+  // Its own blockhash is older, and so ends before this one.
+  await handOver(hash, readTransaction(signedForm), { node, lifetime: await node.lifetime(), onBroadcast });
+}
+
+async function handOver(id: string, transaction: Transaction, way: Way): Promise<void> {
+  const { node, lifetime, skipPreflight } = way;
+  const send = () => node.send(wireOf(transaction), lifetime, skipPreflight);
   let isTaken = true;
   try {
     await send();
   } catch (error) {
     // Without an answer it may have been taken; and a transaction that the chain has is refused when it comes again.
-    const isRefused = !(error instanceof NoAnswerError) && (await way.node.status(id).catch(() => undefined)) === null;
+    const isRefused =
+      !(error instanceof NoAnswerError) && (await node.status(id, true).catch(() => undefined)) === null;
     if (isRefused) throw error;
     isTaken = false;
   }
   await follow(id, way, isTaken ? undefined : send);
-  return id;
 }
 
 /**
@@ -53,7 +71,7 @@ export async function deliver({
  */
 export async function follow(
   id: string,
-  { node, lifetime, untilFinal, onBroadcast }: Way,
+  { node, lifetime, untilFinal, onBroadcast }: News,
   sendAgain?: () => Promise<void>,
 ): Promise<void> {
   let isTold = false;
@@ -72,7 +90,7 @@ export async function follow(
   const end = Date.now() + newsLimit;
   let isOver = false;
   for (let pause = 250; Date.now() < end; pause = Math.min(pause * 1.5, 4000)) {
-    const status = await node.status(id, isOver).catch(() => undefined);
+    const status = await node.status(id, isOver || sendAgain !== undefined).catch(() => undefined);
     if (status) tell();
     // Before it is confirmed, its block may still lose against another.
     if (status && status.stage !== 'processed') {

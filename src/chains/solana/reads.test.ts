@@ -2,7 +2,7 @@ import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { onToast } from '#/foundation/toast';
 import type { World } from '../../../local/world';
 import { sol, solanaWallet, solCoin, startSolanaWorld, usdc } from '../../../test/solanaWorld';
-import { getSVMTokenBalance, readSVMBalances } from './balances';
+import { readSVMBalances } from './balances';
 import { svmMinCheck, svmValidAddress } from './checks';
 import { estFeeSVM } from './estimate';
 import { solanaNode } from './kit/node';
@@ -51,16 +51,16 @@ test('an estimate asks little, and needs no key', async () => {
 
 test('balances: what is not there, and what could not be read', async () => {
   const { addressSolana: walletAddress } = await solanaWallet(world, solCoin, 7n);
-  const [usdt] = world.tokens.filter(({ chainId, symbol }) => chainId === 101 && symbol === 'USDT');
-  const read = ({ address: tokenAddress } = sol) => getSVMTokenBalance({ tokenAddress, walletAddress });
-  expect([await read(), await read(usdc)]).toEqual(['1000000000', '7']);
-  expect(await getSVMTokenBalance({ tokenAddress: usdt?.address ?? '', walletAddress })).toBeUndefined();
+  const usdt = world.tokens.find(({ chainId, symbol }) => chainId === 101 && symbol === 'USDT')?.address ?? '';
+  const tokenAddresses = [sol.address, usdt, usdc.address];
   const { addressSolana: empty } = await solanaWallet(world, 0n);
+  const read = () => readSVMBalances({ tokenAddresses, walletAddress });
+  expect(await read()).toEqual({ [sol.address]: '1000000000', [usdc.address]: '7' });
   expect(await svmPaths.balances([empty, walletAddress], false)).toEqual(['0', '1']);
 
   world.faults.add({ kind: 'refuse', rpc: 'getMultipleAccounts', status: 200, body: '<html>' });
-  expect([await read(), await read(usdc)]).toEqual(['0', undefined]);
-  await expect(readSVMBalances({ tokenAddresses: [usdc.address], walletAddress })).rejects.toThrow('does not answer');
+  await expect(read()).rejects.toThrow('does not answer');
+  expect(await svmPaths.balances([empty, walletAddress], false)).toEqual(['0', '0']);
 });
 
 test.each([

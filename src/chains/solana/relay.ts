@@ -1,5 +1,6 @@
 /** Payments in tokens whose network fee the platform's relayer pays. */
-import { getFeeReceiverATA, sendGaslessTx } from '#/foundation/api/endpoints';
+import { zemraAPIFetch } from '#/foundation/api/client';
+import { getFeeReceiverATA } from '#/foundation/api/endpoints';
 import { delayCode } from '#/foundation/data';
 import type { UserToken } from '#/foundation/types';
 import { authToken } from '../appState';
@@ -30,8 +31,7 @@ interface Handover {
  * Rejects when the relayer refused, or when it is certain that the payment will never be made.
  */
 export async function relay(handover: Handover, payment: Transaction, token: UserToken): Promise<string> {
-  const request = sendGaslessTx(authToken(), { serializedTxBase64: wireOf(payment) });
-  const answer = await Promise.race([request, delayCode(relayerPatience)]);
+  const answer = await Promise.race([askRelayer(wireOf(payment)), delayCode(relayerPatience)]);
   const txHash = answer?.data?.txHash;
   if (txHash && isId(txHash)) return txHash;
   const status = Number(answer?.status);
@@ -39,6 +39,16 @@ export async function relay(handover: Handover, payment: Transaction, token: Use
   if (!id) throw gaslessError(token);
   return id;
 }
+
+/** Gives refusals too, with their status: only then are they told from an answer that got lost. */
+const askRelayer = (serializedTxBase64: string) =>
+  zemraAPIFetch<{ txHash?: string }>({
+    url: '/solana/gas/relayer/tx',
+    method: 'POST',
+    authToken: authToken(),
+    params: { serializedTxBase64 },
+    raw: true,
+  });
 
 /**
  * Looks among the sender's latest transactions for one with his signature, until no block can take it any more. After a

@@ -5,6 +5,7 @@ import type { Fault } from '../../../local/faults/faults';
 import { names } from '../../../local/names';
 import type { World } from '../../../local/world';
 import { setTerms, sol, solanaWallet, solCoin, startSolanaWorld, usdc } from '../../../test/solanaWorld';
+import { svmSendSigned } from './delivery';
 import { svmSigner } from './keys';
 import { solanaNode } from './kit/node';
 import { solTransfer } from './kit/instructions';
@@ -215,6 +216,22 @@ test('what is refused is not sent', async () => {
   ]);
   expect(await held(walletDetail.addressSolana)).toBe(2n * solCoin);
   expect(await held(walletDetail.addressSolana, usdc)).toBe(2_000_000n);
+});
+
+test('a payment that was signed before a crash is made once', async () => {
+  const friend = await person();
+  const signed = { hash: '', signedForm: '' };
+  await sendSVM({
+    ...pay(await solanaWallet(world, 2n * solCoin), sol, friend, '1'),
+    onSigned: (hash, signedForm) => {
+      Object.assign(signed, { hash, signedForm });
+      throw new Error('Crash');
+    },
+  });
+  expect(await held(friend)).toBe(0n);
+  await svmSendSigned(signed);
+  await svmSendSigned(signed);
+  expect(await held(friend)).toBe(solCoin);
 });
 
 test.each(Object.entries(names.solana))('%s is paid at the address that it stands for', async (name, target) => {

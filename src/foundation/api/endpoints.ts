@@ -386,18 +386,9 @@ export async function getContact(authToken: AuthToken): Promise<readonly ServerC
 
 // Solana relay, geography, on-ramp and referral
 
-/**
- * Hands over a transaction that the relay pays for. `data.txHash` is its id. A refusal comes back too, with its status:
- * no answer at all may mean that it was sent.
- */
+/** Hands over a transaction that the relay pays for. `data.txHash` is its id. */
 export const sendGaslessTx = (authToken: AuthToken, params: { serializedTxBase64: string }) =>
-  zemraAPIFetch<{ txHash?: string }>({
-    url: '/solana/gas/relayer/tx',
-    method: 'POST',
-    authToken,
-    params,
-    raw: true,
-  });
+  zemraAPI<{ txHash?: string }>({ url: '/solana/gas/relayer/tx', method: 'POST', authToken, params });
 
 /** The token account that fees in a token go to; empty when there is none. */
 export async function getFeeReceiverATA(authToken: AuthToken, mintAddress: string): Promise<string> {

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { isValidElement, type ReactNode } from 'react';
 import { StyleSheet, Text, type StyleProp, type TextProps, type TextStyle } from 'react-native';
 import { CustomFont } from '#/assets/typography';
 import { isRTL } from '#/foundation/constants';
@@ -41,9 +41,13 @@ export const maxFontGrowth = 1.3;
 /** Arabic letters reach further up and down. */
 export const lineHeightOf = (fontSize: number): number => Math.round(fontSize * (isRTL ? 1.55 : 1.3));
 
-/** Amounts, addresses and names in Latin letters keep their order in Arabic surroundings. */
-const directionOf = (text: ReactNode): 'ltr' | 'rtl' =>
-  isRTL && !(typeof text === 'string' && !/[\u0590-\u08ff\ufb1d-\ufefc]/.test(text)) ? 'rtl' : 'ltr';
+/** Whether a text, or a part of it, is written from right to left. */
+function runsLeft(text: ReactNode): boolean {
+  if (typeof text === 'string') return /[\u0590-\u08ff\ufb1d-\ufefc]/.test(text);
+  if (Array.isArray(text)) return text.some(runsLeft);
+  if (!isValidElement<{ text?: ReactNode; children?: ReactNode }>(text)) return false;
+  return runsLeft(text.props.text) || runsLeft(text.props.children);
+}
 
 /** Phones turn left and right around by themselves. */
 const turned = (align: TextStyle['textAlign']): TextStyle['textAlign'] => {
@@ -65,7 +69,8 @@ export function GenericText(props: GenericTextType) {
     fontWeight: platformOS === 'android' ? undefined : weight,
     fontSize,
     textAlign: left ? 'left' : 'right',
-    writingDirection: directionOf(text),
+    // Amounts, addresses and Latin names keep their order in Arabic surroundings.
+    writingDirection: isRTL && runsLeft(text) ? 'rtl' : 'ltr',
     includeFontPadding: false,
     ...StyleSheet.flatten(props.styles),
   };
@@ -84,6 +89,8 @@ export function GenericText(props: GenericTextType) {
         color: inkOf(colors, color ?? colors.primaryText, isLarge ? largeContrast : textContrast),
         ...style,
         textAlign: turned(style.textAlign),
+        // Space would tear Arabic letters apart.
+        letterSpacing: style.writingDirection === 'rtl' ? undefined : style.letterSpacing,
       }}
     >
       {text}

@@ -29,6 +29,8 @@ export function MiddleButtons(props: MiddleButtonsProps) {
   const { buttons = [], style, register } = props;
   const colors = useColors(props.colors);
   if (buttons.length === 0) return null;
+  // Russian words, for one, need the room of their neighbours otherwise.
+  const fontSize = buttons.some(({ text }) => text.length > 8) ? 12 : 14;
   const [column, diameter] = buttons.length > 4 ? [64, 52] : [72, 56];
   return (
     <View
@@ -60,7 +62,7 @@ export function MiddleButtons(props: MiddleButtonsProps) {
             colors={colors}
             text={text}
             color={props.textColor}
-            fontSize={14}
+            fontSize={fontSize}
             fontWeight="800"
             styles={{ width: column, marginTop: 5, textAlign: 'center' }}
           />

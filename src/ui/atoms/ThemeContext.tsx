@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useMemo, useState, type ReactNode } from 'react';
+import { StatusBar } from 'react-native';
 import { readData, saveData } from '#/foundation/storage/cache';
 import { paintBars } from '#/platform/bars';
 import { Themes } from './themes';
@@ -24,5 +25,10 @@ export function ThemeContext({ children }: { children: ReactNode }) {
   }, [ground]);
 
   const value = useMemo(() => ({ theme, toggleTheme }), [theme, toggleTheme]);
-  return <Theme value={value}>{children}</Theme>;
+  return (
+    <Theme value={value}>
+      <StatusBar barStyle={theme.type === 'dark' ? 'light-content' : 'dark-content'} />
+      {children}
+    </Theme>
+  );
 }

@@ -12,6 +12,10 @@ export interface GenericCanvasProps {
   strokeWidth?: number;
 }
 
+/** A line that was led down to the edge is drawn without its sides. */
+const withoutSides = (points: readonly GraphPoint[]): readonly GraphPoint[] =>
+  points[0]?.x === points[1]?.x ? points.slice(1, -1) : points;
+
 /** A smooth line over an area that fades downwards. Without points there is no chart. */
 export function GenericCanvas(props: GenericCanvasProps) {
   const { points, width, height, outlineColor, backgroundColor = 'transparent', strokeWidth = 2 } = props;
@@ -31,7 +35,7 @@ export function GenericCanvas(props: GenericCanvasProps) {
       </Defs>
       <Path d={`${area} Z`} fill={`url(#${gradient})`} />
       <Path
-        d={getSmoothPath(points)}
+        d={getSmoothPath(withoutSides(points))}
         fill="none"
         stroke={outlineColor}
         strokeWidth={strokeWidth}

@@ -60,7 +60,4 @@ export const activity: readonly listButtonObj[] = [
 ];
 
 /** A day of prices. */
-export const prices = Array.from(
-  { length: 48 },
-  (_, hour) => 3400 + 60 * Math.sin(hour / 5) + 25 * Math.sin(hour * 1.7),
-);
+export const prices = Array.from({ length: 24 }, (_, hour) => 3400 + 60 * Math.sin(hour / 4) + 15 * Math.cos(hour));

@@ -17,7 +17,12 @@ interface AccessCodeModalProps {
 export function AccessCodeModal({ visible, onDigit, onCancel }: AccessCodeModalProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
-  const keys = digits.map((name) => ({ name, testId: `access_code_${name}`, action: () => onDigit(name) }));
+  const keys = digits.map((name) => ({
+    name,
+    imgCenter: true,
+    testId: `access_code_${name}`,
+    action: () => onDigit(name),
+  }));
   return (
     <BaseModal
       colors={colors}

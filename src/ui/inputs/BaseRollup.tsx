@@ -10,7 +10,15 @@ export function BaseRollup(props: DialogProps & { height?: DimensionValue } = {}
     height,
     closeAction,
     content: colors && (
-      <View style={{ width: '90%', alignItems: 'center', backgroundColor: colors.shadedBG }}>
+      <View
+        style={{
+          flexGrow: 1,
+          width: '90%',
+          alignItems: 'center',
+          justifyContent: 'flex-end',
+          backgroundColor: colors.shadedBG,
+        }}
+      >
         <DialogContent {...props} colors={colors} titleWeight="800" />
       </View>
     ),

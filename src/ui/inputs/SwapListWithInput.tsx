@@ -10,7 +10,7 @@ import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
 import { figure } from '../rows/figure';
 import { TearDropLabel } from '../rows/TearDropLabel';
-import { TextField } from './TextField';
+import { atEnd, TextField } from './TextField';
 
 export interface SwapListWithInputProps {
   colors?: ThemeColors;
@@ -90,7 +90,7 @@ export function SwapListWithInput(props: SwapListWithInputProps) {
             keyboardType={props.t3KeyboardType ?? 'numeric'}
             editable={isEditable}
             fontSize={16}
-            style={{ width: '100%', height: 35, textAlign: 'right', color: props.inputTextColor ?? colors.primaryText }}
+            style={{ width: '100%', height: 35, textAlign: atEnd, color: props.inputTextColor ?? colors.primaryText }}
           />
         )}
         <Caption {...props} colors={colors} />

@@ -11,10 +11,16 @@ import {
 import { CustomFont } from '#/assets/typography';
 import { isRTL } from '#/foundation/constants';
 import { hexToRgbaColor } from '#/foundation/display';
+import { platformOS } from '#/platform/device';
 import { GenericText, lineHeightOf, maxFontGrowth } from '../atoms/GenericText';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
 import { isNumeric, typedNumber } from './typedNumber';
+
+/** Texts in fields begin at the line's start, figures may stand at its end. iOS turns left and right by itself. */
+const isTurned = isRTL && platformOS !== 'ios';
+export const atStart = isTurned ? 'right' : 'left';
+export const atEnd = isTurned ? 'left' : 'right';
 
 export interface TextFieldProps extends Omit<TextInputProps, 'style'> {
   colors?: ThemeColors;
@@ -80,12 +86,13 @@ export function TextField({ fontSize = 14, grows, style, value, onChangeText, ..
 const styles = StyleSheet.create({
   input: {
     // The box around the field shows the focus.
+    outlineStyle: 'solid',
     outlineWidth: 0,
     minWidth: 0,
     paddingVertical: 0,
     paddingHorizontal: 0,
     fontFamily: CustomFont.FONT_FAMILIES.FONT_BOLD_700,
-    textAlign: isRTL ? 'right' : 'left',
+    textAlign: atStart,
     includeFontPadding: false,
   },
 });

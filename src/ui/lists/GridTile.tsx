@@ -36,6 +36,7 @@ export const GridTile = memo(function GridTile(props: TileProps) {
     {
       width: `${100 / columns - 2 * marginPercent}%`,
       margin: `${marginPercent}%`,
+      minHeight: 44,
       padding: imageLarge ? 0 : imageSquare ? 12 : 8,
       justifyContent: imageSquare ? 'flex-start' : 'center',
       alignItems: imgCenter ? 'center' : 'flex-start',
@@ -63,7 +64,10 @@ export const GridTile = memo(function GridTile(props: TileProps) {
         text={props.details}
         color={colors.customText ?? colors.primaryText}
         fontWeight="600"
-        styles={imageSquare && { marginTop: 8, opacity: 0.7 }}
+        styles={[
+          imageSquare && { marginTop: 8, opacity: colors.customText ? 1 : 0.7 },
+          imageLarge && { padding: cornerPadding, paddingTop: 0 },
+        ]}
       />
     </>
   );
@@ -74,6 +78,13 @@ export const GridTile = memo(function GridTile(props: TileProps) {
     </Tap>
   );
 });
+
+/** Words never break inside: beside a picture long ones are written smaller. */
+function nameSize(name: string): number {
+  const room = 76;
+  const widths = name.split(' ').map((word) => word.length * (/^[ -~]*$/.test(word) ? 0.5 : 0.6));
+  return Math.max(10, Math.min(15, Math.floor(room / Math.max(...widths))));
+}
 
 const cornerIcon = 20;
 const cornerPadding = 8;
@@ -158,25 +169,32 @@ function Picture({ colors, image, imageTint, imageLarge, imageLabel, imgCenter, 
   );
 }
 
-function Names({ colors, name, subName, imageSquare, selectionIcon, imgCenter }: PartProps) {
-  const textAlign = imgCenter ? 'center' : undefined;
+function Names(props: PartProps) {
+  const { colors, name = '', subName, imageSquare, imageLarge, selectionIcon, imgCenter } = props;
+  const styles = imgCenter && ({ textAlign: 'center' } as const);
   return (
-    <View style={[{ flexShrink: 1 }, imageSquare && selectionIcon ? { marginEnd: cornerIcon } : undefined]}>
+    <View
+      style={[
+        { flexShrink: 1, paddingHorizontal: imageLarge ? cornerPadding : 0 },
+        // Up to the button in the corner.
+        imageSquare && selectionIcon ? { marginEnd: cornerIcon - 4 } : undefined,
+      ]}
+    >
       <GenericText
         colors={colors}
         text={subName}
         color={hexToRgbaColor(colors.primaryText, 0.7)}
         fontWeight="600"
         numberOfLines={1}
-        styles={{ textAlign }}
+        styles={styles}
       />
       <GenericText
         colors={colors}
         text={name}
-        fontSize={15}
+        fontSize={imageSquare ? nameSize(name) : 15}
         fontWeight="800"
         numberOfLines={3}
-        styles={{ textAlign }}
+        styles={styles}
       />
     </View>
   );

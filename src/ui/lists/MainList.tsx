@@ -114,9 +114,12 @@ export function MainList(props: MainListType) {
             customElements
           ) : (
             rows && (
-              <RowsInView count={rows.length} rowHeight={buttonsHeight ?? 56}>
-                {row}
-              </RowsInView>
+              // Filled rows reach the edge, the others have some air.
+              <View style={{ width: '100%', paddingVertical: rows[0]?.buttonBackgroundColor ? 0 : 4 }}>
+                <RowsInView count={rows.length} rowHeight={buttonsHeight ?? 56}>
+                  {row}
+                </RowsInView>
+              </View>
             )
           )}
         </View>

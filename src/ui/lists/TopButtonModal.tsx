@@ -1,6 +1,5 @@
 import { View, type ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { raisedShadow } from '../atoms/depth';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
 import { Tap } from '../atoms/Tap';
@@ -31,21 +30,18 @@ interface TopButtonModalProps {
 export const TopButtonModal = ({ colors, modalData, end }: TopButtonModalProps) => (
   <View
     testID={`top_modal_${end}`}
-    style={[
-      {
-        position: 'absolute',
-        top: 54,
-        [end === 'left' ? 'start' : 'end']: -2,
-        zIndex: 10,
-        width: 220,
-        padding: 8,
-        borderRadius: 24,
-        borderWidth: 2,
-        borderColor: colors.listBorder,
-        backgroundColor: colors.newThemeBG,
-      },
-      raisedShadow(colors),
-    ]}
+    style={{
+      position: 'absolute',
+      top: 54,
+      [end === 'left' ? 'start' : 'end']: -2,
+      zIndex: 10,
+      width: 220,
+      padding: 8,
+      borderRadius: 24,
+      borderWidth: 2,
+      borderColor: colors.listBorder,
+      backgroundColor: colors.newThemeBG,
+    }}
   >
     {modalData.map((entry, index) => (
       <Entry key={entry.t1} {...entry} colors={colors} testID={`top_modal_${end}_${index}`} />

@@ -9,6 +9,7 @@ it.each([
   [{ t1, t3: '0123456789', img, t1Large: true }, t1],
   [{ t1, t3: '0123456789', img, heightFlexible: true }, t1],
   [{ t1 }, t1],
+  [{ t1: 'Настройки безопасности приложения', img }, 'Настройки безопасности приложения'],
   [{ t1: 'Amount', t3: 'a very long text of forty and more letters' }, '...'],
 ])('shows %o as %j', (row, title) => {
   expect(shortTitle(row)).toBe(title);

@@ -27,6 +27,12 @@ export interface QRCodeFrameProps {
   styles?: StyleProp<ViewStyle>;
 }
 
+/** Where a text in one piece may break when it is too long for a line: in its middle. */
+const inTwoLines = (text: string): string => {
+  const middle = Math.ceil(text.length / 2);
+  return text.includes(' ') ? text : `${text.slice(0, middle)}\u200b${text.slice(middle)}`;
+};
+
 const logoSize = 54;
 const logoCorner = 8;
 
@@ -53,9 +59,9 @@ export function QRCodeFrame(props: QRCodeFrameProps) {
       {text ? <Code {...props} colors={colors} /> : null}
       <GenericText
         colors={colors}
-        text={figure(textShort)}
+        text={figure(inTwoLines(textShort))}
         fontSize={16}
-        styles={{ marginTop: 16, textAlign: 'center' }}
+        styles={{ maxWidth: '100%', marginTop: 16, textAlign: 'center' }}
       />
       <GenericText colors={colors} text={description} fontSize={11} styles={{ marginTop: 8, textAlign: 'center' }} />
     </Tap>

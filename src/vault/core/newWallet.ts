@@ -74,7 +74,9 @@ export const addUserWallets = (wallets: readonly WalletDetail[], makeCurrent = f
   changeWallets(
     async (listed) => {
       const { password } = stateStore.getState().passcode.passCodeDetail;
-      const sealed = await Promise.all(wallets.map(async (wallet) => (password ? sealWallet(wallet, password) : wallet)));
+      const sealed = await Promise.all(
+        wallets.map(async (wallet) => (password ? sealWallet(wallet, password) : wallet)),
+      );
       const added = sealed.flatMap((walletDetail) => (walletDetail ? [{ walletDetail }] : []));
       return added.length === wallets.length ? [...listed, ...added] : undefined;
     },

@@ -2,7 +2,7 @@
 import { textName, asTexts, loadData, loadText, saveData } from '#/foundation/storage/cache';
 import type { StoredValues } from '#/foundation/storage/stored';
 import { getPasscodeDetail, setUpPasscode } from '#/foundation/services/usePasscode';
-import { holdsPlainSecret, opens } from './secretForms';
+import { isEnciphered, opens } from './secretForms';
 import { olderWallets, storedWallets } from './storedWallets';
 
 export type PasscodeKind = StoredValues['passcodeKind'];
@@ -37,9 +37,7 @@ export async function passcodeOpens(passcode: string): Promise<boolean> {
 async function opensStored(passcode: string): Promise<boolean> {
   const [listed, older] = await Promise.all([storedWallets(), olderWallets(passcode)]);
   const wallets = [...listed, ...older.flatMap((layout) => layout.wallets)];
-  const isOpened = wallets.some(
-    (wallet) => (wallet.phrase || wallet.privateKey) && !holdsPlainSecret(wallet) && opens(wallet, passcode),
-  );
+  const isOpened = wallets.some((wallet) => isEnciphered(wallet) && opens(wallet, passcode));
   return isOpened || older.some(({ layout, wallets: { length } }) => layout.isEnciphered && length > 0);
 }
 

@@ -7,7 +7,7 @@ import { getCountryData } from '#/foundation/services/useGeoCountries';
 import { readData } from '#/foundation/storage/cache';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
-import type { AddressesObj, RegDeviceDetail } from '#/foundation/types';
+import type { AddressesObj, RegDeviceDetail, WalletDetail } from '#/foundation/types';
 import { inTurn } from '#/foundation/inTurn';
 import { regInfoValid } from '#/foundation/rules/authToken';
 import { isIOS } from '#/platform/device';
@@ -84,6 +84,13 @@ export async function registerBulk({
   if (addresses.length === 0) return [];
   const reply = await userRegBulk({ authToken, usersWalletsInfo: addresses, isStaging: staging });
   return reply?.user?.userWalletId ?? [];
+}
+
+/** Registers one wallet, again or with new addresses. Gives its id; nothing when the backend did not do it. */
+export async function registerWallet(wallet: WalletDetail): Promise<number | undefined> {
+  const { authToken } = stateStore.getState().userWallet;
+  const ids = await registerBulk({ authToken, addresses: [getAddresses(wallet)] });
+  return matchWallet({ thisWallet: wallet, walletsData: ids })?.id;
 }
 
 /** Gives every wallet the id that the backend knows it by. */

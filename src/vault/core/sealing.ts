@@ -1,6 +1,6 @@
 /** Puts a wallet's secrets under a passcode. Nothing gets enciphered that did not prove right first. */
 import { loadChains } from '#/chains/load';
-import { decryptionData, encryptionData, isLegacyEncryption } from '#/foundation/crypto/cipher';
+import { decryptionData, encryptionData } from '#/foundation/crypto/cipher';
 import { ChainType } from '#/foundation/enums';
 import type { EncryptedValue, WalletDetail } from '#/foundation/types';
 import { isPlain, isReadable } from './secretForms';
@@ -10,24 +10,49 @@ export function keyFamily({ isPrivateKey }: Pick<WalletDetail, 'isPrivateKey'>):
   return isPrivateKey === 'SOL' ? ChainType.SVM : ChainType.EVM;
 }
 
+type Secrets = Partial<Pick<WalletDetail, 'phrase' | 'privateKey' | 'vexaToken'>>;
+
 /**
- * The record under a passcode, from plain or from under a former one. Undefined when a secret does not open or verify:
- * then the old record must stay.
+ * A record's secrets under a passcode. What is enciphered already must open with the former one and verify; what does not
+ * is left out.
  */
+async function sealSecrets(wallet: WalletDetail, passcode: string, former: string): Promise<Secrets> {
+  const { phrase, privateKey, vexaToken } = wallet;
+  return {
+    phrase: phrase && seal(isPlain(phrase) ? phrase : await openPhrase(phrase, former), passcode),
+    privateKey: privateKey && seal(isPlain(privateKey) ? privateKey : await openKey(wallet, former), passcode),
+    vexaToken: vexaToken && seal(isPlain(vexaToken) ? vexaToken : openToken(vexaToken, former), passcode),
+  };
+}
+
+/** The record under another passcode. Nothing when a phrase or key does not prove right: the old record must stay then. */
 export async function sealWallet(
   wallet: WalletDetail,
   passcode: string,
-  former?: string,
+  former = passcode,
 ): Promise<WalletDetail | undefined> {
+  const { phrase, privateKey, vexaToken } = await sealSecrets(wallet, passcode, former);
+  // Without its login the user signs in again.
+  return phrase === undefined || privateKey === undefined ? undefined : { ...wallet, phrase, privateKey, vexaToken };
+}
+
+/** The record with all that opens in today's form, and the rest as it was. */
+export async function renewSecrets(wallet: WalletDetail, passcode: string): Promise<WalletDetail> {
+  const {
+    phrase = wallet.phrase,
+    privateKey = wallet.privateKey,
+    vexaToken,
+  } = await sealSecrets(wallet, passcode, passcode);
+  return { ...wallet, phrase, privateKey, vexaToken };
+}
+
+async function openPhrase(phrase: EncryptedValue, passcode: string): Promise<string | undefined> {
   const { verifiedPhrase } = await loadChains();
-  const phrase = wallet.phrase && seal(verifiedPhrase(wallet.phrase, former), passcode);
-  const privateKey = wallet.privateKey && seal(await openKey(wallet, former), passcode);
-  if (phrase === undefined || privateKey === undefined) return undefined;
-  return { ...wallet, phrase, privateKey, ...sealedToken(wallet.vexaToken, passcode, former) };
+  return verifiedPhrase(phrase, passcode);
 }
 
 /** The plain private key of a single-key wallet, if it opens and is one of its kind. */
-export async function openKey(wallet: WalletDetail, passcode: string | undefined): Promise<string | undefined> {
+export async function openKey(wallet: WalletDetail, passcode: string): Promise<string | undefined> {
   const { keyFamilies, verifiedKey } = await loadChains();
   const isKey = (key: string): boolean => {
     try {
@@ -39,27 +64,13 @@ export async function openKey(wallet: WalletDetail, passcode: string | undefined
   return verifiedKey(wallet, isKey, passcode);
 }
 
-/** For plain texts that are no valid secrets: enciphered to the letter, they are safe, and still worth what they were. */
-export function sealAsIs(wallet: WalletDetail, passcode: string): WalletDetail {
-  const sealed = (text: string): string => (isPlain(text) ? (seal(text, passcode) ?? text) : text);
-  const { phrase, privateKey, vexaToken } = wallet;
-  return {
-    ...wallet,
-    phrase: sealed(phrase),
-    privateKey: sealed(privateKey),
-    ...(vexaToken && { vexaToken: sealed(vexaToken) }),
-  };
+function openToken(token: EncryptedValue, passcode: string): string | undefined {
+  const { data } = decryptionData(token, passcode);
+  return data && isReadable(data) ? data : undefined;
 }
 
 /** Enciphered, and found to open again. */
-export function seal(text: string | undefined, passcode: string): EncryptedValue | undefined {
+function seal(text: string | undefined, passcode: string): EncryptedValue | undefined {
   const sealed = encryptionData(text, passcode);
   return decryptionData(sealed, passcode).data === text ? sealed : undefined;
-}
-
-/** A login that doesn't open is dropped: the user signs in again. */
-function sealedToken(token: EncryptedValue | undefined, passcode: string, former?: string): Partial<WalletDetail> {
-  if (!token) return {};
-  const text = isLegacyEncryption(token) ? token : (decryptionData(token, former).data ?? '');
-  return { vexaToken: isReadable(text) ? seal(text, passcode) : undefined };
 }

@@ -14,6 +14,10 @@ export const isPlain = (secret: string): boolean => secret !== '' && isLegacyEnc
 /** Whether a record holds a secret that anybody could read. Such a record is never written. */
 export const holdsPlainSecret = (wallet: WalletDetail): boolean => secretsOf(wallet).some(isPlain);
 
+/** Whether it takes a passcode to read a record's phrase or key. */
+export const isEnciphered = ({ phrase, privateKey }: WalletDetail): boolean =>
+  [phrase, privateKey].some((secret) => secret !== '' && !isPlain(secret));
+
 /** Whether a secret still stands in anything but today's form. */
 export const needsSealing = (wallet: WalletDetail): boolean => secretsOf(wallet).some(isLegacyEncryption);
 

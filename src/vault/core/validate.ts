@@ -1,6 +1,6 @@
 import type { WalletDetail } from '#/foundation/types';
 import { completeWallet } from './accounts';
-import { sealAsIs, sealWallet } from './sealing';
+import { renewSecrets } from './sealing';
 import { needsSealing, opens } from './secretForms';
 
 /** A stored record as it should be: its secrets in today's form, no address missing. What can't be mended stays as it is. */
@@ -9,8 +9,6 @@ export async function validateWallet(
   passcode: string,
   isStaging: boolean,
 ): Promise<WalletDetail> {
-  const sealed = needsSealing(wallet)
-    ? ((await sealWallet(wallet, passcode, passcode)) ?? sealAsIs(wallet, passcode))
-    : wallet;
+  const sealed = needsSealing(wallet) ? await renewSecrets(wallet, passcode) : wallet;
   return opens(sealed, passcode) ? completeWallet(sealed, passcode, isStaging) : sealed;
 }

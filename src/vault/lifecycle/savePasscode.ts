@@ -32,7 +32,9 @@ export async function savePasscode({ newPasscode, isNew }: NewPasscode): Promise
   const isSaved = await changeWallets(
     async (wallets) => {
       const former = unlockedPasscode();
-      const sealed = await Promise.all(wallets.map(({ walletDetail }) => sealOrTell(walletDetail, newPasscode, former)));
+      const sealed = await Promise.all(
+        wallets.map(({ walletDetail }) => sealOrTell(walletDetail, newPasscode, former)),
+      );
       const complete = sealed.flatMap((walletDetail) => (walletDetail ? [{ walletDetail }] : []));
       return complete.length === wallets.length ? complete : undefined;
     },

@@ -94,7 +94,7 @@ async function register({
   const { setup_failed, processing_now_note, connection_error } = texts();
   log(`${setup_failed}. ${processing_now_note}`);
   log(connection_error);
-  setTimeout(() => {
-    if (stateStore.getState().passcode.passCodeDetail.password) void checkRegistration(check);
-  }, retryMs);
+  const unlocked = () => stateStore.getState().passcode.passCodeDetail;
+  const since = unlocked();
+  setTimeout(() => unlocked() === since && void checkRegistration(check), retryMs);
 }

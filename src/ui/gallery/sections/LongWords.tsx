@@ -15,6 +15,7 @@ import { Shown } from '../Shown';
 /** The same places in the languages with the longest words, and in one that is written the other way. */
 const languages = {
   Russian: {
+    tiles: ['Подарочные карты', 'Мобильная связь'],
     tabs: ['Рекомендуемые', 'Избранное', 'Все приложения'],
     switch: ['Отправить', 'Получить'],
     title: 'Настройки безопасности приложения',
@@ -24,6 +25,7 @@ const languages = {
     button: 'Подтвердить и отправить транзакцию',
   },
   Indonesian: {
+    tiles: ['Kartu Hadiah', 'Pembayaran Seluler'],
     tabs: ['Direkomendasikan', 'Favorit', 'Semua Aplikasi'],
     switch: ['Kirimkan', 'Menerima'],
     title: 'Pengaturan Keamanan Aplikasi',
@@ -33,6 +35,7 @@ const languages = {
     button: 'Konfirmasi dan Kirim Transaksi',
   },
   Arabic: {
+    tiles: ['بطاقات الهدايا', 'شحن الجوال'],
     tabs: ['المميزة', 'المفضلة', 'كل التطبيقات'],
     switch: ['إرسال', 'استلام'],
     title: 'إعدادات أمان التطبيق',
@@ -102,7 +105,7 @@ function Language({ name }: { name: keyof typeof languages }) {
         imageSquare
         shadow
         maxWidthPer={85}
-        data={words.tabs.slice(0, 2).map((text) => ({
+        data={words.tiles.map((text) => ({
           name: text,
           details: words.second,
           image: ImageUri.walletIcon,
@@ -110,7 +113,7 @@ function Language({ name }: { name: keyof typeof languages }) {
           selectionIcon: ImageUri.emptyLikeIcon,
         }))}
       />
-      <MainInputField colors={colors} label={words.second} />
+      <MainInputField colors={colors} label={words.title} />
       <MainButton solid text={words.button} />
     </Shown>
   );

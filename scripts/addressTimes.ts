@@ -1,0 +1,39 @@
+import { fileURLToPath } from 'node:url';
+import { createViteServer } from 'vitest/node';
+
+interface Bench {
+  timePhraseToAddresses: () => Promise<number>;
+}
+
+/**
+ * Milliseconds from twelve words to all their addresses, one for each run. The first one also builds the curves' tables,
+ * as happens when a wallet is made. Node runs the browser's form of the app's own code.
+ */
+export async function addressTimes(runs = 5): Promise<number[]> {
+  const source = fileURLToPath(new URL('../src', import.meta.url));
+  const server = await createViteServer({
+    configFile: false,
+    logLevel: 'error',
+    appType: 'custom',
+    server: { middlewareMode: true, ws: false, watch: null },
+    optimizeDeps: { noDiscovery: true },
+    define: { 'process.env.EXPO_OS': '"web"', __DEV__: 'false' },
+    resolve: {
+      alias: { '#': source, 'react-native': 'react-native-web' },
+      mainFields: ['browser', 'module', 'main'],
+      extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.mjs', '.js', '.json'],
+    },
+  });
+  // Only bundlers know how to load a picture.
+  Object.assign(globalThis, { require: String });
+  try {
+    const bench = (await server.ssrLoadModule(`${source}/chains/derivations/bench.ts`)) as Bench;
+    const times: number[] = [];
+    for (let run = 0; run < runs; run++) times.push(await bench.timePhraseToAddresses());
+    return times;
+  } finally {
+    await server.close();
+  }
+}
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) console.log(await addressTimes());

@@ -1,0 +1,108 @@
+/** For tests: a vault with a backend that answers registrations, and restarts in place of new processes. */
+import { startTestServer, type Asked, type TestServer } from '#/foundation/api/testServer';
+import { removePasscode } from '#/foundation/services/usePasscode';
+import { clearData } from '#/foundation/storage/cache';
+import { setAllWallets } from '#/foundation/store/sections/wallet';
+import {
+  setAuthTokenRedux,
+  setCurrentWalletIdRedux,
+  setUserRegisterDataRedux,
+  setUserWalletDetailRedux,
+} from '#/foundation/store/sections/userWallet';
+import { stateStore } from '#/foundation/store/stateStore';
+import { onToast } from '#/foundation/toast';
+import type { AddressesObj, WalletDetail } from '#/foundation/types';
+import { readText, storedKeys } from '#/platform/store';
+import type { StackNavigation } from '#/ui/navigation/screens';
+
+export const phrase = `${'abandon '.repeat(11)}about`;
+export const otherPhrase = 'legal winner thank year wave sausage worth useful legal winner thank yellow';
+export const key = `0x${'1'.repeat(64)}`;
+
+/** Of `phrase`, on the main networks. */
+export const accounts = {
+  masterPubKey: '03c2f5cc3c8e4d28434c3ef600715ca53bb84825cf39a29e10446a4a49bdef96f8',
+  addressEVM: '0x9858EfFD232B4033E47d90003D41EC34EcaEda94',
+  addressBTC: 'bc1qcr8te4kr609gcawutmrza0j4xv80jy8z306fyu',
+  addressSolana: 'HAgk14JpMQLgt6rVgv7cBQFJWFto5Dqxi472uT3DKpqk',
+};
+
+export const wallet = (fields: Partial<WalletDetail> = {}): WalletDetail => ({
+  ...accounts,
+  id: 1,
+  phrase,
+  privateKey: '',
+  seedPhraseSecure: false,
+  name: 'Savings',
+  theme: 0,
+  color: '#aa00ff',
+  ...fields,
+});
+
+export const toasts: string[] = [];
+onToast(({ text }) => toasts.push(text));
+
+/** As a new process finds it: what was stored is there, what was in memory is not. */
+export function restart(): void {
+  removePasscode();
+  stateStore.dispatch(setAllWallets([]));
+  stateStore.dispatch(setUserWalletDetailRedux(null));
+  stateStore.dispatch(setCurrentWalletIdRedux(null));
+  stateStore.dispatch(setUserRegisterDataRedux(null));
+  stateStore.dispatch(setAuthTokenRedux(null));
+  toasts.length = 0;
+}
+
+export async function reinstall(): Promise<void> {
+  restart();
+  await clearData();
+}
+
+export async function everythingStored(): Promise<string> {
+  const texts = await Promise.all((await storedKeys()).map(readText));
+  return texts.join('\n');
+}
+
+/** A stack that notes the routes it is sent to. */
+export function createStack() {
+  const routes: string[] = [];
+  const go = (name: string): void => void routes.push(name);
+  const navigation: StackNavigation = {
+    navigate: go,
+    push: go,
+    pop: () => {},
+    reset: ({ routes: [route] }) => go(route?.name ?? ''),
+    goBack: () => {},
+    canGoBack: () => false,
+    isFocused: () => true,
+    addListener: () => () => {},
+  };
+  return { navigation, routes };
+}
+
+const ids = new Map<string, number>();
+
+/** The same id for the same wallet, from 101 on. */
+export function idOf(masterPubKey: string): number {
+  const id = ids.get(masterPubKey) ?? 101 + ids.size;
+  ids.set(masterPubKey, id);
+  return id;
+}
+
+const wallets = ({ body }: Asked): AddressesObj[] => (body as { usersWalletsInfo: AddressesObj[] }).usersWalletsInfo;
+
+/** Registers whatever it is asked to. */
+export function register(server: TestServer): void {
+  server.answer((asked) => {
+    if (!asked.path.includes('/user/')) return { body: { status: 200, data: {} } };
+    const userWalletId = wallets(asked).map(({ masterPubKey }) => ({ id: idOf(masterPubKey), masterPubKey }));
+    const userDeviceId = { callSecret: 'token0123456', userAccountId: { accountId: 7 }, fcmToken: 'unknown' };
+    return { body: { status: 200, data: { user: { userWalletId, userDeviceId } } } };
+  });
+}
+
+export async function startBackend(): Promise<TestServer> {
+  const server = await startTestServer();
+  register(server);
+  return server;
+}

@@ -1,0 +1,1 @@
+export { registerWallet, renewRegistration } from './core/registration';

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { startWorld } from '../../local/world';
+import { createStack, phrase, restart, toasts } from './core/testVault';
+import { allWallets } from './core/walletList';
+import { createWallet } from './lifecycle/createWallet';
+import { savePasscode } from './lifecycle/savePasscode';
+import { updateWalletData } from './lifecycle/unlock';
+import { stateStore } from '#/foundation/store/stateStore';
+
+test('against the real local backend', async () => {
+  const world = await startWorld({ evm: [], solana: false, bitcoin: false });
+  process.env.EXPO_PUBLIC_WORLD = world.url;
+  let t = Date.now();
+  const lap = (name: string) => { console.log(name, Date.now() - t); t = Date.now(); };
+  const made = await createWallet({ seedPhrase: phrase });
+  lap('create');
+  expect(made?.id).toBeLessThan(1e12);
+  expect(await savePasscode({ newPasscode: '135790', isNew: true })).toBe(true);
+  lap('passcode');
+  const second = await createWallet({});
+  lap('second');
+  expect(second?.id).toBeLessThan(1e12);
+  console.log(JSON.stringify(stateStore.getState().userWallet.userRegisterData));
+  restart();
+  const { navigation, routes } = createStack();
+  const log: string[] = [];
+  await updateWalletData({ navigation, passCode: '135790', processLog: (l) => log.push(l), showSecurityModal: () => {} });
+  lap('unlock');
+  console.log(routes, log, toasts, allWallets().length);
+  await world.close();
+}, 120_000);

@@ -1,0 +1,63 @@
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { TestServer } from '#/foundation/api/testServer';
+import { setIsOnline } from '#/foundation/services/useIsOnline';
+import { saveData } from '#/foundation/storage/cache';
+import { stateStore } from '#/foundation/store/stateStore';
+import { restartProcess } from '#/platform/restart';
+import { clearTexts, storedKeys } from '#/platform/store';
+import { createStack, key, phrase, register, startBackend, toasts } from './core/testVault';
+import { allWallets } from './core/walletList';
+import { createWallet } from './lifecycle/createWallet';
+import { savePasscode } from './lifecycle/savePasscode';
+import { deleteAllData, deleteWallet } from './useUserWalletData';
+
+vi.mock('#/platform/store', { spy: true });
+vi.mock('#/platform/restart', () => ({ restartProcess: vi.fn<typeof restartProcess>(async () => {}) }));
+
+let server: TestServer;
+beforeAll(async () => {
+  server = await startBackend();
+  await createWallet({ seedPhrase: phrase });
+  await savePasscode({ newPasscode: '135790', isNew: true });
+  await createWallet({ privateKey: key, name: 'Key' });
+});
+afterAll(() => server.close());
+beforeEach(() => void vi.spyOn(console, 'debug').mockReturnValue());
+
+const names = () => allWallets().map(({ walletDetail }) => walletDetail.name);
+const remove = async (name: string) => {
+  const { navigation, routes } = createStack();
+  const found = allWallets().find(({ walletDetail }) => walletDetail.name === name);
+  if (found) await deleteWallet(found.walletDetail, navigation);
+  return routes;
+};
+
+test('a wallet goes once the backend has agreed', async () => {
+  server.answer(() => ({ body: { status: 500, message: 'No' } }));
+  expect(await remove('Key')).toEqual([]);
+  expect(toasts).toEqual(['Delete Failed']);
+  expect(names()).toEqual(['Wallet 1', 'Key']);
+  server.give({});
+  expect(await remove('Key')).toEqual(['appsDashboard']);
+  expect(names()).toEqual(['Wallet 1']);
+  expect(stateStore.getState().userWallet.walletDetail).toBe(allWallets()[0]?.walletDetail);
+});
+
+test('the last wallet takes everything along, but never without a network or past a failing store', async () => {
+  await setIsOnline(false);
+  await remove('Wallet 1');
+  await setIsOnline(true);
+  vi.mocked(clearTexts).mockRejectedValueOnce(new Error('busy'));
+  expect(await deleteAllData()).toBe(false);
+  expect(stateStore.getState().passcode.passCodeDetail.password).toBe('135790');
+  expect(await saveData('curSelected', 'EUR')).toBe(true);
+
+  register(server);
+  server.answer(() => ({ body: { status: 500, message: 'No' } }));
+  await remove('Wallet 1');
+  expect(stateStore.getState().passcode.passCodeDetail.password).toBeUndefined();
+  // Whatever still runs in the two seconds before the restart finds the store closed.
+  expect(await saveData('curSelected', 'GBP')).toBe(false);
+  expect(await storedKeys()).toEqual([]);
+  await vi.waitFor(() => expect(restartProcess).toHaveBeenCalledTimes(1), 5000);
+});

@@ -1,0 +1,69 @@
+/** Removing wallets: one of them, or everything that the app keeps. */
+import { removeWallet } from '#/foundation/api/endpoints';
+import { restartApp } from '#/foundation/phone';
+import { getAddressArray } from '#/foundation/rules/wallets';
+import { hasPasscode, removePasscode } from '#/foundation/services/usePasscode';
+import { wipeData } from '#/foundation/storage/cache';
+import { stateStore } from '#/foundation/store/stateStore';
+import { showToast } from '#/foundation/toast';
+import type { WalletDetail, ZemraWalletObj } from '#/foundation/types';
+import { deletePhotos } from '#/platform/photos';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { StackNavigation } from '#/ui/navigation/screens';
+import { isSameWallet } from './core/sameWallet';
+import { allWallets, changeWallets } from './core/walletList';
+import { clearBiometric } from './useBioMetric';
+import { clearSocial } from './useSocialLoginData';
+
+const texts = () => stateStore.getState().lang.langData.langText;
+const restartMs = 2000;
+
+/** Takes wallets off the backend's list. Gives the status of its answer; nothing when none came. */
+async function delist(wallets: readonly WalletDetail[]): Promise<number | undefined> {
+  const { authToken } = stateStore.getState().userWallet;
+  const walletAddressInfo = wallets.flatMap((wallet) => getAddressArray(wallet));
+  const reply = await removeWallet({ authToken, walletAddressInfo });
+  return reply && Number(reply.status);
+}
+
+/** Removes a wallet, here once the backend has agreed. With the last one goes everything that the app keeps. */
+export async function deleteWallet(deletedWallet: WalletDetail, navigation: StackNavigation): Promise<void> {
+  const isGone = ({ walletDetail }: ZemraWalletObj) =>
+    walletDetail === deletedWallet || isSameWallet(walletDetail, deletedWallet);
+  const isListed = allWallets().some(isGone);
+  if (isListed && allWallets().every(isGone)) return removeAllWallets();
+  const isDeleted =
+    isListed &&
+    (await delist([deletedWallet])) === 200 &&
+    (await changeWallets((wallets) => wallets.filter((entry) => !isGone(entry)), { choose: ([first]) => first }));
+  if (isDeleted) Navigation.goToAppsDashboard(navigation);
+  else showToast(`${texts().Delete} ${texts().Failed}`);
+}
+
+/** Any answer of the backend will do: the user is leaving. Without one, he could not come back as somebody new. */
+async function removeAllWallets(): Promise<void> {
+  if (!stateStore.getState().isonline.isOnlineObj.isOnline) return;
+  const status = await delist(allWallets().map(({ walletDetail }) => walletDetail));
+  if (status !== undefined) await deleteAllData();
+}
+
+/** Forgets everything and starts the app anew. When the store can't be cleared, all is as before, and false is given. */
+export async function deleteAllData(): Promise<boolean> {
+  if (!(await wipeData())) {
+    showToast(`${texts().something_went_wrong_please}..`, 'long');
+    return false;
+  }
+  setTimeout(restartApp, restartMs);
+  removePasscode();
+  // What is left of these after a failure goes with the next start.
+  await Promise.allSettled([clearBiometric(), clearSocial(), forgetPhotos()]);
+  return true;
+}
+
+// Its phone form fails before there is a promise.
+const forgetPhotos = async (): Promise<void> => deletePhotos();
+
+/** Removes wallets that a first run left in memory, before it had a passcode. */
+export async function removeAllWalletsClean(): Promise<void> {
+  if (allWallets().length > 0 && !(await hasPasscode())) await deleteAllData();
+}

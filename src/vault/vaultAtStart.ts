@@ -1,0 +1,48 @@
+import { setBiometricCopy } from '#/foundation/services/biometricCopy';
+import { hasPasscode } from '#/foundation/services/usePasscode';
+import type { WalletDetail } from '#/foundation/types';
+import { withOlder } from './core/sameWallet';
+import { isEnciphered } from './core/secretForms';
+import { olderWallets, storedWallets } from './core/storedWallets';
+import { changeWallets } from './core/walletList';
+import { clearBiometric, getBiometricEnabled, savePasscodeForBiometric } from './useBioMetric';
+import { clearSocial } from './useSocialLoginData';
+
+setBiometricCopy({ getBiometricEnabled, savePasscodeForBiometric });
+
+/**
+ * - "locked": open the passcode screen. Also when the store can't be read, or the passcode's record is missing while
+ *   enciphered wallets are there: then a passcode that opens one of them makes a new record.
+ * - "unprotected": an earlier version stored wallets and never got a passcode. They are in memory now: have one made.
+ * - "empty": there is nothing; offer a first wallet.
+ */
+export type VaultAtStart = 'locked' | 'unprotected' | 'empty';
+
+/** What the start finds. Call this in place of `hasPasscode`. */
+export async function vaultAtStart(): Promise<VaultAtStart> {
+  if (await hasPasscode()) return 'locked';
+  const wallets = await plainWallets();
+  if (!wallets) return 'locked';
+  if (wallets.length > 0) {
+    await changeWallets(() => wallets.map((walletDetail) => ({ walletDetail })));
+    return 'unprotected';
+  }
+  // A phone can keep these from an earlier installation.
+  await Promise.all([clearBiometric(), clearSocial()]);
+  return 'empty';
+}
+
+/** The stored wallets if anybody could read them; nothing when they can't be read, or only with a passcode. */
+async function plainWallets(): Promise<readonly WalletDetail[] | undefined> {
+  try {
+    const [listed, older] = await Promise.all([storedWallets(), olderWallets('')]);
+    const wallets = withOlder(
+      listed,
+      older.flatMap((layout) => layout.wallets),
+      () => true,
+    );
+    return older.some(({ problem }) => problem) || wallets.some(isEnciphered) ? undefined : wallets;
+  } catch {
+    return undefined;
+  }
+}
