@@ -11,9 +11,9 @@ import { unlockedPasscode } from './appState';
 /** A BIP-39 phrase in English: 12, 15, 18, 21 or 24 words of the list, single blanks between them, right checksum. */
 export const isPhaseValid = (text: string): boolean => validateMnemonic(text, wordlist);
 
-/** The plain phrase, from a plain or a stored one. */
+/** The plain phrase, from a plain or a stored one. Old versions stored it as it was typed, doubled blanks included. */
 export function verifiedPhrase(phrase: EncryptedValue | undefined, passcode = unlockedPasscode()): string | undefined {
-  const words = getPhrasePlain(phrase, passcode);
+  const words = getPhrasePlain(phrase, passcode).trim().replaceAll(/\s+/g, ' ');
   return isPhaseValid(words) ? words : undefined;
 }
 

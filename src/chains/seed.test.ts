@@ -14,6 +14,7 @@ const seed =
 test('the seed of a phrase, plain or stored, is that of BIP-39', async () => {
   expect(bytesToHex(await phraseSeed(phrase))).toBe(seed);
   expect(bytesToHex(await phraseSeed(encryptionData(phrase, '123456') ?? ''))).toBe(seed);
+  expect(bytesToHex(await phraseSeed(encryptionData(phrase.replace(' ', '  '), '123456') ?? ''))).toBe(seed);
 });
 
 test('a secret that does not verify is not used', async () => {

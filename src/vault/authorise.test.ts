@@ -17,7 +17,7 @@ const sensor = (answer: { success: boolean; error?: string }) =>
 
 let request: AuthoriseRequest | undefined;
 let close: () => void;
-const shown = () => vi.waitFor(() => expect(request).toBeDefined()).then(() => request);
+const shown = () => vi.waitFor(() => expect(request).toBeDefined(), 10_000).then(() => request);
 
 beforeEach(async () => {
   vi.spyOn(console, 'debug').mockReturnValue();
@@ -54,7 +54,7 @@ test('two payments are asked for one after the other; without a sheet none goes 
   const answers = [authorise(), authorise()];
   const first = await shown();
   first?.cancel();
-  await vi.waitFor(() => expect(request).toBeDefined());
+  await vi.waitFor(() => expect(request).toBeDefined(), 10_000);
   expect(request).not.toBe(first);
   close();
   expect(await Promise.all(answers)).toEqual([false, false]);

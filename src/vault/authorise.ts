@@ -1,4 +1,5 @@
 import { inTurn } from '#/foundation/inTurn';
+import { socialServiceName } from '#/foundation/rules/socialService';
 import { isTxAuthRequired } from '#/foundation/services/useAppSettings';
 import { passcodeValid } from '#/foundation/services/usePasscode';
 import { stateStore } from '#/foundation/store/stateStore';
@@ -39,11 +40,12 @@ export function onAuthoriseRequest(draw: Host): () => void {
 export const authorise = async (): Promise<boolean> => !isTxAuthRequired() || inTurn('authorise', askUser);
 
 async function askUser(): Promise<boolean> {
-  const { Or, enter_passcode } = stateStore.getState().lang.langData.langText;
+  const { Or, Login, enter_passcode } = stateStore.getState().lang.langData.langText;
+  const { available, service } = await socialState();
   // On the first run no passcode screen has looked for a sensor yet.
   if (!canUseBiometrics()) await checkBiometricSupport();
-  if (await openBiometric(`${Or} ${enter_passcode}`)) return true;
-  const { available, service } = await socialState();
+  const otherWay = available ? `${socialServiceName(service)} ${Login}` : enter_passcode;
+  if (await openBiometric(`${Or} ${otherWay}`)) return true;
   return askPasscode(available ? 'social' : 'digits', service);
 }
 

@@ -8,7 +8,7 @@ export const scriptOf = (address: string, testnet: boolean): Uint8Array =>
   OutScript.encode(Address(networkOf(testnet)).decode(address));
 
 /** Whether coins can be sent there. Addresses of the other network, and of scripts to come, are not valid. */
-export function validAddress(address: string, testnet = isStaging()): boolean {
+export function btcValidAddress(address: string, testnet = isStaging()): boolean {
   try {
     return scriptOf(address, testnet).length > 0;
   } catch {

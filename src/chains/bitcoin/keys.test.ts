@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { encryptionData } from '#/foundation/crypto/cipher';
 import type { WalletDetail } from '#/foundation/types';
 import { phraseSeed } from '../seed';
-import { validAddress } from './addresses';
+import { btcValidAddress } from './addresses';
 import { getPrivateKeyBTC, lockOf } from './keys';
 import { btcKeys, btcPaths } from './paths';
 
@@ -76,6 +76,6 @@ test('only addresses of the network in use are valid', () => {
     '0x9858EfFD232B4033E47d90003D41EC34EcaEda94',
     '',
   ];
-  expect([...valid, addresses.p2wpkh[0].toUpperCase()].filter((address) => !validAddress(address))).toEqual([]);
-  expect(invalid.filter((address) => validAddress(address))).toEqual([]);
+  expect([...valid, addresses.p2wpkh[0].toUpperCase()].filter((address) => !btcValidAddress(address))).toEqual([]);
+  expect(invalid.filter((address) => btcValidAddress(address))).toEqual([]);
 });

@@ -3,7 +3,7 @@
  * rejects when none has one: "nobody says" is not "nothing there".
  */
 import { isStaging } from '../appState';
-import { validAddress } from './addresses';
+import { btcValidAddress } from './addresses';
 import { blockcypher } from './sources/blockcypher';
 import { blockinfo } from './sources/blockinfo';
 import { blockstream, mempool } from './sources/esplora';
@@ -25,7 +25,7 @@ async function firstAnswer<Answer>(...questions: (() => Promise<Answer>)[]): Pro
 
 /** Addresses become parts of the explorers' paths. */
 function checkAddress(address: string, testnet: boolean): void {
-  if (!validAddress(address, testnet)) throw new Error('No Bitcoin address');
+  if (!btcValidAddress(address, testnet)) throw new Error('No Bitcoin address');
 }
 
 /** Satoshis, with what still waits for its block. */

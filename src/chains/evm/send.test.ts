@@ -118,6 +118,17 @@ test('two payments at the same moment both arrive', async () => {
   expect(await world.balance(1, payee)).toBe(3n * ether);
 });
 
+test('a node that has not heard of the last payment does not make the next one replace it', async () => {
+  const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
+  const order = { chainId: 1, selectedToken: eth, coinAmounts: [{ address: payee, amount: '1' }] };
+  await sendEVM(order);
+  const body = { jsonrpc: '2.0', id: 1, result: '0x0' };
+  world.faults.add({ kind: 'refuse', rpc: 'eth_getTransactionCount', status: 200, body });
+  await sendEVM(order);
+  expect(toasts).toEqual([]);
+  expect(await world.balance(1, payee)).toBe(2n * ether);
+});
+
 test('what was accepted without an answer counts as sent, once', async () => {
   const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
   const steps: string[] = [];

@@ -12,16 +12,19 @@ export const isNumeric = (keyboard: KeyboardTypeOptions | undefined): boolean =>
 export function typedNumber(before: string, after: string): string {
   if (after.includes('.')) return after;
   if (after.endsWith(',')) return `${after.slice(0, -1)}.`;
-  if (after.length < before.length) return after;
-  const typed = typedPlace(before, after);
-  if (typed === undefined) return pastedNumber(after);
-  return after[typed] === ',' ? `${after.slice(0, typed)}.${after.slice(typed + 1)}` : after;
+  const { start, text } = addedPart(before, after);
+  if (text === ',') return `${after.slice(0, start)}.${after.slice(start + 1)}`;
+  return text.length > 1 ? pastedNumber(after) : after;
 }
 
-/** Where one character was added; undefined when more than that changed. */
-function typedPlace(before: string, after: string): number | undefined {
-  const place = Array.from(after).findIndex((character, index) => character !== before[index]);
-  return before === after.slice(0, place) + after.slice(place + 1) ? place : undefined;
+/** What a change put into a text, between what was there before it and behind it. */
+function addedPart(before: string, after: string): { start: number; text: string } {
+  const shared = Math.min(before.length, after.length);
+  let start = 0;
+  while (start < shared && before[start] === after[start]) start++;
+  let end = 0;
+  while (end < shared - start && before.at(-1 - end) === after.at(-1 - end)) end++;
+  return { start, text: after.slice(start, after.length - end) };
 }
 
 function pastedNumber(text: string): string {

@@ -44,9 +44,8 @@ export function MainSlider({ bannersCount, slideItem, indexStart = 0, setIndex, 
 
   const tell = useEffectEvent(() => setIndex?.(index));
   useEffect(() => {
-    if (place.swipes === 0) return undefined;
-    const timer = setTimeout(() => tell(), 50);
-    return () => clearTimeout(timer);
+    // At once: what is told late could take back the next swipe.
+    if (place.swipes > 0) tell();
   }, [place.swipes]);
 
   const { handlers, style } = useSwipes(place, go);

@@ -2,6 +2,8 @@
 import { textName, asTexts, loadData, loadText, saveData } from '#/foundation/storage/cache';
 import type { StoredValues } from '#/foundation/storage/stored';
 import { getPasscodeDetail, setUpPasscode } from '#/foundation/services/usePasscode';
+import { stateStore } from '#/foundation/store/stateStore';
+import { showToast } from '#/foundation/toast';
 import { isEnciphered, opens } from './secretForms';
 import { olderWallets, storedWallets } from './storedWallets';
 
@@ -19,18 +21,29 @@ export async function keepPasscodeKind(passcode: string): Promise<boolean> {
   return stored !== undefined || saveData('passcodeKind', passcodeKind(passcode));
 }
 
+let isRecordWrong = false;
+
+/**
+ * To be told when the record's own passcode opened no wallet: earlier versions could store wallets under a new passcode and
+ * fail to store its record. Then the passcode that opens the wallets counts.
+ */
+export const distrustRecord = (): void => void (isRecordWrong = true);
+
 /**
  * Whether this passcode unlocks the app. Where its record got lost, one that opens a stored wallet does, and the record is
- * written anew.
+ * written anew. Undefined when that can't be told: the user has heard of it.
  */
-export async function passcodeOpens(passcode: string): Promise<boolean> {
+export async function passcodeOpens(passcode: string): Promise<boolean | undefined> {
   const record = await getPasscodeDetail(passcode);
-  if (record !== undefined) return record !== null;
+  if (record) return true;
+  if (record === null && !isRecordWrong) return false;
   try {
-    const isLost = (await loadText(textName('passCodeDetail'))) === undefined;
-    return isLost && (await opensStored(passcode)) && (await restoreRecord(passcode));
+    // It is there by now: the first read must have failed.
+    if (!isRecordWrong && (await loadText(textName('passCodeDetail')))) return undefined;
+    return (await opensStored(passcode)) && ((await restoreRecord(passcode)) || undefined);
   } catch {
-    return false;
+    showToast(stateStore.getState().lang.langData.langText.something_went_wrong_please, 'long');
+    return undefined;
   }
 }
 
@@ -41,5 +54,9 @@ async function opensStored(passcode: string): Promise<boolean> {
   return isOpened || older.some(({ layout, wallets: { length } }) => layout.isEnciphered && length > 0);
 }
 
-const restoreRecord = (passcode: string): Promise<boolean> =>
-  setUpPasscode({ isActive: true, password: passcode }, asTexts({ passcodeKind: passcodeKind(passcode) }));
+async function restoreRecord(passcode: string): Promise<boolean> {
+  const kind = asTexts({ passcodeKind: passcodeKind(passcode) });
+  const isRestored = await setUpPasscode({ isActive: true, password: passcode }, kind);
+  if (isRestored) isRecordWrong = false;
+  return isRestored;
+}

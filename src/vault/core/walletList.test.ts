@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { encryptionData } from '#/foundation/crypto/cipher';
-import { setPassCodeDetail } from '#/foundation/store/sections/passcode';
+import { setUpPasscode } from '#/foundation/services/usePasscode';
 import { loadData } from '#/foundation/storage/cache';
 import { stateStore } from '#/foundation/store/stateStore';
 import { writeTexts } from '#/platform/store';
@@ -19,7 +19,7 @@ const names = () => allWallets().map(({ walletDetail }) => walletDetail.name);
 
 beforeEach(async () => {
   vi.spyOn(console, 'debug').mockReturnValue();
-  stateStore.dispatch(setPassCodeDetail({ password: '135790' }));
+  await setUpPasscode({ isActive: true, password: '135790' });
   await changeWallets(() => [{ walletDetail: savings }, { walletDetail: travel }]);
   vi.mocked(writeTexts).mockClear();
 });

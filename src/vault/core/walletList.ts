@@ -4,6 +4,7 @@
  */
 import { inTurn } from '#/foundation/inTurn';
 import { sameText } from '#/foundation/rules/wallets';
+import { hasPasscode } from '#/foundation/services/usePasscode';
 import { asTexts, saveTexts } from '#/foundation/storage/cache';
 import { setAllWallets } from '#/foundation/store/sections/wallet';
 import { stateStore } from '#/foundation/store/stateStore';
@@ -47,9 +48,8 @@ export const changeWallets = (
 
 /** Before the first passcode a wallet is held in memory only: the first form that is ever written is the enciphered one. */
 async function store(wallets: Wallets, save: NonNullable<Commit['save']>): Promise<boolean> {
-  if (!wallets.some(({ walletDetail }) => holdsPlainSecret(walletDetail)))
-    return save(asTexts({ allWallets: wallets }));
-  return !stateStore.getState().passcode.passCodeDetail.password;
+  const isPlain = wallets.some(({ walletDetail }) => holdsPlainSecret(walletDetail));
+  return isPlain ? !(await hasPasscode()) : save(asTexts({ allWallets: wallets }));
 }
 
 /** Changes some fields of the wallets for which the patch gives any; all others stay as they are by now. */

@@ -114,12 +114,20 @@ test('a lost passcode record comes back with a passcode that opens a wallet', as
   expect(listed()).toHaveLength(2);
 });
 
-test('wallets under another passcode raise the alert; one that opens is enough to go in', async () => {
+test('wallets under another passcode raise the alert, and then open with theirs', async () => {
   await used();
-  const strange = wallet({ phrase: sealed(phrase, '999999') });
-  await saveTexts(asTexts({ allWallets: asList([strange]) }));
+  await saveTexts(asTexts({ allWallets: asList([wallet({ phrase: sealed(phrase, '999999') })]) }));
+  expect(await unlock('999999')).toMatchObject({ isOpen: false, alerts: [] });
   const { isOpen, alerts, routes } = await unlock();
   expect([isOpen, alerts, routes]).toEqual([false, ['...'], []]);
+  expect((await unlock('111111')).isOpen).toBe(false);
+  expect((await unlock('999999')).isOpen).toBe(true);
+  expect(await passcodeValid('999999')).toBe(true);
+});
+
+test('one wallet that opens is enough to go in', async () => {
+  await used();
+  const strange = wallet({ phrase: sealed(phrase, '999999') });
 
   await saveTexts(
     asTexts({ allWallets: asList([strange, wallet({ id: 2, phrase: sealed(phrase), addressEVM: '0x1' })]) }),

@@ -6,7 +6,7 @@ import { readData } from '#/foundation/storage/cache';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import type { StackNavigation } from '#/ui/navigation/screens';
-import { keepPasscodeKind, passcodeOpens } from '../core/passcode';
+import { distrustRecord, keepPasscodeKind, passcodeOpens } from '../core/passcode';
 import type { ProcessLog } from '../core/registration';
 import { applyRegistration, storedRegistration } from '../core/registrationRecord';
 import { openApp } from '../useProcessLinks';
@@ -33,10 +33,9 @@ const texts = () => stateStore.getState().lang.langData.langText;
 
 async function unlock({ navigation, passCode, processLog, showSecurityModal }: Unlock): Promise<boolean> {
   processLog(texts().validation_started);
-  if (!(await passcodeOpens(passCode))) {
-    showToast(texts().invalid_passcode, 'long');
-    return false;
-  }
+  const isAccepted = await passcodeOpens(passCode);
+  if (isAccepted === false) showToast(texts().invalid_passcode, 'long');
+  if (!isAccepted) return false;
   try {
     await prepare(passCode, processLog);
     processLog(texts().validation_successful);
@@ -46,27 +45,31 @@ async function unlock({ navigation, passCode, processLog, showSecurityModal }: U
     removePasscode();
     logError({ screenIdentifier: 'update_wallet_data', error, data: 'Wallet update error' });
     const { validation_failed, something_went_wrong_please } = texts();
-    processLog(error instanceof SecretsLost ? validation_failed : something_went_wrong_please);
-    if (error instanceof SecretsLost) showSecurityModal('...');
-    else showToast(something_went_wrong_please, 'long');
+    if (error instanceof SecretsLost) {
+      distrustRecord();
+      processLog(validation_failed);
+      showSecurityModal('...');
+    } else {
+      processLog(something_went_wrong_please);
+      showToast(something_went_wrong_please, 'long');
+    }
     return false;
   }
 }
 
 async function prepare(passCode: string, log: ProcessLog): Promise<void> {
   log(texts().reading_wallet_settings);
-  const [isStaging, isSwitched, currentId] = await Promise.all([
+  const [isStaging, isSwitched, currentId, record] = await Promise.all([
     stagingCheck(),
     envUpdateRequired(),
     readData('currentWalletId'),
     getPasscodeDetail(passCode, true),
   ]);
+  if (!record) throw new Error('The passcode record could not be read again');
   void keepPasscodeKind(passCode);
   log(texts().reading_wallet_data);
-  const [registration] = await Promise.all([
-    storedRegistration(isStaging),
-    loadWallets({ passCode, isStaging, isSwitched, currentId, log }),
-  ]);
+  await loadWallets({ passCode, isStaging, isSwitched, currentId, log });
+  const registration = (await storedRegistration(isStaging)) ?? stateStore.getState().userWallet.userRegisterData;
   if (registration) applyRegistration(registration);
   log(texts().validating_wallet_online_data);
   await register({ isStaging, isSwitched, log });

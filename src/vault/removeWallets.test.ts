@@ -9,7 +9,7 @@ import { createStack, key, phrase, register, startBackend, toasts } from './core
 import { allWallets } from './core/walletList';
 import { createWallet } from './lifecycle/createWallet';
 import { savePasscode } from './lifecycle/savePasscode';
-import { deleteAllData, deleteWallet } from './useUserWalletData';
+import { deleteAllData, deleteWallet } from './removeWallets';
 
 vi.mock('#/platform/store', { spy: true });
 vi.mock('#/platform/restart', () => ({ restartProcess: vi.fn<typeof restartProcess>(async () => {}) }));

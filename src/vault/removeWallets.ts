@@ -40,7 +40,7 @@ export async function deleteWallet(deletedWallet: WalletDetail, navigation: Stac
   else showToast(`${texts().Delete} ${texts().Failed}`);
 }
 
-/** Any answer of the backend will do: the user is leaving. Without one, he could not come back as somebody new. */
+/** The user is leaving: any answer of the backend will do. */
 async function removeAllWallets(): Promise<void> {
   if (!stateStore.getState().isonline.isOnlineObj.isOnline) return;
   const status = await delist(allWallets().map(({ walletDetail }) => walletDetail));

@@ -1,0 +1,61 @@
+import { View } from 'react-native';
+import { GenericText } from '#/ui/atoms/GenericText';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { useColors } from '#/ui/atoms/useTheme';
+import { ArrowButton } from '#/ui/rows/ArrowButton';
+
+export interface ProgressBarProps {
+  colors?: ThemeColors;
+  /** 0 to 1. Without it there is no bar. */
+  progressPercent?: number;
+  arrowButtonText?: string;
+  arrowButtonAction?: () => void;
+  heading?: string;
+  subHeading?: string;
+}
+
+/** Heads the steps of something that the user does once: the way back, how far he is, and what to do now. */
+export function ProgressBar({ progressPercent, arrowButtonText, arrowButtonAction, ...props }: ProgressBarProps) {
+  const colors = useColors(props.colors);
+  const percent = Math.round((progressPercent ?? 0) * 100);
+  return (
+    <View style={{ width: '85%', gap: 24 }}>
+      {arrowButtonText && (
+        <ArrowButton
+          colors={colors}
+          arrow="left"
+          text={arrowButtonText}
+          onPress={arrowButtonAction}
+          style={{ alignSelf: 'flex-start' }}
+        />
+      )}
+      {progressPercent !== undefined && (
+        <View
+          accessibilityRole="progressbar"
+          accessibilityValue={{ min: 0, max: 100, now: percent }}
+          style={{ height: 9, borderRadius: 10, overflow: 'hidden', backgroundColor: colors.shadedBG }}
+        >
+          <View style={{ height: 9, width: `${percent}%`, borderRadius: 10, backgroundColor: colors.primaryText }} />
+        </View>
+      )}
+      {(props.heading || props.subHeading) && (
+        <View style={{ gap: 8 }}>
+          <GenericText
+            colors={colors}
+            text={props.heading}
+            fontSize={24}
+            fontWeight="800"
+            styles={{ textAlign: 'center' }}
+          />
+          <GenericText
+            colors={colors}
+            text={props.subHeading}
+            fontSize={14}
+            fontWeight="300"
+            styles={{ textAlign: 'center' }}
+          />
+        </View>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,131 @@
+import { useEffect, useRef, useState, type RefObject } from 'react';
+import { Pressable, StyleSheet, TextInput, View, type BlurEvent } from 'react-native';
+import { MainButton } from '#/ui/atoms/MainButton';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { useColors } from '#/ui/atoms/useTheme';
+import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
+import { ProgressBar } from '../ProgressBar';
+import { passcodeDigits, passcodeLength } from './passcodeSteps';
+import { PasscodeView } from './PasscodeView';
+
+export interface PasscodeInputProps {
+  colors?: ThemeColors;
+  inputRef: RefObject<TextInput | null>;
+  /** What the boxes hold. */
+  passcodeText: string;
+  /** Gets digits only. */
+  onChangeText: (digits: string) => void;
+  passcodeLabel?: string;
+  passcodeSubText?: string;
+  progressPercent?: number;
+  arrowButtonText?: string;
+  arrowButtonAction?: () => void;
+  footerText?: string;
+  footerAction?: () => void;
+  autoFocus?: boolean;
+  /** Brings the keyboard back when the user puts it away. */
+  keepsFocus?: boolean;
+  hideInput?: boolean;
+  isRefused?: boolean;
+  /** What was typed is being looked at. */
+  isBusy?: boolean;
+}
+
+/** Where a passcode is typed. An unseen text field takes the digits, and the boxes show how many there are. */
+export function PasscodeInput(props: PasscodeInputProps) {
+  const { inputRef, passcodeText, passcodeLabel, footerText, isBusy = false } = props;
+  const colors = useColors(props.colors);
+  const [isFocused, setFocused] = useState(false);
+  const onBlur = useReturningFocus(props);
+  const focus = () => inputRef.current?.focus();
+  return (
+    <View style={{ width: '100%', alignItems: 'center' }}>
+      <ProgressBar
+        colors={colors}
+        arrowButtonText={props.arrowButtonText}
+        arrowButtonAction={props.arrowButtonAction}
+        progressPercent={props.progressPercent}
+        heading={passcodeLabel}
+        subHeading={props.passcodeSubText}
+      />
+      <Pressable
+        testID="passcode_area"
+        // The text field says it all.
+        accessible={false}
+        focusable={false}
+        onPress={focus}
+        style={{ width: '85%', marginTop: 24 }}
+      >
+        <TextInput
+          ref={inputRef}
+          testID="passcode_input"
+          accessibilityLabel={passcodeLabel}
+          value={passcodeText}
+          onChangeText={(typed) => props.onChangeText(passcodeDigits(typed))}
+          maxLength={passcodeLength}
+          keyboardType="number-pad"
+          returnKeyType="done"
+          submitBehavior="submit"
+          secureTextEntry
+          // Nobody else is to suggest or keep it.
+          autoComplete="one-time-code"
+          importantForAutofill="no"
+          contextMenuHidden
+          caretHidden
+          autoFocus={props.autoFocus}
+          readOnly={isBusy}
+          onFocus={() => setFocused(true)}
+          onBlur={(event) => {
+            setFocused(false);
+            onBlur(event);
+          }}
+          style={styles.unseen}
+        />
+        {!props.hideInput && (
+          <PasscodeView
+            colors={colors}
+            passcodeText={passcodeText}
+            isFocused={isFocused && !isBusy}
+            isRefused={props.isRefused}
+          />
+        )}
+      </Pressable>
+      {footerText && (
+        <MainButton
+          colors={colors}
+          small
+          text={footerText}
+          testID="passcode_footer_button"
+          onPress={() => {
+            inputRef.current?.blur();
+            props.footerAction?.();
+          }}
+          style={{ marginTop: 28 }}
+        />
+      )}
+    </View>
+  );
+}
+
+const returnMs = 300;
+
+/** A tap beside the boxes must not leave the user typing into nothing. What he chose to use keeps the focus. */
+function useReturningFocus({ inputRef, keepsFocus = false }: PasscodeInputProps): (event: BlurEvent) => void {
+  const navigation = useScreenNavigation();
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  const focusAgain = () => {
+    if (navigation?.isFocused() ?? true) inputRef.current?.focus();
+  };
+  return ({ nativeEvent }) => {
+    clearTimeout(timer.current);
+    // Only browsers tell what has the focus now.
+    const isLost = 'relatedTarget' in nativeEvent ? nativeEvent.relatedTarget === null : keepsFocus;
+    if (isLost) timer.current = setTimeout(focusAgain, returnMs);
+  };
+}
+
+const styles = StyleSheet.create({
+  // Phones don't focus what is quite invisible or has no size.
+  unseen: { position: 'absolute', width: '100%', height: 56, opacity: 0.01, pointerEvents: 'none' },
+});

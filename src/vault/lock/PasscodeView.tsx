@@ -1,0 +1,79 @@
+import { useEffect, useState } from 'react';
+import { Animated } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { isRTL } from '#/foundation/constants';
+import { Icon } from '#/ui/atoms/Icon';
+import { move, prefersReducedMotion, press } from '#/ui/atoms/motion';
+import { inkOn } from '#/ui/atoms/readable';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { useColors } from '#/ui/atoms/useTheme';
+import { passcodeLength } from './passcodeSteps';
+
+interface PasscodeViewProps {
+  colors?: ThemeColors;
+  passcodeText: string;
+  /** What is typed now goes into these boxes. */
+  isFocused?: boolean;
+  /** What was typed before was wrong. */
+  isRefused?: boolean;
+}
+
+const places = Array.from({ length: passcodeLength }, (_, place) => place);
+
+/** One box for each digit, which shows that it is there and not what it is. */
+export function PasscodeView({ passcodeText, isFocused = false, isRefused = false, ...props }: PasscodeViewProps) {
+  const colors = useColors(props.colors);
+  const { length } = passcodeText;
+  const edge = (place: number) => {
+    if (isRefused) return { borderWidth: 2, borderColor: colors.redText };
+    return isFocused && place === length
+      ? { borderWidth: 2, borderColor: colors.primaryText }
+      : { borderWidth: 1, borderColor: colors.listBorder };
+  };
+  return (
+    <Animated.View
+      testID="passcode_boxes"
+      accessible
+      accessibilityRole="progressbar"
+      accessibilityValue={{ min: 0, max: passcodeLength, now: length, text: `${length}/${passcodeLength}` }}
+      style={{
+        width: '100%',
+        // Digits are written from left to right in every language.
+        flexDirection: isRTL ? 'row-reverse' : 'row',
+        gap: 10,
+        transform: [{ translateX: useShake(isRefused) }],
+      }}
+    >
+      {places.map((place) => (
+        <Animated.View
+          key={place}
+          style={[
+            {
+              flex: 1,
+              height: 56,
+              alignItems: 'center',
+              justifyContent: 'center',
+              borderRadius: 14,
+              backgroundColor: place < length ? colors.newThemeColor : colors.shadedBG,
+            },
+            edge(place),
+          ]}
+        >
+          {place < length && (
+            <Icon image={ImageUri.asteriskIcon} size={20} tintColor={inkOn(colors.newThemeColor, colors)} />
+          )}
+        </Animated.View>
+      ))}
+    </Animated.View>
+  );
+}
+
+/** No, like a shaken head. */
+function useShake(isRefused: boolean): Animated.Value {
+  const [offset] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    if (isRefused && !prefersReducedMotion())
+      Animated.sequence([-10, 8, -6, 4, 0].map((to) => move(offset, to, press))).start();
+  }, [isRefused, offset]);
+  return offset;
+}
