@@ -24,11 +24,12 @@ async function readCode(page: Page, png: Buffer): Promise<string> {
   return decodeQR({ width, height, data: Uint8ClampedArray.from(pixels) });
 }
 
+/** Drags across the middle of the page: what is dragged may still be on its way back there. */
 async function drag(page: Page, what: Locator, distance: number): Promise<void> {
   const box = await what.boundingBox();
   if (!box) throw new Error('Nothing to drag');
   const y = box.y + box.height / 2;
-  const x = box.x + box.width / 2 - distance / 2;
+  const x = 195 - distance / 2;
   await page.mouse.move(x, y);
   await page.mouse.down();
   await page.mouse.move(x + distance, y, { steps: 20 });
@@ -38,7 +39,7 @@ async function drag(page: Page, what: Locator, distance: number): Promise<void> 
 test('a list of 1,000 rows draws those in view, wherever it is scrolled to', async ({ page }) => {
   await gallery(page, 'LongList');
   const rows = page.locator('[data-testid^="long_button_"]');
-  const scroll = page.getByTestId('frame_scroll');
+  const scroll = page.locator('#gallery').getByTestId('frame_scroll');
   const scrollTo = (row: number) => scroll.evaluate((element, top) => void (element.scrollTop = top), row * 56);
   await expect(page.getByTestId('long_button_5')).toBeVisible();
   const height = await scroll.evaluate((element) => element.scrollHeight);
@@ -112,6 +113,7 @@ test('a comma is the point in numeric fields, and a comma elsewhere', async ({ p
   expect(await type('swap_amount', '1,234')).toBe('1.234');
   expect(await type('input_field_name', 'Ali, Omar')).toBe('Ali, Omar');
   // Pasted.
+  await page.getByTestId('swap_amount').fill('');
   await page.getByTestId('swap_amount').fill('1,234');
   await expect(page.getByTestId('swap_amount')).toHaveValue('1,234');
   await page.getByTestId('swap_amount').fill('12,5');
@@ -188,5 +190,5 @@ test('a receipt is a PDF file', async ({ page }) => {
   const content = await readFile(await file.path(), 'latin1');
   expect(content.slice(0, 5)).toBe('%PDF-');
   expect(content).toContain(Buffer.from('https://polygonscan.com/tx/0x7d4e1b').toString('hex'));
-  await expect(page.getByTestId('toast')).toContainText('transaction.pdf');
+  await expect(page.locator('#gallery').getByTestId('toast')).toContainText('transaction.pdf');
 });

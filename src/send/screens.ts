@@ -1,3 +1,5 @@
 import type { ScreenTable } from '#/ui/navigation/screens';
 
-export const screens: ScreenTable = {};
+export const screens: ScreenTable = {
+  SEND_TOKEN: () => import('./screens/SendToken'),
+};

@@ -32,7 +32,9 @@ export function ProgressBar({ progressPercent, arrowButtonText, arrowButtonActio
       {progressPercent !== undefined && (
         <View
           accessibilityRole="progressbar"
-          accessibilityValue={{ min: 0, max: 100, now: percent }}
+          aria-valuemin={0}
+          aria-valuemax={100}
+          aria-valuenow={percent}
           style={{ height: 9, borderRadius: 10, overflow: 'hidden', backgroundColor: colors.shadedBG }}
         >
           <View style={{ height: 9, width: `${percent}%`, borderRadius: 10, backgroundColor: colors.primaryText }} />

@@ -1,3 +1,16 @@
 import type { ScreenTable } from '#/ui/navigation/screens';
 
-export const screens: ScreenTable = {};
+/** A screen that comes together with the figures of the last run, so that its first drawing has them. */
+async function withFigures<Screen>(loading: Promise<Screen>): Promise<Screen> {
+  const { restoreBalances } = await import('./balances/restore');
+  await restoreBalances();
+  return loading;
+}
+
+export const screens: ScreenTable = {
+  APPS_DASHBOARD: () => withFigures(import('./screens/AppDashboard')),
+  WALLET: () => withFigures(import('./screens/Wallet')),
+  TOKENS_LIST: () => import('./screens/TokensList'),
+  TRANSACTIONS: () => import('./screens/Transactions'),
+  TRANSACTION_DETAIL: () => import('./screens/TransactionDetail'),
+};

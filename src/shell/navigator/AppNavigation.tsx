@@ -1,15 +1,20 @@
 import { createNativeStackNavigator } from 'expo-router/native-stack';
 import {
   createNavigationContainerRef,
+  DefaultTheme,
   NavigationContainer,
   NavigationIndependentTree,
 } from 'expo-router/react-navigation';
-import { useEffect } from 'react';
+import { useEffect, useMemo } from 'react';
 import { setCurrentRoute } from '#/foundation/currentRoute';
 import { ROOT } from '#/foundation/routes';
+import { onBackKey } from '#/platform/backKey';
+import { platformOS } from '#/platform/device';
+import { useTheme } from '#/ui/atoms/useTheme';
 import { withoutBackGesture } from './gestures';
 import { lazyScreen } from './lazyScreen';
-import { registeredRoutes } from './registry';
+import { onStateChange } from './recordRoute';
+import { registeredRoutes } from './routes';
 
 type Params = Record<string, object | undefined>;
 
@@ -18,17 +23,34 @@ const screens = registeredRoutes.map((key) => ({ key, name: ROOT[key], component
 
 export const navigationRef = createNavigationContainerRef<Params>();
 
-const report = () => setCurrentRoute(navigationRef.getCurrentRoute()?.name);
+function report(): void {
+  const route = navigationRef.getCurrentRoute()?.name;
+  setCurrentRoute(route);
+  onStateChange(route);
+}
+
+/** Phones' navigators listen to the back key by themselves. */
+function goBack(): boolean {
+  if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;
+  navigationRef.goBack();
+  return true;
+}
 
 /** The one stack that holds every screen. Its state never shows in the page's address. */
 export function AppNavigation() {
+  const { newThemeBG } = useTheme().colors;
+  const theme = useMemo(
+    () => ({ ...DefaultTheme, colors: { ...DefaultTheme.colors, background: newThemeBG } }),
+    [newThemeBG],
+  );
+  useEffect(() => (platformOS === 'web' ? onBackKey(goBack) : undefined), []);
   useEffect(() => {
     if (process.env.EXPO_PUBLIC_DEVELOPER === '1')
       void import('./testHook').then((hook) => hook.install(navigationRef));
   }, []);
   return (
     <NavigationIndependentTree>
-      <NavigationContainer ref={navigationRef} onReady={report} onStateChange={report}>
+      <NavigationContainer ref={navigationRef} theme={theme} onReady={report} onStateChange={report}>
         <Stack.Navigator initialRouteName={ROOT.GET_STARTED} screenOptions={{ headerShown: false, animation: 'none' }}>
           {screens.map(({ key, name, component }) => (
             <Stack.Screen

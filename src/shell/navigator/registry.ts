@@ -1,4 +1,3 @@
-import { ROOT, type RouteKey } from '#/foundation/routes';
 import type { ScreenTable } from '#/ui/navigation/screens';
 import { screens as automation } from '#/automation/screens';
 import { screens as islamic } from '#/islamic/screens';
@@ -30,8 +29,3 @@ export const Screens: ScreenTable = {
   ...automation,
   ...referral,
 };
-
-/** Two names stand in the table without a screen; opening them changes nothing. */
-const withoutScreen: readonly RouteKey[] = ['FENDOX_GUIDE', 'FLIGHT_TIMES_SPLASH'];
-
-export const registeredRoutes = (Object.keys(ROOT) as RouteKey[]).filter((key) => !withoutScreen.includes(key));

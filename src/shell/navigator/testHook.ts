@@ -1,8 +1,11 @@
 import type { NavigationContainerRefWithCurrent } from 'expo-router/react-navigation';
+import { ROOT } from '#/foundation/routes';
+import { removePasscode } from '#/foundation/services/usePasscode';
+import { setAuthToken } from '#/vault/useUserWalletAll';
 
 const gallery = 'gallery';
 
-/** Lets tests and developers open any route by its name. Loaded only in developer builds. */
+/** Lets tests and developers open any route by its name, and lock the app. Loaded only in developer builds. */
 export function install(ref: NavigationContainerRefWithCurrent<Record<string, object | undefined>>): void {
   let closeGallery: (() => void) | undefined;
   const openGallery = async (params?: object) => {
@@ -16,8 +19,14 @@ export function install(ref: NavigationContainerRefWithCurrent<Record<string, ob
     closeGallery = undefined;
     ref.navigate(name, params);
   };
+  const lockApp = () => {
+    removePasscode();
+    setAuthToken('');
+    ref.resetRoot({ index: 0, routes: [{ name: ROOT.PASSCODE }] });
+  };
   Object.assign(globalThis, {
     openRoute,
+    lockApp,
     currentRoute: () => (closeGallery ? gallery : ref.getCurrentRoute()?.name),
   });
   if (globalThis.location?.hash === `#${gallery}`) openRoute(gallery);

@@ -1,3 +1,42 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { Provider } from 'react-redux';
+import { stateStore } from '#/foundation/store/stateStore';
+import { DirectionRoot } from '#/platform/direction';
+import { ThemeContext } from '#/ui/atoms/ThemeContext';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { ToastPill } from '#/ui/frame/ToastPill';
+import { AuthoriseHost } from '#/vault/AuthoriseHost';
+import { watchLinks } from '../deepLinks';
 import { AppNavigation } from '../navigator/AppNavigation';
+import { systemTheme } from '../start/themeAtStart';
+import { watchNetwork } from '../useNetwork';
+import { ErrorBoundary } from './ErrorBoundary';
 
-export const AppMain = () => <AppNavigation />;
+export function AppMain() {
+  useEffect(watchNetwork, []);
+  useEffect(watchLinks, []);
+  return (
+    <DirectionRoot>
+      <ErrorBoundary>
+        <Provider store={stateStore}>
+          <ThemeContext startIndex={systemTheme()}>
+            <CustomSafeAreaView />
+          </ThemeContext>
+        </Provider>
+      </ErrorBoundary>
+    </DirectionRoot>
+  );
+}
+
+/** The ground under the stack. Each screen's frame keeps clear of the phone's edges by itself. */
+function CustomSafeAreaView() {
+  const { colors } = useTheme();
+  return (
+    <View style={{ flex: 1, backgroundColor: colors.newThemeBG }}>
+      <AppNavigation />
+      <AuthoriseHost />
+      <ToastPill />
+    </View>
+  );
+}

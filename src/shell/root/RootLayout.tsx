@@ -1,14 +1,21 @@
+import '#/platform/shims';
 import { Stack } from 'expo-router';
 import { StatusBar } from 'expo-status-bar';
+import { useEffect } from 'react';
+import { loadFonts } from '#/assets/loadFonts';
 
 export function RootLayout() {
+  useEffect(() => {
+    loadFonts().catch((error: unknown) => console.log('RootLayout failed', error));
+  }, []);
   return (
     <>
+      {/* The theme sets a style of its own further in, which prevails. */}
+      <StatusBar style="auto" />
       <Stack>
         <Stack.Screen name="(tabs)" options={{ headerShown: false }} />
         <Stack.Screen name="+not-found" />
       </Stack>
-      <StatusBar style="auto" />
     </>
   );
 }

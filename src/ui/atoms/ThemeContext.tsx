@@ -8,9 +8,15 @@ import { startTheme, Theme } from './useTheme';
 /** The index of the theme that was chosen last; undefined when none was. */
 export const CurrentThemeIndex = (): Promise<number | undefined> => readData('ThemeSelected');
 
-/** Owns the current theme. Starts on the first one: the first screen applies the choice that was kept. */
-export function ThemeContext({ children }: { children: ReactNode }) {
-  const [theme, setTheme] = useState(startTheme);
+interface ThemeContextProps {
+  children: ReactNode;
+  /** The theme until the first screen has applied the choice that was kept; the first one without it. */
+  startIndex?: number;
+}
+
+/** Owns the current theme. */
+export function ThemeContext({ children, startIndex = 0 }: ThemeContextProps) {
+  const [theme, setTheme] = useState(Themes[startIndex] ?? startTheme);
 
   const toggleTheme = useCallback((index?: number) => {
     const next = index === undefined ? undefined : Themes[index];

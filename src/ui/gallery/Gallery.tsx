@@ -1,15 +1,9 @@
 import { useState } from 'react';
 import { ScrollView, View } from 'react-native';
-import { Provider } from 'react-redux';
-import { loadFonts } from '#/assets/loadFonts';
-import { stateStore } from '#/foundation/store/stateStore';
-import { DirectionRoot } from '#/platform/direction';
 import { Themes } from '../atoms/themes';
 import { startTheme, Theme } from '../atoms/useTheme';
 import { MainContainer, type MainContainerParm } from '../frame/MainContainer';
-import { ToastPill } from '../frame/ToastPill';
 import { TabButton } from '../lists/TabButton';
-import { ScreenNavigation } from '../navigation/ScreenNavigation';
 import type { ScreenProps } from '../navigation/screens';
 import { GallerySwitches } from './GallerySwitches';
 import { Banners } from './sections/Banners';
@@ -54,10 +48,8 @@ interface GalleryParams {
   bare: boolean;
 }
 
-void loadFonts();
-
 /** For developers: everything the screens are made of, in all themes, languages and directions. */
-export default function Gallery({ navigation, route }: ScreenProps<GalleryParams>) {
+export default function Gallery({ route }: ScreenProps<GalleryParams>) {
   const { section = 'Lists', theme: firstTheme = 0, bare = false } = route.params ?? {};
   const [shown, show] = useState<Section>();
   const [index, setIndex] = useState<number>();
@@ -85,22 +77,15 @@ export default function Gallery({ navigation, route }: ScreenProps<GalleryParams
     </View>
   );
   return (
-    <Provider store={stateStore}>
-      <DirectionRoot>
-        <Theme value={{ theme, toggleTheme: setIndex }}>
-          <ScreenNavigation value={navigation}>
-            <MainContainer
-              footerBarSelection="hide"
-              disableAnalytics
-              topBar="placeholder"
-              {...frame}
-              bannerContent={bare ? undefined : switches}
-              content={<Content key={name} setFrame={setFrame} />}
-            />
-            <ToastPill />
-          </ScreenNavigation>
-        </Theme>
-      </DirectionRoot>
-    </Provider>
+    <Theme value={{ theme, toggleTheme: setIndex }}>
+      <MainContainer
+        footerBarSelection="hide"
+        disableAnalytics
+        topBar="placeholder"
+        {...frame}
+        bannerContent={bare ? undefined : switches}
+        content={<Content key={name} setFrame={setFrame} />}
+      />
+    </Theme>
   );
 }

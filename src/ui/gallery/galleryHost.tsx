@@ -1,6 +1,11 @@
 import { useSyncExternalStore } from 'react';
 import { AppRegistry } from 'react-native';
+import { Provider } from 'react-redux';
 import { createListeners } from '#/foundation/listeners';
+import { stateStore } from '#/foundation/store/stateStore';
+import { DirectionRoot } from '#/platform/direction';
+import { ToastPill } from '../frame/ToastPill';
+import { ScreenNavigation } from '../navigation/ScreenNavigation';
 import type { StackNavigation } from '../navigation/screens';
 import Gallery from './Gallery';
 
@@ -21,6 +26,7 @@ export const closeGallery = (): void => show(undefined);
 export function openGallery(params?: object): void {
   if (!page) {
     page = document.createElement('div');
+    page.id = name;
     Object.assign(page.style, { position: 'fixed', inset: '0', zIndex: '1' });
     document.body.append(page);
     AppRegistry.registerComponent(name, () => GalleryHost);
@@ -43,5 +49,15 @@ const navigation: StackNavigation = {
 
 function GalleryHost() {
   const shown = useSyncExternalStore(listeners.add, () => opened);
-  return shown ? <Gallery key={shown.key} navigation={navigation} route={{ ...shown, name }} /> : null;
+  if (!shown) return null;
+  return (
+    <DirectionRoot>
+      <Provider store={stateStore}>
+        <ScreenNavigation value={navigation}>
+          <Gallery key={shown.key} navigation={navigation} route={{ ...shown, name }} />
+        </ScreenNavigation>
+        <ToastPill />
+      </Provider>
+    </DirectionRoot>
+  );
 }

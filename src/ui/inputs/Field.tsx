@@ -1,4 +1,4 @@
-import { useState, type Ref } from 'react';
+import type { Ref } from 'react';
 import {
   StyleSheet,
   View,
@@ -17,6 +17,7 @@ import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
 import { CircleMenu, Veil, type CircleOption } from './CircleMenu';
 import { TextField } from './TextField';
+import { useFocus } from './useFocus';
 
 export interface FieldProps {
   colors?: ThemeColors;
@@ -68,7 +69,7 @@ export interface FieldProps {
 export function Field(props: FieldProps) {
   const { textBoxHeight: height = 54, smallCorner = false, fontSize = 14, alignTop, multiline, testID = '' } = props;
   const colors = useColors(props.colors);
-  const [isFocused, setFocused] = useState(false);
+  const { isFocused, onFocus, onBlur } = useFocus();
 
   const { borderColor, ...style } = StyleSheet.flatten([{ borderColor: colors.listBorder }, props.style]);
   const isRefused = borderColor === colors.redText;
@@ -129,11 +130,11 @@ export function Field(props: FieldProps) {
             grows={multiline && !alignTop ? space : undefined}
             returnKeyType="search"
             onFocus={() => {
-              setFocused(true);
+              onFocus();
               props.onFocus?.();
             }}
             onBlur={() => {
-              setFocused(false);
+              onBlur();
               props.onBlur?.();
             }}
             fontSize={fontSize}

@@ -9,10 +9,11 @@ import {
 import { hexToRgbaColor } from '#/foundation/display';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
-import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
+import { MaybeTap } from '../rows/MaybeTap';
 import { TextField } from './TextField';
+import { useFocus } from './useFocus';
 
 export interface SimpleInputFieldProps {
   colors?: ThemeColors;
@@ -42,8 +43,10 @@ export function SimpleInputField(props: SimpleInputFieldProps) {
   const { testID = `simple_input_${label ?? placeholder}` } = props;
   const colors = useColors(props.colors);
   const { primaryText } = colors;
-  const field = (
-    <>
+  const { isFocused, ...focus } = useFocus();
+  const edge = isFocused ? 2 : 1;
+  return (
+    <MaybeTap testID={`${testID}_press`} activeOpacity={0.9} onPress={onPress} style={[{ marginBottom: 16 }, style]}>
       <GenericText colors={colors} text={label} fontSize={16} fontWeight="600" styles={{ marginBottom: 8 }} />
       <View
         style={{
@@ -51,14 +54,17 @@ export function SimpleInputField(props: SimpleInputFieldProps) {
           alignItems: multiline ? 'flex-start' : 'center',
           gap: 8,
           minHeight: 48,
-          paddingHorizontal: 16,
-          borderWidth: 1,
+          // The content stays in place when the edge grows.
+          padding: 2 - edge,
+          paddingHorizontal: 17 - edge,
+          borderWidth: edge,
           borderRadius: 16,
-          borderColor: colors.listBorder,
+          borderColor: isFocused ? primaryText : colors.listBorder,
           backgroundColor: colors.newThemeBG,
         }}
       >
         <TextField
+          {...focus}
           colors={colors}
           testID={testID}
           accessibilityLabel={label}
@@ -71,7 +77,7 @@ export function SimpleInputField(props: SimpleInputFieldProps) {
           multiline={multiline}
           fontSize={16}
           style={[
-            { flex: 1, minHeight: 46, pointerEvents: onPress ? 'none' : 'auto' },
+            { flex: 1, minHeight: 44, pointerEvents: onPress ? 'none' : 'auto' },
             multiline && { paddingVertical: 14, textAlignVertical: 'top' },
             props.inputStyle,
           ]}
@@ -84,18 +90,11 @@ export function SimpleInputField(props: SimpleInputFieldProps) {
           fontWeight="600"
         />
         {props.rightIcon && (
-          <Tap testID={`${testID}_icon`} edge={24} disabled={!rightIconPress} onPress={rightIconPress}>
+          <MaybeTap testID={`${testID}_icon`} edge={24} onPress={rightIconPress}>
             <Icon image={props.rightIcon} size={24} tintColor={primaryText} />
-          </Tap>
+          </MaybeTap>
         )}
       </View>
-    </>
-  );
-  const frame = [{ marginBottom: 16 }, style];
-  if (!onPress) return <View style={frame}>{field}</View>;
-  return (
-    <Tap testID={`${testID}_press`} activeOpacity={0.9} onPress={onPress} style={frame}>
-      {field}
-    </Tap>
+    </MaybeTap>
   );
 }

@@ -1,14 +1,15 @@
 import { memo } from 'react';
-import { Image, View, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native';
+import { View, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native';
 import { hexToRgbaColor } from '#/foundation/display';
 import { cardShadow } from '../atoms/depth';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
-import { inkOn, largeContrast } from '../atoms/readable';
-import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
+import { MaybeTap } from '../rows/MaybeTap';
 import type { gridObj } from './gridObj';
+import { nameSize } from './nameSize';
+import { TilePicture } from './TilePicture';
 
 /** How all tiles of a grid look. */
 export interface GridLook {
@@ -47,16 +48,19 @@ export const GridTile = memo(function GridTile(props: TileProps) {
     },
     props.shadow && !imageLarge && cardShadow(colors),
   ];
-  const shared = {
-    testID: testId ?? `tile_${props.name}`,
-    style,
-    onLayout: tutorialRegister && testId ? (event: LayoutChangeEvent) => tutorialRegister(testId, event) : undefined,
-  };
-  const content = (
-    <>
+  return (
+    <MaybeTap
+      testID={testId ?? `tile_${props.name}`}
+      // Screen readers can't reach a button within a button.
+      accessible={!props.selectionIconAction}
+      accessibilityRole={props.selectionIconAction ? 'none' : 'button'}
+      onPress={action}
+      onLayout={tutorialRegister && testId ? (event) => tutorialRegister(testId, event) : undefined}
+      style={style}
+    >
       <Corner {...tile} />
       <View style={imageSquare ? { flexDirection: 'row', alignItems: 'center', width: '100%' } : { width: '100%' }}>
-        <Picture {...tile} />
+        <TilePicture {...tile} />
         <Names {...tile} />
       </View>
       <GenericText
@@ -69,22 +73,9 @@ export const GridTile = memo(function GridTile(props: TileProps) {
           imageLarge && { padding: cornerPadding, paddingTop: 0 },
         ]}
       />
-    </>
-  );
-  if (!action) return <View {...shared}>{content}</View>;
-  return (
-    <Tap {...shared} onPress={action}>
-      {content}
-    </Tap>
+    </MaybeTap>
   );
 });
-
-/** Words never break inside: beside a picture long ones are written smaller. */
-function nameSize(name: string): number {
-  const room = 76;
-  const widths = name.split(' ').map((word) => word.length * (/^[ -~]*$/.test(word) ? 0.5 : 0.6));
-  return Math.max(10, Math.min(15, Math.floor(room / Math.max(...widths))));
-}
 
 const cornerIcon = 20;
 const cornerPadding = 8;
@@ -94,78 +85,14 @@ function Corner({ colors, selectionIcon, selectionIconAction, imageLarge, imageS
   if (!selectionIcon || imageLarge) return null;
   const place = imageSquare ? 0 : 5;
   return (
-    <Tap
+    <MaybeTap
       testID={`${testId ?? name}_select`}
       edge={cornerIcon + 2 * cornerPadding}
-      disabled={!selectionIconAction}
       onPress={selectionIconAction}
       style={{ position: 'absolute', top: place, end: place, zIndex: 1, padding: cornerPadding }}
     >
       <Icon image={selectionIcon} size={cornerIcon} tintColor={colors.newThemeColor} />
-    </Tap>
-  );
-}
-
-function Picture({ colors, image, imageTint, imageLarge, imageLabel, imgCenter, imageSquare }: PartProps) {
-  if (!image) return null;
-  if (imageLarge) {
-    return (
-      <View style={{ width: '100%', marginBottom: 8 }}>
-        <Image
-          source={image}
-          resizeMode="contain"
-          tintColor={imageTint}
-          style={{ width: '100%', height: 120, borderRadius: 8 }}
-        />
-        {imageLabel && (
-          <View
-            style={[
-              {
-                position: 'absolute',
-                start: -6,
-                bottom: 20,
-                paddingHorizontal: 6,
-                paddingVertical: 2,
-                borderRadius: 4,
-                backgroundColor: colors.redText,
-              },
-              cardShadow(colors),
-            ]}
-          >
-            <GenericText
-              colors={colors}
-              text={imageLabel}
-              color={inkOn(colors.redText, colors, colors.whiteText)}
-              fontSize={14}
-              fontWeight="600"
-            />
-          </View>
-        )}
-      </View>
-    );
-  }
-  if (imgCenter) return <Icon image={image} size={64} tintColor={imageTint} style={{ alignSelf: 'center' }} />;
-  const ground = imageSquare ? 32 : 48;
-  return (
-    <View
-      style={[
-        {
-          width: ground,
-          height: ground,
-          alignItems: 'center',
-          justifyContent: 'center',
-          borderRadius: imageSquare ? 12 : ground,
-          backgroundColor: colors.newThemeColor,
-        },
-        imageSquare ? { marginEnd: 10 } : { marginBottom: 8 },
-      ]}
-    >
-      <Icon
-        image={image}
-        size={imageSquare ? 20 : 32}
-        tintColor={imageTint && inkOn(colors.newThemeColor, colors, imageTint, largeContrast)}
-      />
-    </View>
+    </MaybeTap>
   );
 }
 

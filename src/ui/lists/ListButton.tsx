@@ -1,12 +1,16 @@
 import { memo } from 'react';
-import { View, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native';
-import { Tap } from '../atoms/Tap';
+import type { LayoutChangeEvent, StyleProp, ViewStyle } from 'react-native';
 import { useColors } from '../atoms/useTheme';
+import { MaybeTap } from '../rows/MaybeTap';
 import { innerLine } from './line';
-import type { ListButtonProps } from './listButtonObj';
+import type { ListButtonProps, listButtonObj } from './listButtonObj';
 import { RowEnd } from './RowEnd';
 import { RowMiddle } from './RowMiddle';
 import { RowStart } from './RowStart';
+
+/** Whether something in the row can be pressed by itself. */
+const hasButtons = ({ t1Action, t2Action, imgAction, iconAction, buttons, rInput, rLabel }: listButtonObj): boolean =>
+  Boolean(t1Action || t2Action || imgAction || iconAction || buttons?.length || rInput || rLabel?.action);
 
 /** One row of a list. */
 export const ListButton = memo(function ListButton(props: ListButtonProps) {
@@ -29,26 +33,25 @@ export const ListButton = memo(function ListButton(props: ListButtonProps) {
       backgroundColor: props.buttonBackgroundColor,
       opacity: fade ? 0.3 : 1,
     },
-    props.t1Dashed && { paddingBottom: 4 },
+    (props.t1Dashed || props.t1Heading) && { paddingBottom: 4 },
     props.style,
   ];
-  const shared = {
-    testID: testId,
-    style,
-    onLayout: tutorialRegister && ((event: LayoutChangeEvent) => tutorialRegister(testId, event)),
-  };
-  const content = (
-    <>
+  // Screen readers can't reach buttons within a button.
+  const isOneButton = !hasButtons(props);
+  return (
+    <MaybeTap
+      testID={testId}
+      accessible={isOneButton}
+      accessibilityRole={isOneButton ? 'button' : 'none'}
+      activeOpacity={fade ? 0.15 : 0.7}
+      // The press shows before the action's work begins.
+      onPress={action && !noClick ? () => void setTimeout(action) : undefined}
+      onLayout={tutorialRegister && ((event: LayoutChangeEvent) => tutorialRegister(testId, event))}
+      style={style}
+    >
       <RowStart {...row} />
       <RowMiddle {...row} />
       <RowEnd {...row} />
-    </>
-  );
-  if (!action || noClick) return <View {...shared}>{content}</View>;
-  return (
-    // The press shows before the action's work begins.
-    <Tap {...shared} activeOpacity={fade ? 0.15 : 0.7} onPress={() => setTimeout(action)}>
-      {content}
-    </Tap>
+    </MaybeTap>
   );
 });

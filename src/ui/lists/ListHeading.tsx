@@ -13,6 +13,7 @@ export function ListHeading({
   tutorialRegister,
 }: ListHeadingProps) {
   const { colors } = useTheme();
+  const isLow = !listHeading && [...topIconsLeft, ...topIconsRight].every(({ iconText }) => iconText);
   return (
     <View
       style={{
@@ -21,7 +22,7 @@ export function ListHeading({
         justifyContent: listHeading || topIconsLeft.length ? 'space-between' : 'flex-end',
         gap: 8,
         width: '100%',
-        minHeight: 72,
+        minHeight: isLow ? 56 : 72,
         paddingHorizontal: 12,
       }}
     >

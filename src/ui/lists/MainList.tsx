@@ -61,7 +61,7 @@ export function MainList(props: MainListType) {
         tutorialRegister={tutorialRegister}
       />
     );
-    return empty.isLoading && entry.t2 === noItemsText ? <Breathing>{button}</Breathing> : button;
+    return entry.t2 === `${langText.Loading}...` ? <Breathing>{button}</Breathing> : button;
   };
   const isMenuOpen = props.topModalLeft?.open || props.topModalRight?.open;
   return (

@@ -37,7 +37,7 @@ export function RowStart(props: RowPartProps) {
           imgS={props.imgS}
           tintImgS={props.tintImgS}
           backgroundColor={props.buttonBackgroundColor ?? props.backgroundColor}
-          customStyle={{ marginEnd: 12 }}
+          customStyle={[{ marginEnd: 12 }, props.imgCustomStyle]}
         />
       )}
       <View style={[{ flexShrink: 1 }, t1Dashed && { flexGrow: 1 }]}>
@@ -53,12 +53,13 @@ const hasEnd = ({ rLabel, buttons, rInput, t3, t4, icon }: listButtonObj): boole
 
 function TitleLine(props: RowPartProps) {
   const { colors, textColor, t1Colour, t1Action, t1Large, t1Dashed, testId } = props;
+  const isHeading = t1Dashed || props.t1Heading;
   const title = (
     <GenericText
       colors={colors}
       text={figure(shortTitle(props))}
-      color={t1Colour ?? (t1Dashed ? colors.newThemeColor : textColor)}
-      fontSize={t1Large ? 20 : t1Dashed ? 12 : 16}
+      color={t1Colour ?? (isHeading ? colors.newThemeColor : textColor)}
+      fontSize={t1Large ? 20 : isHeading ? 12 : 16}
       fontWeight="800"
       styles={{ flexShrink: 1 }}
     />

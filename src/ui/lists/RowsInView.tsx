@@ -1,54 +1,81 @@
-import { Fragment, useCallback, useEffect, useRef, useState, type ReactNode } from 'react';
+import { Fragment, memo, useCallback, useEffect, useRef, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
-import { useScrollWindow } from '../frame/scrollWindow';
-import { RowHeights } from './rowHeights';
+import { useScrollWindow, type ScrollWindow } from '../frame/scrollWindow';
+import { BlockHeights } from './blockHeights';
 
 interface RowsInViewProps {
   count: number;
   /** What a row is usually high, until rows have been measured. */
   rowHeight: number;
+  /** Draws one row. */
   children: (index: number) => ReactNode;
 }
 
 /** Shorter lists are drawn whole. */
 const short = 30;
+/** So many rows come and go together, which takes less measuring than single ones. */
+const rowsInBlock = 4;
 
 /** Draws the rows of a long list that are in the frame's view or near it, and an empty space for the others. */
 export function RowsInView({ count, rowHeight, children }: RowsInViewProps) {
   const scroll = useScrollWindow();
+  if (count <= short || !scroll) return <Rows from={0} to={count} row={children} />;
+  return <LongList scroll={scroll} count={count} rowHeight={rowHeight} row={children} />;
+}
+
+interface LongListProps {
+  scroll: ScrollWindow;
+  count: number;
+  rowHeight: number;
+  row: (index: number) => ReactNode;
+}
+
+function LongList({ scroll, count, rowHeight, row }: LongListProps) {
   const list = useRef<View>(null);
-  const [heights] = useState(() => new RowHeights(rowHeight));
-  const [drawn, setDrawn] = useState({ from: 0, to: short / 2 });
-  const isLong = count > short && scroll !== undefined;
+  const [heights] = useState(() => new BlockHeights(rowHeight * rowsInBlock));
+  const [drawn, setDrawn] = useState({ from: 0, to: 4 });
+  const blocks = Math.ceil(count / rowsInBlock);
 
   const look = useCallback(() => {
-    if (!isLong || !list.current) return;
+    if (!list.current) return;
     scroll.measure(list.current, (top) => {
       const { offset, height } = scroll.read();
       // A screenful more on each side, so that quick scrolling finds the rows there.
-      const { from, to } = heights.touching(offset - top - height, offset - top + 2 * height, count);
+      const { from, to } = heights.touching(offset - top - height, offset - top + 2 * height, blocks);
       setDrawn((before) => (before.from === from && before.to === to ? before : { from, to }));
     });
-  }, [isLong, scroll, heights, count]);
-
+  }, [scroll, heights, blocks]);
   useEffect(() => {
     look();
-    return isLong ? scroll.listen(look) : undefined;
-  }, [look, isLong, scroll]);
+    return scroll.listen(look);
+  }, [scroll, look]);
 
-  const from = isLong ? Math.min(drawn.from, count) : 0;
-  const to = isLong ? Math.min(drawn.to, count) : count;
-  const rows = Array.from({ length: to - from }, (_, place) => from + place);
-  if (!isLong) return rows.map((index) => <Fragment key={index}>{children(index)}</Fragment>);
+  const from = Math.min(drawn.from, blocks);
+  const to = Math.min(drawn.to, blocks);
   return (
     <View ref={list} style={{ width: '100%' }}>
       <View style={{ height: heights.between(0, from) }} />
-      {rows.map((index) => (
-        <View key={index} onLayout={({ nativeEvent }) => heights.set(index, nativeEvent.layout.height)}>
-          {children(index)}
-        </View>
+      {Array.from({ length: to - from }, (_, place) => (
+        <Block key={from + place} block={from + place} count={count} row={row} heights={heights} />
       ))}
-      <View style={{ height: heights.between(to, count) }} />
+      <View style={{ height: heights.between(to, blocks) }} />
     </View>
   );
 }
+
+interface BlockProps extends Pick<LongListProps, 'count' | 'row'> {
+  block: number;
+  heights: BlockHeights;
+}
+
+const Block = memo(function Block({ block, count, row, heights }: BlockProps) {
+  const from = block * rowsInBlock;
+  return (
+    <View onLayout={({ nativeEvent }) => heights.set(block, nativeEvent.layout.height)}>
+      <Rows from={from} to={Math.min(from + rowsInBlock, count)} row={row} />
+    </View>
+  );
+});
+
+const Rows = ({ from, to, row }: { from: number; to: number; row: LongListProps['row'] }) =>
+  Array.from({ length: to - from }, (_, place) => <Fragment key={from + place}>{row(from + place)}</Fragment>);

@@ -6,7 +6,7 @@ import type { ThemeColors } from '../atoms/themes';
 
 export interface TopIcon {
   icon: ImageSourcePropType;
-  /** Before the icon. */
+  /** On the inner side of the icon. */
   iconText?: string;
   action?: () => void;
   /** Paler, but it can still be pressed. */
@@ -39,7 +39,7 @@ export function TopIcons({ colors, icons, end, tutorialRegister }: TopIconsProps
             onLayout={(event) => tutorialRegister?.(id, event)}
             style={[
               {
-                flexDirection: 'row',
+                flexDirection: end === 'left' ? 'row-reverse' : 'row',
                 alignItems: 'center',
                 justifyContent: 'center',
                 gap: 8,

@@ -47,6 +47,7 @@ export interface listButtonObj {
   imgFullSize?: boolean;
   imgNotRound?: boolean;
   imgCover?: boolean;
+  imgCustomStyle?: StyleProp<ViewStyle>;
 
   /** Title line. */
   t1?: string;
@@ -54,6 +55,8 @@ export interface listButtonObj {
   t1Colour?: string;
   t1Action?: () => void;
   /** Makes the title the heading of the rows below it. */
+  t1Heading?: boolean;
+  /** The same, with a dashed line after the title. */
   t1Dashed?: boolean;
   label?: string;
   labelBG?: string;

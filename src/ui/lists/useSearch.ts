@@ -26,7 +26,9 @@ export function useSearch({ isShown, rows, tiles, tab, serverSearch }: Search) {
     if (text && (shown.tab !== tab || areOther())) setText('');
   }
 
-  const tellServer = useEffectEvent((typed: string) => serverSearch?.(typed));
+  const tellServer = useEffectEvent((typed: string) => {
+    serverSearch?.(typed);
+  });
   useEffect(() => tellServer(text), [text]);
 
   const forget = useEffectEvent(() => {

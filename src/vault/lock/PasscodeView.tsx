@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Animated } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { isRTL } from '#/foundation/constants';
 import { Icon } from '#/ui/atoms/Icon';
@@ -23,6 +23,7 @@ const places = Array.from({ length: passcodeLength }, (_, place) => place);
 /** One box for each digit, which shows that it is there and not what it is. */
 export function PasscodeView({ passcodeText, isFocused = false, isRefused = false, ...props }: PasscodeViewProps) {
   const colors = useColors(props.colors);
+  const { newThemeColor, shadedBG } = colors;
   const { length } = passcodeText;
   const edge = (place: number) => {
     if (isRefused) return { borderWidth: 2, borderColor: colors.redText };
@@ -35,7 +36,10 @@ export function PasscodeView({ passcodeText, isFocused = false, isRefused = fals
       testID="passcode_boxes"
       accessible
       accessibilityRole="progressbar"
-      accessibilityValue={{ min: 0, max: passcodeLength, now: length, text: `${length}/${passcodeLength}` }}
+      aria-valuemin={0}
+      aria-valuemax={passcodeLength}
+      aria-valuenow={length}
+      aria-valuetext={`${length}/${passcodeLength}`}
       style={{
         width: '100%',
         // Digits are written from left to right in every language.
@@ -45,24 +49,14 @@ export function PasscodeView({ passcodeText, isFocused = false, isRefused = fals
       }}
     >
       {places.map((place) => (
-        <Animated.View
-          key={place}
-          style={[
-            {
-              flex: 1,
-              height: 56,
-              alignItems: 'center',
-              justifyContent: 'center',
-              borderRadius: 14,
-              backgroundColor: place < length ? colors.newThemeColor : colors.shadedBG,
-            },
-            edge(place),
-          ]}
-        >
-          {place < length && (
-            <Icon image={ImageUri.asteriskIcon} size={20} tintColor={inkOn(colors.newThemeColor, colors)} />
-          )}
-        </Animated.View>
+        // Edges of two sizes would make boxes of two sizes.
+        <View key={place} style={{ flex: 1 }}>
+          <View style={[styles.box, { backgroundColor: place < length ? newThemeColor : shadedBG }, edge(place)]}>
+            {place < length && (
+              <Icon image={ImageUri.asteriskIcon} size={20} tintColor={inkOn(newThemeColor, colors)} />
+            )}
+          </View>
+        </View>
       ))}
     </Animated.View>
   );
@@ -77,3 +71,7 @@ function useShake(isRefused: boolean): Animated.Value {
   }, [isRefused, offset]);
   return offset;
 }
+
+const styles = StyleSheet.create({
+  box: { height: 56, alignItems: 'center', justifyContent: 'center', borderRadius: 14 },
+});

@@ -22,5 +22,5 @@ export function openingMove(opening: Opening): 'prompt' | 'signIn' | 'type' | un
   if (isInPlace || sensor === undefined || isSocialUser === undefined) return undefined;
   if (hasBiometricButton(opening)) return isUpdateRequired ? undefined : 'prompt';
   if (!isSocialUser) return 'type';
-  return sensor && 'signIn';
+  return sensor ? 'signIn' : undefined;
 }

@@ -31,7 +31,13 @@ type Sheet = 'update' | 'forgot' | 'alert' | 'reset';
 /** To be typed before everything is deleted. */
 const resetWord = 'GXMCYJ HNZ';
 
-export function usePasscodeModals({ navigation, isFrom, passcodeNavData }: GateParams & { navigation: StackNavigation }) {
+interface Gate extends GateParams {
+  navigation: StackNavigation;
+  /** The user is back from a sheet. */
+  onSheetClosed?: () => void;
+}
+
+export function usePasscodeModals({ navigation, isFrom, passcodeNavData, onSheetClosed }: Gate) {
   const { isDeveloper } = useStaging();
   const [loading, setLoading] = useState(false);
   const [isResetAllowed, allowReset] = useState(isDeveloper === true);
@@ -77,7 +83,11 @@ export function usePasscodeModals({ navigation, isFrom, passcodeNavData }: GateP
       sheet: sheet ?? (version.isShown ? 'update' : undefined),
       dots,
       storeUrl: version.storeUrl,
-      close: () => (sheet ? setSheet(undefined) : version.close()),
+      close: () => {
+        if (sheet) setSheet(undefined);
+        else version.close();
+        onSheetClosed?.();
+      },
     }),
   };
 }
@@ -154,5 +164,14 @@ function useSheet({ sheet, dots, storeUrl, close }: SheetState) {
       onPressNegativeTestId: 'gate_reset_cancel',
     },
   };
-  return BaseRollup(sheet && { colors, isVisibleModal: true, closeIcon: true, closeAction: close, ...sheets[sheet] });
+  return BaseRollup(
+    sheet && {
+      colors,
+      isVisibleModal: true,
+      height: sheet === 'reset' ? '70%' : '55%',
+      closeIcon: true,
+      closeAction: close,
+      ...sheets[sheet],
+    },
+  );
 }

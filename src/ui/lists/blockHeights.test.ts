@@ -1,8 +1,8 @@
 import { expect, it } from 'vitest';
-import { RowHeights } from './rowHeights';
+import { BlockHeights } from './blockHeights';
 
-it('finds the rows in a space, whether they are measured or not', () => {
-  const heights = new RowHeights(50);
+it('finds the blocks in a space, whether they are measured or not', () => {
+  const heights = new BlockHeights(50);
   expect(heights.touching(0, 200, 100)).toEqual({ from: 0, to: 4 });
   expect(heights.touching(125, 200, 100)).toEqual({ from: 2, to: 4 });
   expect(heights.touching(-400, -100, 100)).toEqual({ from: 0, to: 0 });

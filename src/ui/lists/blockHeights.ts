@@ -1,5 +1,5 @@
-/** The heights of a list's rows: measured ones as they are, the others as high as those on average. */
-export class RowHeights {
+/** The heights of a list's blocks: measured ones as they are, the others as high as those on average. */
+export class BlockHeights {
   private readonly measured: number[] = [];
   private sum = 0;
   private known = 0;
@@ -9,6 +9,10 @@ export class RowHeights {
     this.usual = usual;
   }
 
+  private get average(): number {
+    return this.known ? this.sum / this.known : this.usual;
+  }
+
   set(index: number, height: number): void {
     const before = this.measured[index];
     this.sum += height - (before ?? 0);
@@ -16,17 +20,17 @@ export class RowHeights {
     this.measured[index] = height;
   }
 
-  /** Of the rows from one index up to, and without, another. */
+  /** Of the blocks from one index up to, and without, another. */
   between(from: number, to: number): number {
-    const average = this.known ? this.sum / this.known : this.usual;
+    const { average } = this;
     let total = 0;
     for (let index = from; index < to; index++) total += this.measured[index] ?? average;
     return total;
   }
 
-  /** The rows that touch the space between two heights below the list's top; the last is not among them. */
+  /** The blocks that touch the space between two heights below the list's top; the last is not among them. */
   touching(top: number, bottom: number, count: number): { from: number; to: number } {
-    const average = this.known ? this.sum / this.known : this.usual;
+    const { average } = this;
     let from = 0;
     let to = 0;
     let below = 0;

@@ -1,0 +1,130 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/test.ts';
+import { atRoute, createWallet, inFront, typePasscode } from './support/wallet.ts';
+
+const create = (page: Page) => page.getByTestId("button_Let's Go");
+const referralCode = (page: Page) => page.getByTestId('input_field_referral_code');
+const toast = (page: Page) => page.getByTestId('toast');
+
+/** Plays the phone. */
+const phone = (page: Page, event: 'link' | 'push' | 'pushOpened', detail: unknown) =>
+  page.evaluate(([name, what]) => void dispatchEvent(new CustomEvent(`phone:${name}`, { detail: what })), [
+    event,
+    detail,
+  ] as const);
+
+test.afterEach(({ world }) => world.faults.clear());
+
+test('somebody new is offered a first wallet, offline too', async ({ page }) => {
+  await page.goto('/');
+  await expect(create(page)).toBeVisible();
+  await expect(toast(page)).toBeHidden();
+
+  await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false }));
+  await page.route(/\/(api|graphql)\//, (request) => request.abort());
+  await page.reload();
+  await expect(toast(page)).toContainText('No internet connection detected');
+  await create(page).click();
+  await expect(page.getByText('Close', { exact: true })).toBeVisible();
+  expect(await page.evaluate(() => globalThis.currentRoute())).toBe('getstarted');
+});
+
+test('the passcode screen does not wait for a backend that never answers', async ({ page, world }) => {
+  await page.goto('/');
+  await createWallet(page);
+  world.faults.add({ kind: 'delay', path: '/api' });
+  await page.reload();
+  await atRoute(page, 'passcode');
+});
+
+test('a referral code comes with the link, or is typed', async ({ page }) => {
+  const codes: unknown[] = [];
+  page.on('request', (request) => {
+    if (request.url().includes('/register')) codes.push(request.postDataJSON().referralCode);
+  });
+  await page.goto(`/?link=${encodeURIComponent('zemra://getstarted?referrer=ABC123')}`);
+  await expect(referralCode(page)).toHaveValue('ABC123');
+  await expect(referralCode(page)).not.toBeEditable();
+  await create(page).click();
+  await atRoute(page, 'getStartedGuide');
+
+  await page.goto('/');
+  await referralCode(page).fill('1234567890123');
+  await create(page).click();
+  await atRoute(page, 'getStartedGuide');
+  expect(codes).toEqual(['abc123', 'abc123']);
+});
+
+test('the start guide leads from the first wallet to its passcode', async ({ page }) => {
+  await page.goto('/');
+  await create(page).click();
+  await expect(page.getByTestId('arrow_button_Learn More')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(toast(page)).toContainText('Select an option to proceed');
+  await page.getByTestId('arrow_button_Learn More').click();
+  await expect(page.getByText('Halal Tokens')).toBeVisible();
+  for (const next of ['Gold', 'Shop']) {
+    await page.getByTestId('button_Next').click();
+    await expect(page.getByText(next).filter(inFront).first()).toBeVisible();
+  }
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('Gold').filter(inFront).first()).toBeVisible();
+  await page.getByTestId('button_or skip').click();
+  await atRoute(page, 'security');
+});
+
+test('links open their screens once the app is unlocked', async ({ page }) => {
+  await page.goto('/');
+  await createWallet(page);
+
+  await page.goto(`/?link=${encodeURIComponent('zemrawallet://swap?x=1')}`);
+  await typePasscode(page, 'Enter Passcode');
+  await atRoute(page, 'swap');
+  await page.keyboard.press('Escape');
+  await atRoute(page, 'appsDashboard');
+
+  await phone(page, 'link', 'zemra://contacts');
+  await atRoute(page, 'contacts');
+  await page.keyboard.press('Escape');
+  await phone(page, 'link', 'zemrawallet://keyPhrase');
+  await typePasscode(page, 'Enter Passcode');
+  await atRoute(page, 'keyPhrase');
+
+  await page.evaluate(() => globalThis.lockApp());
+  await atRoute(page, 'passcode');
+  await phone(page, 'link', 'wc:0123@2?relay-protocol=irn&symKey=4567');
+  await typePasscode(page, 'Enter Passcode');
+  await atRoute(page, 'walletConnect');
+});
+
+test('push messages show, and one about a transaction leads to the history', async ({ page }) => {
+  await page.goto('/');
+  await createWallet(page);
+  await phone(page, 'push', { title: 'Salam', body: 'Jumuah is near' });
+  await expect(toast(page)).toHaveText('Salam\nJumuah is near');
+  await phone(page, 'pushOpened', { title: 'Transaction received', body: '' });
+  await atRoute(page, 'transactionsHistory');
+
+  await page.goto('/?push=Transaction%20sent');
+  await typePasscode(page, 'Enter Passcode');
+  await atRoute(page, 'transactionsHistory');
+});
+
+test('a screen that breaks leaves the crash page, its report, and a way back', async ({ page }) => {
+  const reports: string[] = [];
+  page.on('console', (message) => {
+    if (message.text().startsWith('crash')) reports.push(message.text());
+  });
+  await page.goto('/');
+  await expect(create(page)).toBeVisible();
+  // The part of the app that holds the next screen can't be loaded.
+  await page.route(/\.js$/, (request) => request.abort());
+  await page.evaluate(() => globalThis.openRoute('guideScreen'));
+  await expect(page.getByText('OH No!')).toBeVisible();
+  await expect.poll(() => reports).toContain('crash log xGUIDE__SCREENx__CRASHED_ERROR');
+  await expect.poll(() => reports.at(-1)).toBe('crash reports off');
+
+  await page.unroute(/\.js$/);
+  await page.getByTestId('crash_restart').click();
+  await expect(create(page)).toBeVisible();
+});

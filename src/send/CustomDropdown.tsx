@@ -1,0 +1,114 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { hexToRgbaColor } from '#/foundation/display';
+import { cardShadow } from '#/ui/atoms/depth';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { Icon } from '#/ui/atoms/Icon';
+import { Tap } from '#/ui/atoms/Tap';
+import type { ThemeColors } from '#/ui/atoms/themes';
+
+export interface CustomDropdownProps {
+  colors: ThemeColors;
+  options: readonly string[];
+  open: boolean;
+  setOpen: (open: boolean) => void;
+  /** Index of the option that is shown. */
+  defaultOption: number;
+  onChange: (index: number) => void;
+  styles?: StyleProp<ViewStyle>;
+}
+
+const height = 30;
+
+/** A small menu to choose one of a few texts. The overlay goes under it, so that a tap beside it closes it. */
+export function CustomDropdown(props: CustomDropdownProps): { overlay: ReactNode; menu: ReactNode } {
+  const { colors, options, open, setOpen, defaultOption, onChange, styles } = props;
+  const overlay = open && (
+    <Tap
+      testID="dropdown_overlay"
+      activeOpacity={1}
+      onPress={() => setOpen(false)}
+      style={[StyleSheet.absoluteFill, { zIndex: 10, backgroundColor: hexToRgbaColor(colors.newThemeBG, 0.8) }]}
+    />
+  );
+  if (options.length === 0) return { overlay, menu: undefined };
+
+  const box = { borderWidth: 1, borderRadius: 8, borderColor: colors.listBorder, backgroundColor: colors.newThemeBG };
+  const text = (option: string | undefined) => (
+    <GenericText colors={colors} text={option} fontSize={14} fontWeight="600" styles={{ flexShrink: 1 }} />
+  );
+  const menu = (
+    <View style={[{ zIndex: open ? 20 : 0 }, styles]}>
+      <Tap
+        testID="dropdown"
+        accessibilityState={{ expanded: open }}
+        edge={height}
+        onPress={() => setOpen(!open)}
+        style={[
+          box,
+          {
+            minHeight: height,
+            flexDirection: 'row',
+            alignItems: 'center',
+            justifyContent: 'space-between',
+            paddingHorizontal: 12,
+          },
+        ]}
+      >
+        {text(options[defaultOption])}
+        <Icon image={ImageUri.arrowDownIcon} size={20} tintColor={colors.primaryText} />
+      </Tap>
+      {open && (
+        <View style={[box, { position: 'absolute', top: height, width: '100%' }, cardShadow(colors)]}>
+          {options.map((option, index) => (
+            <Tap
+              key={option}
+              testID={`dropdown_${index}_${option}`}
+              accessibilityState={{ selected: index === defaultOption }}
+              onPress={() => {
+                setOpen(false);
+                onChange(index);
+              }}
+              style={{ minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 }}
+            >
+              {text(option)}
+            </Tap>
+          ))}
+        </View>
+      )}
+    </View>
+  );
+  return { overlay, menu };
+}
+
+export interface CustomDropdownListProps {
+  colors: ThemeColors;
+  dropdownData: Pick<CustomDropdownProps, 'options' | 'defaultOption' | 'onChange'> & { label: string };
+  open: boolean;
+  setDropDown: (open: boolean) => void;
+  styles?: StyleProp<ViewStyle>;
+  dropdownWidth?: DimensionValue;
+}
+
+/** The same menu at the end of a row that says what it is for. */
+export function CustomDropdownList(props: CustomDropdownListProps): { overlay: ReactNode; row: ReactNode } {
+  const { colors, dropdownData, open, setDropDown, styles, dropdownWidth = '45%' } = props;
+  const { label, ...choice } = dropdownData;
+  const { overlay, menu } = CustomDropdown({
+    ...choice,
+    colors,
+    open,
+    setOpen: () => setDropDown(!open),
+    styles: { width: dropdownWidth },
+  });
+  const row = (
+    <View style={{ width: '90%', zIndex: open ? 20 : 0 }}>
+      <View style={[{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 }, styles]}>
+        <GenericText colors={colors} text={label} fontSize={16} fontWeight="600" styles={{ flexShrink: 1 }} />
+        {menu}
+      </View>
+    </View>
+  );
+  return { overlay, row };
+}

@@ -1,0 +1,128 @@
+import { View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { Icon } from '#/ui/atoms/Icon';
+import { Tap } from '#/ui/atoms/Tap';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { TextField } from '#/ui/inputs/TextField';
+
+export interface InputWithMaxProps {
+  colors: ThemeColors;
+  value: string;
+  onChangeText: (text: string) => void;
+  /** The button before the field: the unit, usually. */
+  textLeft?: string;
+  leftIcon?: ImageSourcePropType;
+  leftAction?: () => void;
+  /** The button behind it: the whole balance, usually. */
+  textRight?: string;
+  rightIcon?: ImageSourcePropType;
+  rightAction?: () => void;
+  topText?: string;
+  bottomText?: string;
+  styles?: StyleProp<ViewStyle>;
+  iconSize?: number;
+  /** Names the screen's fields: "send" gives send_amount, send_unit and send_max. */
+  testID?: string;
+}
+
+const fieldWidth = 170;
+const fontSize = 30;
+/** As many digits as fit at full size. */
+const roomyLength = 9;
+
+/** A large amount between two buttons. */
+export function InputWithMax(props: InputWithMaxProps) {
+  const { colors, value, onChangeText, topText, bottomText, iconSize = 24, testID = 'input' } = props;
+  const side = { colors, iconSize };
+  return (
+    <View style={[{ width: '90%', alignItems: 'center' }, props.styles]}>
+      <GenericText colors={colors} text={topText} fontSize={14} fontWeight="800" styles={{ textAlign: 'center' }} />
+      <View style={{ flexDirection: 'row', alignItems: 'center' }}>
+        <View style={{ flex: 1, alignItems: 'flex-end' }}>
+          <SideButton
+            {...side}
+            testID={`${testID}_unit`}
+            text={props.textLeft}
+            icon={props.leftIcon}
+            action={props.leftAction}
+          />
+        </View>
+        <View style={{ width: fieldWidth, alignItems: 'center' }}>
+          <TextField
+            colors={colors}
+            testID={`${testID}_amount`}
+            value={value}
+            onChangeText={onChangeText}
+            keyboardType="numeric"
+            placeholder="0.0"
+            fontSize={Math.max(14, Math.floor((fontSize * roomyLength) / Math.max(roomyLength, value.length)))}
+            style={{ width: fieldWidth, height: 70, textAlign: 'center' }}
+          />
+          <View
+            style={{ position: 'absolute', bottom: 10, width: 96, height: 2, backgroundColor: colors.newThemeColor }}
+          />
+        </View>
+        <View style={{ flex: 1, alignItems: 'flex-start' }}>
+          <SideButton
+            {...side}
+            testID={`${testID}_max`}
+            text={props.textRight}
+            icon={props.rightIcon}
+            action={props.rightAction}
+          />
+        </View>
+      </View>
+      <GenericText
+        colors={colors}
+        text={bottomText}
+        color={colors.newThemeColor}
+        fontSize={14}
+        fontWeight="800"
+        styles={{ textAlign: 'center' }}
+      />
+    </View>
+  );
+}
+
+interface SideButtonProps {
+  colors: ThemeColors;
+  testID: string;
+  text: string | undefined;
+  icon: ImageSourcePropType | undefined;
+  iconSize: number;
+  action: (() => void) | undefined;
+}
+
+function SideButton({ colors, testID, text, icon, iconSize, action }: SideButtonProps) {
+  if (!text && !icon) return null;
+  return (
+    <Tap
+      testID={testID}
+      edge={36}
+      disabled={!action}
+      onPress={action}
+      style={{
+        flexDirection: 'row',
+        alignItems: 'center',
+        justifyContent: 'center',
+        gap: 4,
+        minWidth: 72,
+        minHeight: 36,
+        paddingHorizontal: 8,
+        borderWidth: 1,
+        borderRadius: 18,
+        borderColor: colors.listBorder,
+        backgroundColor: colors.shadedBG,
+      }}
+    >
+      <Icon image={icon} size={iconSize} tintColor={colors.primaryText} />
+      <GenericText
+        colors={colors}
+        text={text}
+        fontSize={17}
+        fontWeight="800"
+        styles={{ flexShrink: 1, textAlign: 'center' }}
+      />
+    </Tap>
+  );
+}

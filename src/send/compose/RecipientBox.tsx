@@ -1,0 +1,188 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { isRTL } from '#/foundation/constants';
+import { hexToRgbaColor } from '#/foundation/display';
+import { useLang } from '#/foundation/services/useLang';
+import type { UserToken } from '#/foundation/types';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { Icon } from '#/ui/atoms/Icon';
+import { inkOf } from '#/ui/atoms/readable';
+import { Tap } from '#/ui/atoms/Tap';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { atEnd, atStart, TextField } from '#/ui/inputs/TextField';
+import { MainList } from '#/ui/lists/MainList';
+import type { useAddressInput } from './useAddressInput';
+import { useSavedAddresses } from './useSavedAddresses';
+
+interface RecipientBoxProps {
+  colors: ThemeColors;
+  token: UserToken | null;
+  recipient: ReturnType<typeof useAddressInput>;
+  scan: () => void;
+}
+
+/** Wide enough for half an address, which so stands in two lines. */
+const addressWidth = 176;
+
+/** Where the recipient is typed, scanned, or chosen among wallets and contacts. */
+export function RecipientBox({ colors, token, recipient, scan }: RecipientBoxProps) {
+  const { langText } = useLang();
+  const [isSaved, setSaved] = useState(false);
+  const { listBorder, shadedBG, newThemeBG } = colors;
+  const { text, recipientAddress, isInvalid } = recipient;
+  const label = isSaved
+    ? `${langText.Input} ${langText.Contact} ${langText.Or} ${langText.Wallet}`
+    : `${langText.Input} ${langText.New} ${langText.Address}`;
+  return (
+    <View
+      style={{
+        width: '90%',
+        gap: 12,
+        padding: 12,
+        borderWidth: 1,
+        borderRadius: 16,
+        borderColor: listBorder,
+        backgroundColor: shadedBG,
+      }}
+    >
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
+        <GenericText
+          colors={colors}
+          text={langText.send_to}
+          fontSize={16}
+          fontWeight="800"
+          styles={{ flexGrow: 1, flexShrink: 1 }}
+        />
+        <Choice
+          colors={colors}
+          text={`${langText.New} ${langText.Address}`}
+          isOn={!isSaved}
+          choose={() => setSaved(false)}
+        />
+        <Choice colors={colors} text={langText.Contacts} isOn={isSaved} choose={() => setSaved(true)} />
+      </View>
+      <View
+        style={{
+          flexDirection: 'row',
+          alignItems: 'center',
+          justifyContent: 'space-between',
+          minHeight: 54,
+          paddingStart: 16,
+          paddingEnd: 8,
+          paddingVertical: 4,
+          borderWidth: isInvalid ? 2 : 1,
+          borderRadius: 12,
+          borderColor: isInvalid ? colors.redText : listBorder,
+          backgroundColor: newThemeBG,
+        }}
+      >
+        <TextField
+          colors={colors}
+          testID="send_address"
+          accessibilityLabel={label}
+          placeholder={label}
+          value={text}
+          onChangeText={recipient.type}
+          autoCapitalize="none"
+          autoCorrect={false}
+          spellCheck={false}
+          // Room for the letters that reach out of their line: without it the field would scroll.
+          grows={{ width: addressWidth, paddingVertical: 4 }}
+          // In right-to-left layouts an address still begins at the left of its block.
+          style={{ paddingVertical: 4, textAlign: isRTL && text.length > 20 ? atEnd : atStart }}
+        />
+        <Tap
+          testID="send_scan"
+          accessibilityLabel={`${langText.Scan} ${langText.Address}`}
+          edge={38}
+          onPress={scan}
+          style={{
+            width: 38,
+            height: 38,
+            alignItems: 'center',
+            justifyContent: 'center',
+            borderWidth: 1,
+            borderRadius: 8,
+            borderColor: colors.newThemeColor,
+          }}
+        >
+          <Icon image={ImageUri.qRCode} size={20} tintColor={colors.primaryText} />
+        </Tap>
+      </View>
+      {recipientAddress && <ValidBadge colors={colors} text={`${langText.Valid} ${langText.Address}`} />}
+      {isSaved && token && <SavedAddresses colors={colors} token={token} recipient={recipient} />}
+    </View>
+  );
+}
+
+interface ChoiceProps {
+  colors: ThemeColors;
+  text: string;
+  isOn: boolean;
+  choose: () => void;
+}
+
+const Choice = ({ colors, text, isOn, choose }: ChoiceProps) => (
+  <Tap
+    testID={`small_button_${text}`}
+    accessibilityState={{ selected: isOn }}
+    edge={34}
+    onPress={choose}
+    style={{
+      width: 120,
+      minHeight: 34,
+      alignItems: 'center',
+      justifyContent: 'center',
+      paddingHorizontal: 8,
+      borderWidth: 2,
+      borderRadius: 17,
+      borderColor: colors.primaryText,
+      backgroundColor: isOn ? colors.primaryText : colors.clear,
+    }}
+  >
+    <GenericText
+      colors={colors}
+      text={text}
+      color={isOn ? colors.newThemeBG : colors.primaryText}
+      fontSize={14}
+      fontWeight={isOn ? '800' : '600'}
+      styles={{ paddingTop: 1, textAlign: 'center' }}
+    />
+  </Tap>
+);
+
+const ValidBadge = ({ colors, text }: { colors: ThemeColors; text: string }) => (
+  <View
+    testID="send_address_valid"
+    style={{
+      flexDirection: 'row',
+      alignItems: 'center',
+      alignSelf: 'flex-start',
+      gap: 6,
+      minHeight: 26,
+      paddingHorizontal: 8,
+      borderRadius: 13,
+      backgroundColor: hexToRgbaColor(colors.greenText, 0.16),
+    }}
+  >
+    <View
+      style={{
+        width: 14,
+        height: 14,
+        alignItems: 'center',
+        justifyContent: 'center',
+        borderRadius: 7,
+        backgroundColor: inkOf(colors, colors.greenText),
+      }}
+    >
+      <Icon image={ImageUri.success} size={8} tintColor={colors.newThemeBG} />
+    </View>
+    <GenericText colors={colors} text={text} fontWeight="800" />
+  </View>
+);
+
+function SavedAddresses({ colors, token, recipient }: Omit<RecipientBoxProps, 'scan'> & { token: UserToken }) {
+  const list = useSavedAddresses({ colors, token, recipient });
+  return <MainList list={list} testId="saved_address" showSearch={false} noOutline maxWidthPer={100} />;
+}

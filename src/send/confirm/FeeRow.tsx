@@ -1,0 +1,34 @@
+import { CoinType } from '#/foundation/enums';
+import { useLang } from '#/foundation/services/useLang';
+import type { FeeOptionsObj, UserToken } from '#/foundation/types';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { ListButton } from '#/ui/lists/ListButton';
+
+interface FeeRowProps {
+  colors: ThemeColors;
+  token: UserToken;
+  fee: FeeOptionsObj | undefined;
+  paysInSOL: boolean;
+  switchFeeToken: () => void;
+}
+
+/** What the payment costs. On Solana the fee of a token can be paid in SOL or in the token itself. */
+export function FeeRow({ colors, token, fee, paysInSOL, switchFeeToken }: FeeRowProps) {
+  const { langText } = useLang();
+  const isSolana = token.blockChain === CoinType.SOLANA;
+  const hasChoice = isSolana && !token.isNativeToken;
+  const otherToken = paysInSOL ? token.symbol.toUpperCase() : 'SOL';
+  return (
+    <ListButton
+      colors={colors}
+      testId="send_fee"
+      t1={isSolana ? langText.Fees : langText.transaction_fee}
+      t2={`${langText.Estimated} ${langText.Value}`}
+      t3={fee?.amountTxt ?? '0'}
+      t4={fee?.valueTxt ?? '0'}
+      label={hasChoice ? `${langText.switch_to} ${otherToken} ${langText.Fees}` : undefined}
+      action={hasChoice ? switchFeeToken : undefined}
+      style={{ width: '90%', minHeight: 0, paddingHorizontal: 0, paddingVertical: 0 }}
+    />
+  );
+}

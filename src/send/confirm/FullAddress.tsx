@@ -1,0 +1,31 @@
+import { View } from 'react-native';
+import { isRTL } from '#/foundation/constants';
+import { GenericText } from '#/ui/atoms/GenericText';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { addressLines } from '../lib/payee';
+
+const head = 6;
+const tail = 4;
+
+/** A whole address, with the ends that people compare in bold. */
+export function FullAddress({ colors, address }: { colors: ThemeColors; address: string }) {
+  const lines = addressLines(address);
+  const bold = (text: string) => <GenericText key={text} colors={colors} text={text} fontWeight="800" />;
+  return (
+    <View accessible accessibilityLabel={address} style={{ alignSelf: 'flex-start' }}>
+      {lines.map((line, index) => {
+        const start = index === 0 ? head : 0;
+        const end = line.length - (index === lines.length - 1 ? tail : 0);
+        return (
+          <GenericText
+            key={line}
+            colors={colors}
+            // The lines begin at the left, wherever the block stands.
+            styles={{ textAlign: isRTL ? 'right' : 'left' }}
+            text={[bold(line.slice(0, start)), line.slice(start, end), bold(line.slice(end))]}
+          />
+        );
+      })}
+    </View>
+  );
+}

@@ -1,0 +1,138 @@
+import { useRef, useState } from 'react';
+import { ROOT } from '#/foundation/routes';
+import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
+import type { ContactEntry, WalletDetail } from '#/foundation/types';
+import type { MainContainerParm } from '#/ui/frame/MainContainer';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { StackNavigation } from '#/ui/navigation/screens';
+import { useSecurity } from '#/vault/useSecurity';
+import { handedOver, type Payment, type SendNavData } from '../lib/payment';
+import type { UseSendRes } from '../useSend';
+
+interface Options {
+  navigation: StackNavigation;
+  payment: Payment | undefined;
+  wallet: WalletDetail | null;
+  contact: ContactEntry | undefined;
+  isAuthorised: boolean;
+  engine: Pick<UseSendRes, 'confirmSend' | 'newTxDetails' | 'feeLevel'>;
+  /** The payment is on its way: the screen has nothing more to do with it. */
+  onSent: () => void;
+}
+
+const failureMs = 1000;
+
+/** What happens once the user has swiped: he proves himself where he wants to be asked, then the payment is sent. */
+export function useConfirmation({ navigation, payment, wallet, isAuthorised, engine, onSent, ...options }: Options) {
+  const { langText } = useLang();
+  const [isSending, setSending] = useState(false);
+  const [failed, setFailed] = useState<Payment>();
+  const [swipes, setSwipes] = useState(0);
+  const isPaying = useRef(false);
+
+  /** While it is there, the user is asked for finger or face. */
+  const [asked, ask] = useState<SendNavData>();
+  const { biometricButton, showBiometric } = useSecurity({
+    navigation,
+    disableAutoInteraction: true,
+    isFrom: ROOT.SEND_TOKEN,
+    passcodeNavData: asked,
+  });
+
+  const pay = async (): Promise<void> => {
+    if (!payment || isPaying.current) return;
+    isPaying.current = true;
+    setSending(true);
+    const { ownAddress: walletAddress, recipientAddress, coinAmount, isMax } = payment;
+    let isShown = false;
+    const showReceipt = (txHash: string, amountSent: string) => {
+      if (isShown) return;
+      isShown = true;
+      const contactSelected = options.contact;
+      const sent = { txHash, walletAddress, recipientAddress, coinAmount: amountSent, contactSelected };
+      const { historyItem, contact } = engine.newTxDetails(sent);
+      isPaying.current = false;
+      setSending(false);
+      onSent();
+      if (historyItem && navigation.isFocused()) {
+        Navigation.goToTransactionDetail(navigation, { historyItem, contact, isFrom: ROOT.SEND_TOKEN });
+      }
+    };
+    const { txHash, amountSent = coinAmount } = await engine.confirmSend({
+      coinAmounts: [{ address: recipientAddress, amount: coinAmount }],
+      isMax,
+      walletDetail: wallet,
+      onBroadcast: showReceipt,
+    });
+    if (txHash) {
+      showReceipt(txHash, amountSent);
+      return;
+    }
+    // The engine has said why; and what the chain undid is no longer on this screen.
+    setTimeout(() => showToast(langText.transaction_failed), failureMs);
+    if (isShown) return;
+    isPaying.current = false;
+    setSending(false);
+    setFailed(payment);
+  };
+
+  const confirm = (): void => {
+    if (!payment) return;
+    setSwipes((count) => count + 1);
+    setFailed(undefined);
+    if (isAuthorised) {
+      void pay();
+      return;
+    }
+    const passcodeNavData: SendNavData = {
+      walletAddress: payment.recipientAddress,
+      feeLevel: engine.feeLevel,
+      amountToSend: payment.coinAmount,
+      isMax: payment.isMax,
+      secured: true,
+      ticket: handedOver.put(payment),
+    };
+    if (!biometricButton) {
+      openPasscode(passcodeNavData);
+      return;
+    }
+    ask(passcodeNavData);
+    void showBiometric(() => Navigation.goToSendToken(navigation, passcodeNavData));
+  };
+
+  const openPasscode = (data: SendNavData) => {
+    const passcodeNavData: SendNavData = { ...data, skipCurrentScreen: true };
+    Navigation.goToPassCodeForSecurity(navigation, { isFrom: ROOT.SEND_TOKEN, passcodeNavData });
+  };
+  const cancel = () => {
+    handedOver.drop(asked?.ticket);
+    ask(undefined);
+  };
+  const biometricPopup: MainContainerParm['popupRollup'] = asked && {
+    content: biometricButton,
+    closeAction: cancel,
+    buttons: {
+      light: { text: langText.Cancel, action: cancel },
+      main: {
+        text: langText.enter_passcode,
+        action: () => {
+          ask(undefined);
+          openPasscode(asked);
+        },
+      },
+    },
+  };
+  return {
+    confirm,
+    pay: () => {
+      ask(undefined);
+      void pay();
+    },
+    isSending,
+    hasFailed: failed !== undefined && failed === payment,
+    /** Every change puts the knob back. */
+    swipes,
+    biometricPopup,
+  };
+}

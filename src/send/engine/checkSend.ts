@@ -1,0 +1,33 @@
+import { getAddressType } from '#/foundation/rules/tokens';
+import { showToast } from '#/foundation/toast';
+import type { UserToken } from '#/foundation/types';
+import { invalidAddress } from '../invalidAddress';
+import { refusalOf, spendableOf } from '../lib/checks';
+
+export interface Checked {
+  amountToSend: string | number | undefined;
+  recipientAddress: string | undefined;
+  /** Tells the user why not. */
+  showError?: boolean;
+  /** Absent: the address is tested here. */
+  addressInvalid?: boolean;
+}
+
+/** Whether an amount can be sent to an address, whatever it costs. */
+export async function checkSend(
+  token: UserToken,
+  confirmedBTC: string,
+  { amountToSend, recipientAddress, showError, ...known }: Checked,
+): Promise<boolean> {
+  try {
+    const { chainType } = getAddressType(token);
+    const isAddressInvalid = known.addressInvalid ?? (await invalidAddress({ recipientAddress, chainType }));
+    const refusal =
+      refusalOf(token, amountToSend, spendableOf(token, confirmedBTC)) ??
+      (isAddressInvalid ? 'Wallet address is invalid' : undefined);
+    if (showError) showToast(refusal, isAddressInvalid ? 'short' : 'long');
+    return refusal === undefined;
+  } catch {
+    return false;
+  }
+}

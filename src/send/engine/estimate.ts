@@ -1,0 +1,67 @@
+import { inTime } from '#/chains/inTime';
+import { loadChains } from '#/chains/load';
+import { getNativeTokenFromApi } from '#/foundation/api/endpoints';
+import { ChainType } from '#/foundation/enums';
+import { toCoin } from '#/foundation/format/units';
+import { getAddressType } from '#/foundation/rules/tokens';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { UserToken, WalletDetail } from '#/foundation/types';
+import type { Fees } from '../lib/feeOptions';
+import type { Fee } from './order';
+
+/** What a payment in a token would cost at each level. */
+export interface Estimate {
+  fees: Fees;
+  token: UserToken;
+  rates?: Fee['rates'];
+  /** What the wallet can spend now, in BTC; only for Bitcoin. */
+  confirmedBTC?: string;
+}
+
+export interface EstimateRequest {
+  token: UserToken;
+  wallet: WalletDetail;
+  isGaslessFlow?: boolean;
+}
+
+/** Nothing when nobody can tell. */
+export function estimate(request: EstimateRequest): Promise<Estimate | undefined> {
+  const { chainType } = getAddressType(request.token);
+  if (chainType === ChainType.BTC) return estimateBitcoin(request);
+  return chainType === ChainType.SVM ? estimateSolana(request) : estimateEVM(request);
+}
+
+/** For a payment that spends every coin of the wallet, which is the dearest one. */
+async function estimateBitcoin({ token, wallet }: EstimateRequest): Promise<Estimate> {
+  const { btcTx, estFeeSats } = await loadChains();
+  const coinAmounts = [{ address: wallet.addressBTC, amount: token.bal || '0' }];
+  const { txSize, confirmedSats } = await btcTx({ coinAmounts, isMax: true, walletDetail: wallet });
+  const { feesRangeBTC, ...fees } = await estFeeSats(confirmedSats ? txSize : undefined);
+  return { fees, token, rates: feesRangeBTC, confirmedBTC: toCoin(confirmedSats, token.decimals) };
+}
+
+async function estimateSolana({ token, wallet, isGaslessFlow }: EstimateRequest): Promise<Estimate | undefined> {
+  const { estFeeSVM } = await loadChains();
+  const { feeSVM, ...fees } = await estFeeSVM({
+    selectedToken: token,
+    walletDetail: wallet,
+    coinAmounts: [{ address: wallet.addressSolana }],
+    isGaslessFlow,
+  });
+  return feeSVM && { fees, token: feeSVM.token };
+}
+
+async function estimateEVM({ token, wallet }: EstimateRequest): Promise<Estimate | undefined> {
+  const { estFeeWei } = await loadChains();
+  const [fees, native] = await Promise.all([
+    estFeeWei({ selectedToken: token, walletDetail: wallet }),
+    token.isNativeToken ? token : nativeToken(token.blockChain),
+  ]);
+  return native ? { fees, token: native } : undefined;
+}
+
+function nativeToken(blockChain: number): Promise<UserToken | void> {
+  const { userToken, userWallet } = stateStore.getState();
+  const { userTokenListActive } = userToken;
+  return inTime(getNativeTokenFromApi({ blockChain, authToken: userWallet.authToken, userTokenListActive }));
+}

@@ -1,0 +1,57 @@
+import type { SendSteps } from '#/chains/results';
+import { getChainId } from '#/foundation/config';
+import { delayCode } from '#/foundation/data';
+import { ChainType } from '#/foundation/enums';
+import { getAddressType } from '#/foundation/rules/tokens';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { ConfirmSendRes } from '#/foundation/types';
+import { ownAddress } from '../lib/ownAddress';
+import { recordTx } from '../recordTx';
+import { payBitcoin } from './bitcoin';
+import { payEVM } from './evm';
+import type { Order, Paid, Payer } from './order';
+import { paySolana } from './solana';
+
+const payers: Readonly<Record<ChainType, Payer>> = {
+  [ChainType.BTC]: payBitcoin,
+  [ChainType.EVM]: payEVM,
+  [ChainType.SVM]: paySolana,
+};
+
+/** Before each record, in ms. */
+const recordPause = 1000;
+/** For how long a record may keep the sender waiting, in ms. It is written all the same. */
+const recordPatience = 4000;
+
+/** Sends an order that was found valid, and records it. Empty: nothing was sent, or the chain undid it. */
+export async function pay(order: Order, steps: SendSteps): Promise<ConfirmSendRes> {
+  const { token } = order;
+  const chainId = getChainId(token.blockChain, stateStore.getState().staging.isStaging);
+  const paid = await payers[getAddressType(token).chainType](order, steps).catch((error: unknown) => {
+    console.debug('A payment could not be prepared', error);
+    return undefined;
+  });
+  if (!paid) return {};
+  const patience = paid.sent.length * (recordPause + recordPatience);
+  await Promise.race([recordAll(order, paid), delayCode(patience)]);
+  return { txHash: paid.txHash, chainId, amountSent: paid.amountSent };
+}
+
+/** One record for each recipient, one after the other. */
+async function recordAll({ token, wallet, authToken, txSpecs }: Order, { sent, txHash, ...fee }: Paid): Promise<void> {
+  for (const part of sent) {
+    await delayCode(recordPause);
+    await recordTx({
+      token,
+      wallet,
+      authToken,
+      txSpecs,
+      txHash: part.txHash,
+      amountSent: part.amount,
+      to: part.address,
+      from: ownAddress(wallet, token),
+      // Several transactions have one sum of fees, which stands with the first.
+      ...(part.txHash === txHash && { gasFee: fee.gasFee, gasFeeTokenId: fee.gasFeeTokenId }),
+    });
+  }
+}

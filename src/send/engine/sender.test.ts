@@ -1,0 +1,214 @@
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import type { SendSteps } from '#/chains/results';
+import { getTransactionHistory } from '#/foundation/api/endpoints';
+import { fromCoin, toCoin } from '#/foundation/format/units';
+import { getAddressArray } from '#/foundation/rules/wallets';
+import { setAuthTokenRedux, setUserWalletDetailRedux } from '#/foundation/store/sections/userWallet';
+import { setAllTokensRedux } from '#/foundation/store/sections/userToken';
+import { stateStore } from '#/foundation/store/stateStore';
+import { onToast } from '#/foundation/toast';
+import type { HistoryItem, UserToken, WalletDetail } from '#/foundation/types';
+import { startWorld, type World } from '../../../local/world';
+import { heldToken, readyWallet, refreshTokens } from '../../../test/readyWallet';
+import { ownAddress } from '../lib/ownAddress';
+import { estimate } from './estimate';
+import type { Order } from './order';
+import { createSender } from './sender';
+
+const toasts: string[] = [];
+let world: World;
+let wallet: WalletDetail;
+let friend: WalletDetail;
+
+beforeAll(async () => {
+  world = await startWorld({ evm: [1] });
+  friend = await readyWallet(world);
+  wallet = await readyWallet(world);
+  onToast(({ text }) => toasts.push(text));
+});
+afterAll(() => world.close());
+afterEach(() => {
+  world.faults.clear();
+  toasts.length = 0;
+});
+
+/** The order as the send screen makes it, its fee included. */
+async function orderOf(name: string, amount: string, isMax = false): Promise<Order> {
+  const token = heldToken(name);
+  const found = await estimate({ token, wallet });
+  if (!found) throw new Error('No estimate');
+  const { fees, token: feeToken, rates } = found;
+  return {
+    token,
+    wallet,
+    authToken: stateStore.getState().userWallet.authToken,
+    coinAmounts: [{ address: ownAddress(friend, token), amount }],
+    isMax,
+    feeLevel: 'medium',
+    fee: { amount: toCoin(fees.medium, feeToken.decimals), token: feeToken, rates },
+  };
+}
+
+const send = (order: Order, steps: SendSteps = {}) =>
+  createSender()({ order, confirmedBTC: '0', onSending: () => undefined, ...steps });
+
+const chainIds: Readonly<Record<number, number>> = { 0: 0, 60: 1, 501: 101 };
+
+/** What somebody holds of a token, in its smallest units. */
+const held = (owner: WalletDetail, { blockChain, isNativeToken, address, ...token }: UserToken): Promise<bigint> =>
+  world.balance(
+    chainIds[blockChain] ?? -1,
+    ownAddress(owner, { ...token, blockChain }),
+    isNativeToken ? undefined : address,
+  );
+
+const units = (amount: string, { decimals }: UserToken): bigint => BigInt(fromCoin(amount, decimals));
+
+/** What the history says of a payment. */
+async function rowsOf(txHash: string | undefined): Promise<readonly HistoryItem[]> {
+  const walletAddresses = JSON.stringify(getAddressArray(wallet));
+  const reply = await getTransactionHistory(
+    { version: 2, walletAddresses },
+    stateStore.getState().userWallet.authToken,
+  );
+  return reply?.history?.filter((row) => row.txHash === txHash) ?? [];
+}
+
+test.each([
+  ['ETH60', '0.01'],
+  ['USDT60', '12.5'],
+  ['BTC0', '0.0005'],
+  ['SOL501', '0.1'],
+  ['USDT501', '12.5'],
+])('%s arrives, and stands in the history with its purpose', async (name, amount) => {
+  const order: Order = { ...(await orderOf(name, amount)), txSpecs: { type: 'MINI APP', serviceId: '7' } };
+  const { token } = order;
+  const before = await held(friend, token);
+  const steps: string[] = [];
+
+  const { txHash, amountSent, chainId } = await send(order, {
+    onSigned: (id) => void steps.push(`signed ${id}`),
+    onBroadcast: (id, sent) => steps.push(`sent ${id} ${sent}`),
+  });
+
+  expect(toasts).toEqual([]);
+  expect({ amountSent, chainId }).toEqual({ amountSent: amount, chainId: chainIds[token.blockChain] });
+  expect(steps).toEqual([`signed ${txHash}`, `sent ${txHash} ${amount}`]);
+  await world.mine(chainId ?? 0, 0);
+  expect(await held(friend, token)).toBe(before + units(amount, token));
+  const [row, ...others] = await rowsOf(txHash);
+  expect(others).toEqual([]);
+  expect(row).toMatchObject({
+    type: 'MINI APP',
+    amount,
+    fromAddr: ownAddress(wallet, token),
+    toAddr: ownAddress(friend, token),
+    ...(token.blockChain !== 501 && { gasFeeTokenId: { id: order.fee?.token.id } }),
+  });
+});
+
+test('several recipients: the sum is tested first, then each has a record of his own', async () => {
+  const order = await orderOf('SOL501', '0.02');
+  const [first] = order.coinAmounts;
+  const other = heldToken('SOL501') && world.solanaFees.receiver;
+  const split = (...amounts: string[]) => ({
+    ...order,
+    txSpecs: { type: 'ZAKAT' } as const,
+    coinAmounts: amounts.map((amount, index) => ({ address: index ? other : (first?.address ?? ''), amount })),
+  });
+  const before = await held(friend, order.token);
+
+  expect(await send(split('0.7', '0.8'))).toEqual({});
+  expect(toasts).toEqual(['Amount greater than balance']);
+  expect(await held(friend, order.token)).toBe(before);
+
+  const { txHash, amountSent } = await send(split('0.02', '0.03'));
+  expect(amountSent).toBe('0.05');
+  const rows = await rowsOf(txHash);
+  expect(rows.map(({ type, amount }) => `${type} ${amount}`).toSorted()).toEqual(['ZAKAT 0.02', 'ZAKAT 0.03']);
+});
+
+test('two presses with a lost broadcast answer are one payment', async () => {
+  const order = await orderOf('ETH60', '0.001');
+  const before = await held(friend, order.token);
+  world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'eth_sendRawTransaction' });
+
+  const sender = createSender();
+  const press = () => sender({ order, confirmedBTC: '0', onSending: () => undefined });
+  const [one, two] = await Promise.all([press(), press()]);
+
+  expect(one.txHash).toBeDefined();
+  expect(two).toEqual({});
+  expect(toasts).toEqual([]);
+  expect(await held(friend, order.token)).toBe(before + units('0.001', order.token));
+});
+
+test('a payment that waits for its receipt is told of at once', async () => {
+  const order = await orderOf('ETH60', '0.001');
+  world.faults.add({ kind: 'delay', rpc: 'eth_getTransactionReceipt' });
+  let result: Promise<object> = Promise.resolve({});
+  const id = await new Promise((told) => {
+    result = send(order, { onBroadcast: told });
+  });
+  world.faults.clear();
+  expect(await result).toMatchObject({ txHash: id });
+});
+
+test('what was confirmed is sent, whatever the state store says by then', async () => {
+  const order = await orderOf('USDT60', '3');
+  const before = await held(friend, order.token);
+  const { txHash } = await send(order, {
+    onSigned: () => {
+      stateStore.dispatch(setUserWalletDetailRedux(friend));
+      stateStore.dispatch(setAuthTokenRedux(''));
+      stateStore.dispatch(setAllTokensRedux({}));
+    },
+  });
+  stateStore.dispatch(setAuthTokenRedux(order.authToken));
+  stateStore.dispatch(setUserWalletDetailRedux(wallet));
+  await refreshTokens();
+  expect(toasts).toEqual([]);
+  expect(await held(friend, order.token)).toBe(before + units('3', order.token));
+  expect(await rowsOf(txHash)).toMatchObject([
+    { fromAddr: wallet.addressEVM, gasFeeTokenId: { id: order.fee?.token.id } },
+  ]);
+});
+
+test('refused before it was sent: nothing left the wallet, and the next try works', async () => {
+  const order = await orderOf('ETH60', '0.001');
+  const before = await held(friend, order.token);
+  const sender = createSender();
+  const press = () => sender({ order, confirmedBTC: '0', onSending: () => undefined });
+  world.faults.add({ kind: 'refuse', rpc: 'eth_sendRawTransaction', body: { code: -32000, message: 'low_funds' } });
+
+  expect(await press()).toEqual({});
+  expect(toasts).toEqual(['Balance insufficient to pay for transaction.']);
+  expect(await held(friend, order.token)).toBe(before);
+  world.faults.clear();
+  expect(await press()).toMatchObject({ amountSent: '0.001' });
+});
+
+const tooSmall = 'Minimum amount to send excluding fees is';
+
+test.each([
+  ['BTC0', '0.000005', {}, `${tooSmall} BTC 0.00000546`],
+  ['BTC0', '0.000005', { amount: '0.000005' }, 'Fee is greater than amount'],
+  ['BTC0', 'all', {}, 'Amount and fees greater than balance'],
+  ['SOL501', '0.001', {}, `${tooSmall} SOL 0.00`],
+  ['SOL501', '0.1', { amount: '0' }, 'Transaction Setup Error'],
+  ['ETH60', '1e-3', {}, 'Please enter valid amount'],
+])('%s %s is refused: %#', async (name, amount, fee, reason) => {
+  const order = await orderOf(name, amount === 'all' ? (heldToken(name).bal ?? '') : amount);
+  expect(await send({ ...order, fee: order.fee && { ...order.fee, ...fee } })).toEqual({});
+  expect(toasts).toEqual([expect.stringContaining(reason)]);
+});
+
+test('everything leaves when it is asked for, and the receipt says how much that was', async () => {
+  const order = await orderOf('BTC0', heldToken('BTC0').bal ?? '', true);
+  const before = await held(friend, order.token);
+  const { amountSent = '' } = await send(order);
+  expect(toasts).toEqual([]);
+  await world.mine(0, 0);
+  expect(await held(wallet, order.token)).toBe(0n);
+  expect(await held(friend, order.token)).toBe(before + units(amountSent, order.token));
+});

@@ -1,0 +1,85 @@
+import { useEffect, useMemo, useState } from 'react';
+import { useCur } from '#/foundation/services/useCur';
+import { useLatest } from '#/foundation/services/latest';
+import { useAppSelector } from '#/foundation/store/hooks';
+import type { FeeLevels, UserToken, UserTokenObj, WalletDetail } from '#/foundation/types';
+import { useFocused } from '#/ui/navigation/ScreenNavigation';
+import { feeOptions } from '../lib/feeOptions';
+import { ownAddress } from '../lib/ownAddress';
+import { estimate, type Estimate } from './estimate';
+import type { Fee } from './order';
+
+/** Changes that come one after the other cost one estimate. */
+const pauseMs = 300;
+
+interface Request {
+  token: UserToken | null | undefined;
+  wallet: WalletDetail | null;
+  skip: boolean | undefined;
+  defaultLevel: FeeLevels;
+  isGaslessFlow: boolean | undefined;
+}
+
+interface Question {
+  subject: string;
+  allTokens: UserTokenObj;
+  isGaslessFlow: boolean | undefined;
+}
+
+/** Keeps the fees of a payment in a token up to date while its screen is in front. */
+export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow }: Request) {
+  const focused = useFocused();
+  // A new list is a new balance, and new prices.
+  const allTokens = useAppSelector(({ userToken }) => userToken.allTokens);
+  const { curSign: sign, curRate: rate, curISO: iso } = useCur();
+  const [feeLevel, setFeeLevel] = useState(defaultLevel);
+  const [latest, setLatest] = useState<Estimate & { subject: string }>();
+  const ask = useLatest();
+
+  const subject = [token?.id, token?.blockChain, wallet?.masterPubKey, ownAddress(wallet, token)].join(' ');
+  const isRunning = Boolean(token && wallet && focused && !skip);
+  // What the last estimate answered.
+  const [answered, setAnswered] = useState<Question>();
+  const isAnswered =
+    answered?.subject === subject && answered.allTokens === allTokens && answered.isGaslessFlow === isGaslessFlow;
+  useEffect(() => {
+    // Whatever still runs was asked for something else.
+    const isWanted = ask();
+    if (!isRunning || !token || !wallet) return undefined;
+    const run = async () => {
+      const result = await estimate({ token, wallet, isGaslessFlow }).catch((error: unknown) => {
+        console.debug('No fee estimate', error);
+        return undefined;
+      });
+      if (!isWanted()) return;
+      if (result) setLatest({ ...result, subject });
+      setAnswered({ subject, allTokens, isGaslessFlow });
+    };
+    const timer = setTimeout(() => void run(), pauseMs);
+    return () => clearTimeout(timer);
+    // The token and the wallet are new records with every balance; `subject` tells when they are others.
+    // oxlint-disable-next-line react/exhaustive-deps
+  }, [ask, subject, isRunning, allTokens, isGaslessFlow]);
+
+  // What another token or wallet would have paid is nothing to go by.
+  const current = latest?.subject === subject ? latest : undefined;
+  const options = useMemo(
+    () => current && feeOptions(current.fees, current.token, { iso, sign, rate }),
+    [current, iso, sign, rate],
+  );
+  const feeSelection = options?.[feeLevel];
+  const fee: Fee | undefined = current &&
+    feeSelection && { amount: feeSelection.amount, token: current.token, rates: current.rates };
+  return {
+    /** Nothing until the first estimate. */
+    feeSelection,
+    feeToken: current?.token,
+    /** What the wallet can spend now, in BTC; "0" while it is not known, and for other coins. */
+    confirmedBTC: current?.confirmedBTC ?? '0',
+    hasOptions: options !== undefined,
+    feeLevel,
+    setFeeLevel,
+    isLoadingTx: isRunning && !isAnswered,
+    fee,
+  };
+}

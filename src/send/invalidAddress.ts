@@ -1,0 +1,17 @@
+import { loadChains } from '#/chains/load';
+import { ChainType } from '#/foundation/enums';
+
+/** Whether nobody can be paid at an address. Names that end in ".sol" are looked up; other names are no addresses. */
+export async function invalidAddress({
+  recipientAddress,
+  chainType,
+}: {
+  recipientAddress: string | undefined;
+  chainType: ChainType;
+}): Promise<boolean> {
+  if (!recipientAddress) return true;
+  const { btcValidAddress, isValidAddress, svmValidAddress } = await loadChains();
+  if (chainType === ChainType.BTC) return !btcValidAddress(recipientAddress);
+  if (chainType === ChainType.SVM) return !(await svmValidAddress(recipientAddress));
+  return !isValidAddress(recipientAddress);
+}

@@ -1,0 +1,96 @@
+/** The amount that a user enters: in coins or in his currency, with the other one beside it. */
+import { sendRounding } from '#/foundation/constants';
+import { Decimal } from '#/foundation/format/decimal';
+import { numAdj } from '#/foundation/format/numbers';
+import { sanitizeNumericInput } from '#/foundation/inputs';
+import type { CurData, UserToken } from '#/foundation/types';
+
+/** What was entered, and in which unit. */
+export interface Entry {
+  text: string;
+  unit: 'coin' | 'fiat';
+}
+
+export const nothing: Entry = { text: '', unit: 'coin' };
+
+export interface Amounts {
+  /** Decimal texts; empty without an amount. */
+  coin: string;
+  fiat: string;
+}
+
+type Priced = Pick<UserToken, 'price' | 'decimals'>;
+
+type Rounding = typeof Decimal.ROUND_HALF_UP | typeof Decimal.ROUND_DOWN;
+
+/** To significant digits; values beyond them to whole numbers. */
+function rounded(value: Decimal, mode: Rounding = Decimal.ROUND_HALF_UP): Decimal {
+  return value.gt(10 ** sendRounding) ? value.integerValue(mode) : value.precision(sendRounding, mode);
+}
+
+const textOf = (value: Decimal): string => (value.isFinite() ? value.toFixed() : '');
+
+export const coinToFiat = (amount: string, { price = 0 }: Priced, { rate }: CurData): string =>
+  textOf(rounded(new Decimal(amount).times(price).times(rate)));
+
+/** Never has more decimals than the token. */
+export const fiatToCoin = (amount: string, { price = 0, decimals }: Priced, { rate }: CurData): string =>
+  textOf(rounded(new Decimal(amount).div(rate).div(price)).decimalPlaces(decimals, Decimal.ROUND_DOWN));
+
+/** A balance as an amount: a little less rather than more than there is. */
+export const wholeBalance = (balance: string | undefined): Entry => ({
+  text: textOf(rounded(new Decimal(balance || 0), Decimal.ROUND_DOWN)),
+  unit: 'coin',
+});
+
+/** A typed amount without what is no part of one, and without decimals that the token doesn't have. */
+export function typed(text: string, unit: Entry['unit'], { decimals }: Priced): Entry {
+  const amount = sanitizeNumericInput(text);
+  const [, fraction = ''] = amount.split('.');
+  const isTooFine = unit === 'coin' && fraction.length > decimals;
+  return { text: isTooFine ? numAdj.decimalLimit(amount, decimals) : amount, unit };
+}
+
+/** The two amounts that an entry stands for. */
+export function amountsOf({ text, unit }: Entry, token: Priced, cur: CurData): Amounts {
+  if (!text || text === '0') return { coin: '', fiat: '' };
+  return unit === 'fiat'
+    ? { coin: fiatToCoin(text, token, cur), fiat: text }
+    : { coin: text, fiat: coinToFiat(text, token, cur) };
+}
+
+interface Line {
+  isFiat: boolean;
+  amounts: Amounts;
+  token: Priced & Pick<UserToken, 'symbol' | 'isNativeToken'>;
+  cur: CurData;
+  isMax: boolean;
+  /** In the coin itself; only a whole balance has to leave room for it. */
+  fee: string | undefined;
+  afterFees: string;
+}
+
+const digits = 4;
+
+/** The other amount, under the field. */
+export function otherUnit({ isFiat, amounts, token, cur, isMax, fee = '0', afterFees }: Line): string {
+  const mark = isFiat ? token.symbol.toUpperCase() : cur.sign;
+  const shown = numAdj.c(isFiat ? amounts.coin : amounts.fiat, digits);
+  if (!isMax || !token.isNativeToken || !amounts.coin) return `${mark} ${shown}`;
+  const left = Decimal.max(0, new Decimal(amounts.coin).minus(fee)).toFixed();
+  const shownLeft = numAdj.c(isFiat ? left : coinToFiat(left, token, cur), digits);
+  return shownLeft === shown ? `${mark} ${shown}` : `${mark} ${shown} ~ ${shownLeft} (${afterFees})`;
+}
+
+/** An amount where it must be read exactly: all its digits, in groups of three. */
+export function exactAmount(amount: string): string {
+  const [whole = '', fraction] = amount.split('.');
+  const grouped = (whole || '0').replace(/\B(?=(\d{3})+$)/g, ',');
+  return fraction ? `${grouped}.${fraction}` : grouped;
+}
+
+/** The same where there is little room: without the last digits when there are many. */
+export function shortAmount(amount: string): string {
+  const exact = exactAmount(amount);
+  return exact.length > 12 ? numAdj.c(amount, sendRounding, true) : exact;
+}

@@ -1,0 +1,65 @@
+/** What is tested before a payment, in exact numbers. All amounts are coin units of the token that is sent. */
+import { CoinType } from '#/foundation/enums';
+import { Decimal } from '#/foundation/format/decimal';
+import { numAdj } from '#/foundation/format/numbers';
+import type { UserToken } from '#/foundation/types';
+
+/** A typed amount: digits, and a point at most. Anything else is none, such as an exponent or hexadecimal digits. */
+export const typedAmount = (amount: string | number | undefined): Decimal => {
+  const text = typeof amount === 'number' ? numAdj.str(amount) : (amount ?? '');
+  return new Decimal(/^(\d+\.?\d*|\.\d+)$/.test(text) ? text : Number.NaN);
+};
+
+/** A balance as the backend tells it; 0 while it is missing. */
+export const balanceOf = (balance: string | undefined): Decimal => new Decimal(balance || 0);
+
+/** Of Bitcoin, what waits for its block can't be sent yet. */
+export function spendableOf({ bal, blockChain }: Pick<UserToken, 'bal' | 'blockChain'>, confirmedBTC: string): Decimal {
+  const confirmed = balanceOf(blockChain === CoinType.BITCOIN ? confirmedBTC : undefined);
+  return confirmed.isZero() ? balanceOf(bal) : confirmed;
+}
+
+export const sumOf = (amounts: readonly { amount: string }[]): Decimal =>
+  amounts.reduce((sum, { amount }) => sum.plus(typedAmount(amount)), new Decimal(0));
+
+/** Why an amount can't be sent, whatever it costs. */
+export function refusalOf(
+  { bal, decimals }: Pick<UserToken, 'bal' | 'decimals'>,
+  amount: string | number | undefined,
+  spendable: Decimal,
+): string | undefined {
+  const asked = typedAmount(amount);
+  if (!asked.gt(0)) return 'Please enter valid amount';
+  if (!balanceOf(bal).gt(0)) return 'Balance is insufficient';
+  if (asked.gt(spendable)) return 'Amount greater than balance';
+  if ((asked.decimalPlaces() ?? 0) > decimals) return `Invalid decimal part. Max allowed decimals ${decimals}`;
+  return undefined;
+}
+
+interface Costs {
+  amounts: readonly string[];
+  fee: Decimal;
+  spendable: Decimal;
+  /** Everything goes to the one recipient, whatever his amount says. */
+  sendsAll: boolean;
+  /** Why an amount is too small for the chain; empty when it is not. */
+  tooLittle: (amount: string) => Promise<string> | string;
+}
+
+type CostTexts = Record<'fee_greater_amount' | 'amount_greater_balance' | 'fee_greater_balance', string>;
+
+/** Why a payment can't be made at its fee. */
+export async function costRefusal(
+  { amounts, fee, spendable, sendsAll, tooLittle }: Costs,
+  texts: CostTexts,
+): Promise<string | undefined> {
+  let total = fee;
+  for (const amount of amounts) {
+    if (fee.gte(amount)) return texts.fee_greater_amount;
+    const minimum = await tooLittle(amount);
+    if (minimum) return minimum;
+    total = total.plus(amount);
+  }
+  if (!sendsAll && total.gt(spendable)) return texts.amount_greater_balance;
+  return fee.gte(spendable) ? texts.fee_greater_balance : undefined;
+}

@@ -1,0 +1,28 @@
+import { Decimal } from '#/foundation/format/decimal';
+import { numAdj } from '#/foundation/format/numbers';
+import { toCoin } from '#/foundation/format/units';
+import type { CurData, FeeLevels, FeeOptions, FeeOptionsObj, UserToken } from '#/foundation/types';
+
+export const feeLevels: readonly FeeLevels[] = ['low', 'medium', 'high'];
+
+/** Smallest units of the fee token at each level; "0" where nobody could tell. */
+export type Fees = Record<FeeLevels, string>;
+
+/** Fees as people read them. */
+export function feeOptions(
+  fees: Fees,
+  { symbol, decimals, price = 0 }: UserToken,
+  { sign, rate }: CurData,
+): FeeOptions {
+  const option = (level: FeeLevels): FeeOptionsObj => {
+    const amount = toCoin(fees[level], decimals);
+    const value = new Decimal(amount).times(price).times(rate).toFixed();
+    return {
+      amount,
+      value,
+      amountTxt: `${symbol.toUpperCase()} ${numAdj.c(amount)}`,
+      valueTxt: sign + numAdj.c(value),
+    };
+  };
+  return { low: option('low'), medium: option('medium'), high: option('high') };
+}

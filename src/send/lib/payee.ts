@@ -1,0 +1,27 @@
+import { sameText } from '#/foundation/rules/wallets';
+import type { ContactEntry, ContactList, WalletDetail, ZemraWalletObj } from '#/foundation/types';
+
+/** Who stands behind an address, as far as the phone knows. */
+export interface Payee {
+  contact?: ContactEntry;
+  wallet?: WalletDetail;
+}
+
+export function payeeOf(address: string, contacts: ContactList, wallets: readonly ZemraWalletObj[]): Payee {
+  const contact = Object.values(contacts).find(({ a, n }) => n && sameText(a, address));
+  if (contact) return { contact };
+  const own = wallets.find(({ walletDetail: { addressEVM, addressBTC, addressSolana } }) =>
+    [addressEVM, addressBTC, addressSolana].some((one) => sameText(one, address)),
+  );
+  return own ? { wallet: own.walletDetail } : {};
+}
+
+/** Characters of an address in one line. */
+const lineLength = 22;
+
+/** An address in lines of equal length, so that people can compare it. */
+export function addressLines(address: string): string[] {
+  const count = Math.ceil(address.length / lineLength) || 1;
+  const length = Math.ceil(address.length / count);
+  return Array.from({ length: count }, (_, line) => address.slice(line * length, (line + 1) * length));
+}

@@ -1,0 +1,188 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { getFormattedAddress } from '#/foundation/display';
+import { ROOT } from '#/foundation/routes';
+import { isTxAuthRequired } from '#/foundation/services/useAppSettings';
+import { useContacts } from '#/foundation/services/useContacts';
+import { useLang } from '#/foundation/services/useLang';
+import { useUserWallet } from '#/foundation/services/useUserWallet';
+import { useAppSelector } from '#/foundation/store/hooks';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { useBackControl } from '#/ui/inputs/useBackControl';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { SliderTabs } from '#/ui/rows/SliderTabs';
+import { useWalletBanner } from '#/wallet/useWalletBanner';
+import { RecipientBox } from '../compose/RecipientBox';
+import { TokenRow } from '../compose/TokenRow';
+import { useAddressInput } from '../compose/useAddressInput';
+import { useSendAmounts } from '../compose/useSendAmounts';
+import { ConfirmButtons } from '../confirm/ConfirmButtons';
+import { FeeRow } from '../confirm/FeeRow';
+import { SendSummary } from '../confirm/SendSummary';
+import { useConfirmation } from '../confirm/useConfirmation';
+import { useAutomaticSend, usePayment } from '../confirm/usePayment';
+import { DividerLine } from '../DividerLine';
+import { shortAmount } from '../lib/amounts';
+import { refusalOf, spendableOf } from '../lib/checks';
+import { canSwipe, swipeLabel } from '../lib/confirming';
+import { ownAddress } from '../lib/ownAddress';
+import { payeeOf } from '../lib/payee';
+import { senderOf, type SendNavData } from '../lib/payment';
+import { useSend } from '../useSend';
+
+/** A plain payment: token, amount and recipient first, then a summary that is confirmed by a swipe. */
+export default function SendToken({ route: { params }, navigation }: ScreenProps<SendNavData>) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { walletDetail: wallet, allWallets } = useUserWallet();
+  const { contactList } = useContacts();
+  const token = useAppSelector(({ userToken }) => userToken.selectedToken);
+  const isAuthRequired = useAppSelector(({ setting }) => isTxAuthRequired(setting.localSettings));
+  const { walletBanner, walletRollup } = useWalletBanner({ disableLink: true, tokenValidation: 'send' });
+
+  const { payment, open, close, isProved, returned, takeReturned } = usePayment({ token, wallet, params });
+  const isAuthorised = isProved || !isAuthRequired;
+  const [isMax, setMax] = useState(params?.isMax ?? false);
+  // Until it is another token's turn.
+  const [paysFeeItself, setPaysFeeItself] = useState<number>();
+  const paysInSOL = paysFeeItself === undefined || paysFeeItself !== token?.id;
+
+  const needsFee = payment !== undefined || (isMax && token?.isNativeToken === true);
+  const engine = useSend(token, !needsFee, params?.feeLevel, !paysInSOL);
+  const { feeSelection, isLoadingTx, confirmedBTC } = engine;
+  const recipient = useAddressInput({ token, handedOver: params });
+  const { coinAmount, fiatAmount, inputComponent } = useSendAmounts({
+    token,
+    isMax,
+    setMax,
+    feeAmount: feeSelection?.amount,
+    confirmedBTC,
+    handedOver: params,
+  });
+
+  const payee = payeeOf(payment?.recipientAddress ?? '', contactList, allWallets);
+  const { confirm, pay, isSending, hasFailed, swipes, biometricPopup } = useConfirmation({
+    navigation,
+    payment,
+    wallet,
+    contact: payee.contact,
+    isAuthorised,
+    engine,
+    onSent: () => {
+      close();
+      recipient.clearRecipient();
+    },
+  });
+  useBackControl({ navigation, customBackNav: payment && close });
+
+  const symbol = token?.symbol.toUpperCase() ?? '';
+  const state = {
+    isFeeLoading: isLoadingTx || !Number(feeSelection?.amount),
+    isSending: isSending || engine.sendingTx,
+    hasFailed,
+    isAuthorised,
+    lowBalance: engine.lowBalanceTxt(payment?.coinAmount),
+    isValid: token !== null && refusalOf(token, payment?.coinAmount, spendableOf(token, confirmedBTC)) === undefined,
+    amount: `${symbol} ${shortAmount(payment?.coinAmount ?? '')}`,
+  };
+  useAutomaticSend(returned !== undefined && !isLoadingTx, () => {
+    takeReturned();
+    if (canSwipe(state)) pay();
+  });
+
+  const own = ownAddress(wallet, token);
+  const compose = (
+    <>
+      {walletBanner}
+      {token && <TokenRow colors={colors} navigation={navigation} token={token} />}
+      {inputComponent}
+      <RecipientBox
+        colors={colors}
+        token={token}
+        recipient={recipient}
+        scan={() =>
+          Navigation.goToQRCodeScan(navigation, {
+            isFrom: ROOT.SEND_TOKEN,
+            description: `${langText.Scan} ${langText.Address}`,
+          })
+        }
+      />
+    </>
+  );
+  const summary = payment && wallet && token && (
+    <View style={{ width: '100%', alignItems: 'center', gap: 12 }}>
+      <DividerLine colors={colors} expanded width="90%" onPress={close} />
+      <SendSummary colors={colors} wallet={wallet} payment={payment} payee={payee} symbol={symbol} />
+      {engine.feeSelectionMenu}
+      <FeeRow
+        colors={colors}
+        token={token}
+        fee={feeSelection}
+        paysInSOL={paysInSOL}
+        switchFeeToken={() => setPaysFeeItself(paysInSOL ? token.id : undefined)}
+      />
+    </View>
+  );
+  return (
+    <MainContainer
+      topBar="default"
+      topBarAdd={{
+        prefixHeading: langText.Wallet,
+        subHeading: `${wallet?.name ?? ''} - ${getFormattedAddress(own)}`,
+        center: true,
+      }}
+      headingBar={{ hideHeadingBar: true, prefixHeading: 'Wallet', mainHeading: 'Send' }}
+      footerBarSelection="wallet"
+      loading={isSending || returned !== undefined}
+      loadingSoft={isLoadingTx || !token}
+      scrollToTop={payment !== undefined}
+      popupRollup={biometricPopup ?? walletRollup}
+      content={
+        <>
+          <SliderTabs
+            colors={colors}
+            tabs={[
+              { name: langText.Send, icon: ImageUri.arrowUpward, isActive: true },
+              {
+                name: langText.Receive,
+                icon: ImageUri.arrowDownward,
+                action: () => Navigation.goToReceiveToken(navigation),
+              },
+            ]}
+          />
+          {summary || compose}
+        </>
+      }
+      footerButtons={
+        payment
+          ? undefined
+          : {
+              main: {
+                text: recipient.isInvalid ? `${langText.Invalid} ${langText.Address}` : langText.Proceed,
+                disabled: !(Number(coinAmount) > 0 && recipient.recipientAddress && token && wallet),
+                action: () => {
+                  if (!token || !wallet) return;
+                  const { recipientAddress } = recipient;
+                  open({ ...senderOf(token, wallet), recipientAddress, coinAmount, fiatAmount, isMax });
+                },
+              },
+            }
+      }
+      footerContent={
+        payment && (
+          <ConfirmButtons
+            colors={colors}
+            label={swipeLabel(state, langText)}
+            disabled={!canSwipe(state)}
+            onSwiped={confirm}
+            resetPosition={swipes}
+            cancel={close}
+          />
+        )
+      }
+    />
+  );
+}

@@ -1,0 +1,127 @@
+import { useState, type ReactNode } from 'react';
+import type { SendSteps } from '#/chains/results';
+import { useLang } from '#/foundation/services/useLang';
+import { useUserWallet } from '#/foundation/services/useUserWallet';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { ConfirmSendParams, ConfirmSendRes, FeeLevels, UserToken, WalletDetail } from '#/foundation/types';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { CustomDropdownList } from './CustomDropdown';
+import { checkSend, type Checked } from './engine/checkSend';
+import { createSender } from './engine/sender';
+import { useFees } from './engine/useFees';
+import { invalidAddress } from './invalidAddress';
+import { spendableOf, typedAmount } from './lib/checks';
+import { feeLevels } from './lib/feeOptions';
+import { pendingItem, type SendDetails, type SentTx } from './lib/txRecord';
+import { recordTx } from './recordTx';
+
+/** One payment. `onSigned` and `onBroadcast` tell of it while it is under way. */
+export interface SendRequest extends ConfirmSendParams, SendSteps {
+  /** Who pays; the current wallet when absent. */
+  walletDetail?: WalletDetail | null;
+}
+
+export type UseSendRes = ReturnType<typeof useSend>;
+
+/**
+ * The one way by which money leaves a wallet, for payments in one token. Every screen makes its own; each makes one payment
+ * at a time.
+ */
+export function useSend(
+  selectedToken?: UserToken | null,
+  skipFeeEstimate?: boolean,
+  defaultFeeLevel: FeeLevels = 'medium',
+  isGaslessFlow?: boolean,
+) {
+  const { langText } = useLang();
+  const { walletDetail } = useUserWallet();
+  const [send] = useState(createSender);
+  const [sendingTx, setSendingTx] = useState(false);
+  const { fee, hasOptions, ...fees } = useFees({
+    token: selectedToken,
+    wallet: walletDetail,
+    skip: skipFeeEstimate,
+    defaultLevel: defaultFeeLevel,
+    isGaslessFlow,
+  });
+  const feeSelectionMenu = useFeeMenu({ ...fees, hasOptions });
+
+  const { confirmedBTC } = fees;
+
+  const lowBalanceTxt = (amount: string | number | undefined): string =>
+    selectedToken && typedAmount(amount).gt(spendableOf(selectedToken, confirmedBTC))
+      ? `${langText.Low} ${selectedToken.symbol.toUpperCase()} ${langText.Balance}`
+      : '';
+
+  const confirmSend = async (request: SendRequest): Promise<ConfirmSendRes> => {
+    const { walletDetail: payer, coinAmounts, isMax, txSpecs, onSigned, onBroadcast } = request;
+    const { authToken, walletDetail: current } = stateStore.getState().userWallet;
+    const wallet = payer ?? current;
+    if (!selectedToken || !wallet || coinAmounts.length === 0) return {};
+    const { feeLevel } = fees;
+    const order = {
+      token: selectedToken,
+      wallet,
+      authToken,
+      coinAmounts,
+      isMax,
+      txSpecs,
+      feeLevel,
+      fee,
+      isGaslessFlow,
+    };
+    return send({ order, confirmedBTC, onSending: setSendingTx, onSigned, onBroadcast });
+  };
+
+  return {
+    ...fees,
+    feeSelectionMenu,
+    /** Sends and records. Nothing in the answer after a failure, which the user has been told of. */
+    confirmSend,
+    validSend: async (part: Checked): Promise<boolean> =>
+      selectedToken ? checkSend(selectedToken, confirmedBTC, part) : false,
+    invalidAddress,
+    /** Words for an amount above the balance, else nothing. */
+    lowBalanceTxt,
+    /** From the start of a payment until its result is known. */
+    sendingTx,
+    /** Notes a transaction in this token that was sent in another way. */
+    recordTx: async (sent: SentTx): Promise<void> => {
+      if (selectedToken) await recordTx({ ...sent, token: selectedToken });
+    },
+    /** What the receipt of a payment shows until the backend knows it. */
+    newTxDetails: (details: SendDetails) => ({
+      historyItem: selectedToken ? pendingItem(selectedToken, details) : undefined,
+      contact: details.contactSelected,
+    }),
+  };
+}
+
+interface FeeMenu {
+  feeLevel: FeeLevels;
+  setFeeLevel: (level: FeeLevels) => void;
+  hasOptions: boolean;
+}
+
+function useFeeMenu({ feeLevel, setFeeLevel, hasOptions }: FeeMenu): ReactNode {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const [open, setDropDown] = useState(false);
+  const { overlay, row } = CustomDropdownList({
+    colors,
+    open,
+    setDropDown,
+    dropdownData: {
+      label: langText.fee_level,
+      options: [langText.Low, langText.Medium, langText.High],
+      defaultOption: feeLevels.indexOf(feeLevel),
+      onChange: (index) => setFeeLevel((hasOptions && feeLevels[index]) || 'medium'),
+    },
+  });
+  return (
+    <>
+      {overlay}
+      {row}
+    </>
+  );
+}

@@ -1,0 +1,52 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { GenericText } from '#/ui/atoms/GenericText';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { useColors } from '#/ui/atoms/useTheme';
+
+interface PoweredKOVAProps {
+  colors?: ThemeColors;
+  text?: string;
+  /** Floats over the foot of its parent instead of taking room there. */
+  absolute?: boolean;
+  show?: boolean;
+  /** Puts it on a plate. */
+  backgroundColor?: string;
+}
+
+/** The maker's mark at the foot of the start and lock screens. */
+export function PoweredKOVA({
+  text = 'Powered by',
+  absolute,
+  show = true,
+  backgroundColor,
+  ...props
+}: PoweredKOVAProps) {
+  const colors = useColors(props.colors);
+  if (!show) return null;
+  return (
+    <View
+      style={[
+        styles.mark,
+        absolute ? styles.floating : styles.standing,
+        backgroundColor !== undefined && [styles.plate, { backgroundColor }],
+      ]}
+    >
+      <GenericText
+        colors={colors}
+        text={text.toUpperCase()}
+        fontSize={10}
+        styles={{ letterSpacing: 1, opacity: 0.7 }}
+      />
+      <Image source={ImageUri.kovaStartLogo} resizeMode="contain" tintColor={colors.primaryText} style={styles.logo} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  mark: { alignItems: 'center', alignSelf: 'center', gap: 6 },
+  floating: { position: 'absolute', bottom: 16 },
+  standing: { marginBottom: 16 },
+  plate: { padding: 16, borderRadius: 16 },
+  logo: { width: 121, height: 38 },
+});

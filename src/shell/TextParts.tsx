@@ -1,0 +1,36 @@
+import { Text, type StyleProp, type TextStyle } from 'react-native';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { inkOf, largeContrast } from '#/ui/atoms/readable';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { useColors } from '#/ui/atoms/useTheme';
+
+export interface TextPart {
+  text: string;
+  color?: string;
+}
+
+interface TextPartsProps {
+  colors?: ThemeColors;
+  parts: readonly TextPart[];
+  styles?: StyleProp<TextStyle>;
+}
+
+/** A slogan: one centred text, parts of it in colours of their own. */
+export function TextParts({ parts, styles, ...props }: TextPartsProps) {
+  const colors = useColors(props.colors);
+  return (
+    <GenericText
+      colors={colors}
+      text={parts.map(({ text, color = colors.primaryText }, index) => (
+        // The parts have no identity but their place.
+        // oxlint-disable-next-line react/no-array-index-key
+        <Text key={index} style={{ color: inkOf(colors, color, largeContrast) }}>
+          {`${text} `}
+        </Text>
+      ))}
+      fontSize={24}
+      fontWeight="800"
+      styles={[{ lineHeight: 34, textAlign: 'center' }, styles]}
+    />
+  );
+}

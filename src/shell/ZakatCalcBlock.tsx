@@ -1,0 +1,46 @@
+import { View } from 'react-native';
+import { GenericText } from '#/ui/atoms/GenericText';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { useColors } from '#/ui/atoms/useTheme';
+
+interface ZakatCalcBlockProps {
+  colors?: ThemeColors;
+  width?: number;
+  margin?: number;
+  background?: string;
+  iconColor?: string;
+  marginTop?: number | null;
+  marginBottom?: number | null;
+}
+
+/** The zakat calculator's emblem: four of its keys. */
+export function ZakatCalcBlock({ width = 33, margin = 8, marginTop, marginBottom, ...props }: ZakatCalcBlockProps) {
+  const colors = useColors(props.colors);
+  const { background = colors.primaryText, iconColor = colors.newThemeColor } = props;
+  const key = (sign: string) => (
+    <View
+      style={{
+        width,
+        height: width,
+        alignItems: 'center',
+        justifyContent: 'center',
+        borderRadius: 5,
+        backgroundColor: background,
+      }}
+    >
+      <GenericText colors={colors} text={sign} color={iconColor} fontSize={22} fontWeight="800" />
+    </View>
+  );
+  return (
+    <View style={{ gap: margin, marginTop: marginTop ?? margin, marginBottom: marginBottom ?? margin }}>
+      <View style={{ flexDirection: 'row', gap: margin }}>
+        {key('+')}
+        {key('%')}
+      </View>
+      <View style={{ flexDirection: 'row', gap: margin }}>
+        {key('/')}
+        {key('=')}
+      </View>
+    </View>
+  );
+}

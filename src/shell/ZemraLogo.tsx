@@ -1,0 +1,16 @@
+import { ImageUri } from '#/assets/pictures';
+import { Icon } from '#/ui/atoms/Icon';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { useColors } from '#/ui/atoms/useTheme';
+
+interface ZemraLogoProps {
+  colors?: ThemeColors;
+  size?: number;
+  margin?: number;
+}
+
+/** The app's own mark. */
+export function ZemraLogo({ size = 80, margin = 4, ...props }: ZemraLogoProps) {
+  const { primaryText } = useColors(props.colors);
+  return <Icon image={ImageUri.kovaSplashLogo} size={size} tintColor={primaryText} style={{ margin }} />;
+}

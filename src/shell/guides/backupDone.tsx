@@ -1,0 +1,21 @@
+import { ImageUri } from '#/assets/pictures';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { Guide, GuideContext } from './guide';
+import { GuideImage } from './GuideImage';
+
+/** After the recovery phrase was written down. */
+export function backupDone({ navigation, langText }: GuideContext): Guide {
+  const goOn = () => Navigation.goToMain(navigation);
+  return {
+    leave: goOn,
+    slides: [
+      {
+        topContent: <GuideImage picture={ImageUri.walletBackupDone} tinted={false} />,
+        headingText: [{ text: langText.wallet_is_ready }],
+        descriptionText: langText.own_keys_own_crypto,
+        hideBrandingLogo: true,
+        mainButton: { text: langText.Continue, action: goOn },
+      },
+    ],
+  };
+}

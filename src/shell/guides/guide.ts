@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import type { LangText } from '#/i18n/keys';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import type { SocialType } from '#/ui/navigation/Navigation';
+import type { StackNavigation } from '#/ui/navigation/screens';
+import type { TextPart } from '../TextParts';
+
+interface GuideButton {
+  text: string;
+  action: () => void;
+}
+
+export interface GuideSlide {
+  topContent: ReactNode;
+  headingText?: readonly TextPart[];
+  descriptionText: string;
+  /** Without one the button leads to the next slide. */
+  mainButton?: GuideButton;
+  skipButton?: GuideButton;
+  hideBrandingLogo?: boolean;
+}
+
+export interface Guide {
+  slides: readonly GuideSlide[];
+  /** What the back key does on the first slide; without it nothing. */
+  leave?: () => void;
+}
+
+export interface GuideContext {
+  navigation: StackNavigation;
+  colors: ThemeColors;
+  langText: LangText;
+  socialType?: SocialType;
+}

@@ -1,0 +1,64 @@
+import { Pressable, useWindowDimensions, View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { useLang } from '#/foundation/services/useLang';
+import { useStagingUpdate } from '#/foundation/services/useStagingUpdate';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { useEdges } from '#/ui/frame/useEdges';
+import { AccessCodeModal } from '#/ui/inputs/AccessCodeModal';
+import { useKeyboardListener } from '#/ui/inputs/useKeyboardListener';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { PoweredKOVA } from '../PoweredKOVA';
+import { FirstChoices } from '../start/FirstChoices';
+import { useFirstWallet } from '../start/useFirstWallet';
+import { useReferralLink } from '../start/useReferralLink';
+import { useStart } from '../start/useStart';
+import { TextParts } from '../TextParts';
+import { ZemraLogo } from '../ZemraLogo';
+
+/** How high the screen is with all its parts, but without air at the top. */
+const fullHeight = 700;
+
+/** Where every start of the app begins. */
+export default function GetStarted({ navigation }: ScreenProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { isKeyboardVisible } = useKeyboardListener();
+  const { top, bottom } = useEdges();
+  const air = useWindowDimensions().height - top - bottom - fullHeight;
+  const isTight = isKeyboardVisible || air < 0;
+  const isGetStarted = useStart(navigation);
+  const referral = useReferralLink(isGetStarted);
+  const { loading, errorModal, createFirst, importFirst } = useFirstWallet(navigation, referral.referralCode);
+  const { toggleUpdate, codeModal } = useStagingUpdate();
+  return (
+    <MainContainer
+      loading={loading}
+      headingBar={{ hideHeadingBar: true, mainHeading: langText.get_started }}
+      footerBarSelection="hide"
+      backgroundImage={ImageUri.startScreenBackground}
+      content={
+        <View style={{ width: '100%', alignItems: 'center', paddingTop: isTight ? 0 : Math.min(air, 60) }}>
+          <ZemraLogo size={isTight ? 60 : 144} />
+          <TextParts
+            parts={[
+              { text: langText.Your },
+              { text: langText.gateway, color: colors.newThemeColor },
+              { text: `${langText.to}\n` },
+              { text: langText.a_halal_economy },
+            ]}
+            styles={{ width: '65%', marginTop: 16 }}
+          />
+          {isGetStarted && <FirstChoices referral={referral} onCreate={createFirst} onImport={importFirst} />}
+          {errorModal}
+          <AccessCodeModal {...codeModal} />
+        </View>
+      }
+      footerContent={
+        <Pressable testID="powered_by" accessible={false} onPress={toggleUpdate}>
+          <PoweredKOVA text={langText.powered_by} show={!isKeyboardVisible} />
+        </Pressable>
+      }
+    />
+  );
+}

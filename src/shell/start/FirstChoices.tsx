@@ -1,0 +1,68 @@
+import { View } from 'react-native';
+import { socialServiceLogo, socialServiceName } from '#/foundation/rules/socialService';
+import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { MainButton } from '#/ui/atoms/MainButton';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainInputField } from '#/ui/inputs/MainInputField';
+import type { SocialType } from '#/ui/navigation/Navigation';
+import { CircleButtonSmall } from '../CircleButtonSmall';
+import type { useReferralLink } from './useReferralLink';
+
+interface FirstChoicesProps {
+  referral: ReturnType<typeof useReferralLink>;
+  onCreate: (socialType?: SocialType) => void;
+  onImport: () => void;
+}
+
+const services: readonly SocialType[] = ['google', 'twitter', 'apple'];
+
+/** The ways to a first wallet, under an optional referral code. */
+export function FirstChoices({ referral, onCreate, onImport }: FirstChoicesProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { isAutoReferral, isReferralCodeInValid } = referral;
+  const optional = isAutoReferral ? '' : ` (${langText.Optional})`;
+  const tellSoon = () => showToast(`${langText.coming_soon}...`);
+  return (
+    <View style={{ width: '100%', alignItems: 'center', marginTop: 52 }}>
+      <GenericText
+        text={`${langText.referral_code}${optional}`}
+        fontSize={14}
+        fontWeight="600"
+        styles={{ opacity: 0.7, marginBottom: 8, textAlign: 'center' }}
+      />
+      <MainInputField
+        testID="referral_code"
+        label={langText.enter_your_referral_code}
+        value={referral.referralCodeInput.toUpperCase()}
+        onChangeText={(text) => referral.setReferralCodeInput(text.trim())}
+        isEditable={!isAutoReferral}
+        maxWidthPer={80}
+        textBoxHeight={54}
+        smallCorner
+        textAlign="center"
+        style={[
+          { marginBottom: 4, paddingEnd: 16, opacity: isAutoReferral ? 0.6 : 1 },
+          isReferralCodeInValid && { borderColor: colors.redText },
+        ]}
+      />
+      <MainButton text={langText.lets_go} solid buttonWidth={70} onPress={() => onCreate()} />
+      <MainButton text={`${langText.Import} ${langText.Wallet}`} buttonWidth={70} onPress={onImport} />
+      <GenericText text="or login with" fontSize={14} fontWeight="600" styles={{ marginTop: 20, marginBottom: 12 }} />
+      <View style={{ width: 180, flexDirection: 'row', justifyContent: 'space-between' }}>
+        {services.map((service) => (
+          <CircleButtonSmall
+            key={service}
+            testID={`social_${service}`}
+            label={socialServiceName(service)}
+            image={socialServiceLogo(service)}
+            fade={service === 'google'}
+            onPress={service === 'google' ? tellSoon : () => onCreate(service)}
+          />
+        ))}
+      </View>
+    </View>
+  );
+}

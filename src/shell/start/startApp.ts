@@ -1,0 +1,36 @@
+import { updateAllChains } from '#/chains/supported';
+import { delayCode } from '#/foundation/data';
+import { updateAppSettings } from '#/foundation/services/useAppSettings';
+import { langStartupCheck } from '#/foundation/services/useLang';
+import { stateStore } from '#/foundation/store/stateStore';
+import { showToast } from '#/foundation/toast';
+import { vaultAtStart, type VaultAtStart } from '#/vault/vaultAtStart';
+import { networkKnown } from '../useNetwork';
+
+interface Started {
+  vault: VaultAtStart;
+  /** Ends when the backend has answered, or can't be waited for any longer. */
+  online: Promise<void>;
+}
+
+/** Loads what the first screens need, and tells what the vault holds. */
+export async function startApp(): Promise<Started> {
+  // What is asked together, the store answers together.
+  const online = Promise.race([updateAppSettings(), endOfPatience()]);
+  void updateAllChains();
+  const [vault] = await Promise.all([vaultAtStart(), langStartupCheck()]);
+  void tellOffline();
+  return { vault, online };
+}
+
+const patienceMs = 3000;
+
+/** No time at all is given to a network that isn't there. */
+async function endOfPatience(): Promise<void> {
+  const end = delayCode(patienceMs);
+  await Promise.race([end, networkKnown().then((isOnline) => (isOnline ? end : undefined))]);
+}
+
+async function tellOffline(): Promise<void> {
+  if (!(await networkKnown())) showToast(stateStore.getState().lang.langData.langText.no_internet_note, 'long');
+}

@@ -1,0 +1,41 @@
+import { useEffect, useState } from 'react';
+import { ROOT } from '#/foundation/routes';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { StackNavigation } from '#/ui/navigation/screens';
+import { removeAllWalletsClean } from '#/vault/removeWallets';
+import { activateNotifications } from '../push';
+import { startApp } from './startApp';
+import { updateTheme } from './themeAtStart';
+
+/** Runs the start sequence. It leads away from the first screen, or gives true: offer a first wallet. */
+export function useStart(navigation: StackNavigation): boolean {
+  const { toggleTheme } = useTheme();
+  const [isGetStarted, setGetStarted] = useState(false);
+
+  useEffect(() => void updateTheme(toggleTheme), [toggleTheme]);
+
+  useEffect(() => {
+    let isThere = true;
+    const start = async () => {
+      const { vault, online } = await startApp();
+      if (!isThere) return;
+      if (vault === 'empty') {
+        setGetStarted(true);
+        // What a first run left in memory that ended without a passcode.
+        await removeAllWalletsClean();
+        return;
+      }
+      // The unlock screen looks at the newest settings: whether this version may still be used.
+      await Promise.all([activateNotifications(), online]);
+      if (vault === 'locked') Navigation.goToPasscode(navigation);
+      else makePasscode(navigation);
+    };
+    void start();
+    return () => void (isThere = false);
+  }, [navigation]);
+  return isGetStarted;
+}
+
+const makePasscode = (navigation: StackNavigation): void =>
+  navigation.reset({ index: 0, routes: [{ name: ROOT.PASSCODE_SECURITY, params: { isFrom: ROOT.GET_STARTED } }] });

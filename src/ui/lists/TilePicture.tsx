@@ -1,0 +1,77 @@
+import { Image, View } from 'react-native';
+import { cardShadow } from '../atoms/depth';
+import { GenericText } from '../atoms/GenericText';
+import { Icon } from '../atoms/Icon';
+import { inkOn, largeContrast } from '../atoms/readable';
+import type { ThemeColors } from '../atoms/themes';
+import type { gridObj } from './gridObj';
+
+interface TilePictureProps extends gridObj {
+  colors: ThemeColors;
+  imageSquare?: boolean;
+}
+
+/** A tile's picture: filling its width, in its middle, or on a ground in the accent colour. */
+export function TilePicture(props: TilePictureProps) {
+  const { colors, image, imageTint, imageLarge, imageLabel, imgCenter, imageSquare } = props;
+  if (!image) return null;
+  if (imageLarge) {
+    return (
+      <View style={{ width: '100%', marginBottom: 8 }}>
+        <Image
+          source={image}
+          resizeMode="contain"
+          tintColor={imageTint}
+          style={{ width: '100%', height: 120, borderRadius: 8 }}
+        />
+        {imageLabel && (
+          <View
+            style={[
+              {
+                position: 'absolute',
+                start: -6,
+                bottom: 20,
+                paddingHorizontal: 6,
+                paddingVertical: 2,
+                borderRadius: 4,
+                backgroundColor: colors.redText,
+              },
+              cardShadow(colors),
+            ]}
+          >
+            <GenericText
+              colors={colors}
+              text={imageLabel}
+              color={inkOn(colors.redText, colors, colors.whiteText)}
+              fontSize={14}
+              fontWeight="600"
+            />
+          </View>
+        )}
+      </View>
+    );
+  }
+  if (imgCenter) return <Icon image={image} size={64} tintColor={imageTint} style={{ alignSelf: 'center' }} />;
+  const ground = imageSquare ? 32 : 48;
+  return (
+    <View
+      style={[
+        {
+          width: ground,
+          height: ground,
+          alignItems: 'center',
+          justifyContent: 'center',
+          borderRadius: imageSquare ? 12 : ground,
+          backgroundColor: colors.newThemeColor,
+        },
+        imageSquare ? { marginEnd: 10 } : { marginBottom: 8 },
+      ]}
+    >
+      <Icon
+        image={image}
+        size={imageSquare ? 20 : 32}
+        tintColor={imageTint && inkOn(colors.newThemeColor, colors, imageTint, largeContrast)}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,16 @@
+import type { ComponentProps } from 'react';
+import { View } from 'react-native';
+import { Tap } from '../atoms/Tap';
+
+type TapProps = ComponentProps<typeof Tap>;
+type Shared = 'testID' | 'style' | 'onLayout' | 'children';
+
+interface MaybeTapProps extends Pick<TapProps, Shared | 'edge' | 'activeOpacity' | 'accessible' | 'accessibilityRole'> {
+  onPress: (() => void) | undefined;
+}
+
+/** Something to press where there is an action, else a part of what it stands in. */
+export function MaybeTap({ onPress, edge, activeOpacity, accessible, accessibilityRole, ...shared }: MaybeTapProps) {
+  if (!onPress) return <View {...shared} />;
+  return <Tap {...{ onPress, edge, activeOpacity, accessible, accessibilityRole }} {...shared} />;
+}

@@ -1,0 +1,45 @@
+import { cleanup, render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { Provider } from 'react-redux';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { setLocalSettings } from '#/foundation/services/useAppSettings';
+import { setUpPasscode } from '#/foundation/services/usePasscode';
+import { stateStore } from '#/foundation/store/stateStore';
+import { authorise } from './authorise';
+import { AuthoriseHost } from './AuthoriseHost';
+import { reinstall, toasts } from './core/testVault';
+
+beforeEach(async () => {
+  await setUpPasscode({ isActive: true, password: '135790' });
+  await setLocalSettings({ initiated: true, txAuthRequired: true });
+  render(
+    <Provider store={stateStore}>
+      <AuthoriseHost />
+    </Provider>,
+  );
+});
+afterEach(async () => {
+  cleanup();
+  await reinstall();
+});
+
+const boxes = () => screen.getByTestId('passcode_boxes').getAttribute('aria-valuenow');
+
+test('the user types his passcode over whatever screen pays', async () => {
+  const answer = authorise();
+  // The keyboard is ready by itself.
+  expect(await screen.findByLabelText('Enter Passcode')).toBe(document.activeElement);
+  await userEvent.keyboard('13579');
+  expect(boxes()).toBe('5');
+  await userEvent.keyboard('1');
+  await expect.poll(() => toasts).toEqual(['Invalid Passcode']);
+  await expect.poll(boxes).toBe('0');
+  await userEvent.keyboard('135790');
+  expect(await answer).toBe(true);
+});
+
+test('or thinks better of it', async () => {
+  const answer = authorise();
+  await userEvent.click(await screen.findByTestId('authorise_cancel'));
+  expect(await answer).toBe(false);
+});

@@ -1,0 +1,78 @@
+import { useEffect } from 'react';
+import { Pressable, View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { getAppVersion } from '#/foundation/phone';
+import { useLang } from '#/foundation/services/useLang';
+import { setPassCodeProcessLog } from '#/foundation/services/usePasscode';
+import { useStagingUpdate } from '#/foundation/services/useStagingUpdate';
+import { PoweredKOVA } from '#/shell/PoweredKOVA';
+import { ZemraLogo } from '#/shell/ZemraLogo';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { AccessCodeModal } from '#/ui/inputs/AccessCodeModal';
+import { useKeyboardListener } from '#/ui/inputs/useKeyboardListener';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { NotesFrame } from '../NotesFrame';
+import { useSecurity, type SecurityParams } from '../useSecurity';
+
+/** Unlocks the app, and asks for the passcode wherever another screen wants to be sure. */
+export default function Passcode({ navigation, route: { params } }: ScreenProps<Omit<SecurityParams, 'navigation'>>) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { isKeyboardVisible } = useKeyboardListener();
+  const gate = useSecurity({ ...params, navigation });
+  const { toggleUpdate, codeModal } = useStagingUpdate();
+  useEffect(() => () => setPassCodeProcessLog([]), []);
+
+  const { appVersion, buildVersion } = getAppVersion();
+  // Who only wants to be sure of the user can be left again. The way back is higher than the empty bar in its place.
+  const isAsked = params?.isFrom !== undefined;
+  const spaceAbove = isAsked ? 42 : 88;
+  return (
+    <MainContainer
+      topBar={
+        isAsked ? { leftIcon: ImageUri.backIcon, leftAction: () => Navigation.goToBack(navigation) } : 'placeholder'
+      }
+      headingBar={{ mainHeading: `Zemra ${langText.Wallet}`, hideHeadingBar: true }}
+      footerBarSelection="hide"
+      loadingSoft={gate.loading}
+      popupRollup={gate.securityRollupModal}
+      content={
+        <>
+          <GenericText
+            colors={colors}
+            text={`v ${appVersion} (${buildVersion})`}
+            fontSize={10}
+            fontWeight="600"
+            styles={{ opacity: 0.7 }}
+          />
+          <View style={{ height: isKeyboardVisible ? 0 : spaceAbove }} />
+          <ZemraLogo colors={colors} />
+          <View style={{ height: 16 }} />
+          {gate.biometricButton}
+          <View style={{ height: gate.biometricButton ? 32 : 16 }} />
+          {gate.socialButton}
+          {gate.passcodeInput}
+          <AccessCodeModal {...codeModal} />
+          {gate.resetButton}
+          <View style={{ height: 16 }} />
+          <NotesFrame
+            colors={colors}
+            image={ImageUri.avatarPassword}
+            // After a failure the log alone stays.
+            headingText={gate.loading ? `${langText.do_not_close_app}\n${langText.validating_note}` : undefined}
+            points={gate.passCodeProcessLog}
+            showCount={false}
+          />
+        </>
+      }
+      footerContent={
+        <Pressable testID="environment_switch" accessible={false} onPress={toggleUpdate}>
+          <PoweredKOVA colors={colors} text={langText.powered_by} show={!isKeyboardVisible && !gate.loading} />
+        </Pressable>
+      }
+    />
+  );
+}

@@ -1,0 +1,84 @@
+import type { ImageSourcePropType } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { securityOpenFrom } from '#/foundation/constants';
+import { socialServiceLogo } from '#/foundation/rules/socialService';
+import { useAppSettings } from '#/foundation/services/useAppSettings';
+import { useLang } from '#/foundation/services/useLang';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { useBackControl } from '#/ui/inputs/useBackControl';
+import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import { MainList } from '#/ui/lists/MainList';
+import { Navigation, type SocialType } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { securityRows, type SecurityRow } from '../lock/securityRows';
+import { useBioMetric } from '../useBioMetric';
+import { useSocialLoginData } from '../useSocialLoginData';
+
+/** How the app is locked. */
+export default function SecurityOptions({ navigation }: ScreenProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { socialAvailable, socialType } = useSocialLoginData();
+  const { isBioMetricEnable = false, isBiometricSupported = false, setBiometricEnabled } = useBioMetric();
+  const {
+    localSettings: { txAuthRequired = false },
+    setLocalSettings,
+  } = useAppSettings();
+  const { onBackPress } = useBackControl({ customBackNav: () => Navigation.goToAppsDashboard(navigation) });
+
+  const leads = (action: () => void): listButtonObj => ({
+    action,
+    icon: ImageUri.arrowForwardSmall,
+    tintRightIcon: colors.primaryText,
+  });
+  const switches = (isOn: boolean, action: () => void): listButtonObj => ({
+    action,
+    icon: isOn ? ImageUri.enabledIcon : ImageUri.disabledIcon,
+  });
+  const signsIn = (service: SocialType | undefined, isFrom: string): listButtonObj =>
+    leads(() => service && Navigation.goToSocialLogin(navigation, { socialType: service, isFrom }));
+  const small = (img: ImageSourcePropType): listButtonObj => ({ img, imgNotRound: true });
+
+  const { fromUpdateSetup, socialMediaOn, socialMediaOff } = securityOpenFrom;
+  const rows: Record<SecurityRow, listButtonObj> = {
+    change_passcode: {
+      ...small(ImageUri.lockedIcon),
+      ...leads(() => Navigation.goToPasscodeNew(navigation, { isFrom: fromUpdateSetup })),
+    },
+    switch_to_twitter_login: { img: socialServiceLogo('twitter'), ...signsIn('twitter', socialMediaOn) },
+    switch_to_apple_login: { img: socialServiceLogo('apple'), ...signsIn('apple', socialMediaOn) },
+    switch_to_passcode: { ...small(ImageUri.lockedIcon), ...signsIn(socialType, socialMediaOff) },
+    Biometric: {
+      ...small(ImageUri.fingerprint),
+      ...switches(isBioMetricEnable, () => void setBiometricEnabled(!isBioMetricEnable)),
+    },
+    require_transactions: {
+      ...small(ImageUri.safetyFirst),
+      ...switches(txAuthRequired, () => void setLocalSettings({ txAuthRequired: !txAuthRequired })),
+    },
+  };
+  return (
+    <MainContainer
+      topBar="default"
+      footerBarSelection="hide"
+      headingBar={{
+        leftIcon: ImageUri.backIcon,
+        leftAction: onBackPress,
+        prefixHeading: langText.Settings,
+        mainHeading: langText.app_security,
+      }}
+      content={
+        <MainList
+          list={securityRows({ isSocialUser: socialAvailable, isBiometricSupported }).map((key) => ({
+            ...rows[key],
+            tintMainImg: colors.primaryText,
+            iconRTL: true,
+            t1: langText[key],
+            testId: `security_${key}`,
+          }))}
+        />
+      }
+    />
+  );
+}

@@ -1,0 +1,40 @@
+import { ImageUri } from '#/assets/pictures';
+import { useChain } from '#/chains/useChain';
+import { useUserToken } from '#/foundation/services/useUserToken';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainList } from '#/ui/lists/MainList';
+import { coinPictures } from './pictures';
+import { tokenKey, type FilterToken, type FilterTokens } from './seenTokens';
+
+interface TokenFilterProps {
+  /** Of the payments that were loaded. The wallet's own are offered too. */
+  seen: FilterTokens;
+  chosen: FilterToken | undefined;
+  choose: (token: FilterToken | undefined) => void;
+}
+
+/** The tokens whose payments can be asked for. */
+export function TokenFilter({ seen, chosen, choose }: TokenFilterProps) {
+  const { colors } = useTheme();
+  const { allTokens } = useUserToken();
+  const { allChainsServer } = useChain();
+  // The wallet's own come first, and hold where both are the same.
+  const tokens: FilterToken[] = Object.values({ ...allTokens, ...seen, ...allTokens });
+  const chosenKey = chosen && tokenKey(chosen);
+  return (
+    <MainList
+      list={tokens.map((token, index) => {
+        const isChosen = tokenKey(token) === chosenKey;
+        return {
+          ...coinPictures(token.logoURI, allChainsServer[token.blockChain], colors),
+          t1: token.symbol.toUpperCase(),
+          icon: isChosen ? ImageUri.radioChecked : ImageUri.radioUnchecked,
+          iconSize: 24,
+          tintRightIcon: colors.primaryText,
+          testId: `tokenSymbol_${index}`,
+          action: () => choose(isChosen ? undefined : token),
+        };
+      })}
+    />
+  );
+}

@@ -1,0 +1,84 @@
+import { getTransactionHistory } from '#/foundation/api/endpoints';
+import { zemraAPIFetch } from '#/foundation/api/client';
+import { formatDate } from '#/foundation/display';
+import { CoinType } from '#/foundation/enums';
+import { timeAdj } from '#/foundation/format/time';
+import { getAddressType, getTokenAddressObj } from '#/foundation/rules/tokens';
+import { sameText } from '#/foundation/rules/wallets';
+import type { ContactEntry, FamilyAddresses, HistoryItem, UserToken } from '#/foundation/types';
+import type { HistoryTab } from './records';
+
+export const pageSize = 15;
+
+export interface HistoryQuery {
+  wallet: FamilyAddresses;
+  /** From 0. */
+  pageNumber: number;
+  tab?: HistoryTab;
+  /** Days such as "2026-12-23". One alone filters nothing. */
+  fromDate?: string;
+  toDate?: string;
+  token?: Pick<UserToken, 'address' | 'blockChain'>;
+  contact?: Pick<ContactEntry, 'a' | 'c'>;
+  /** Also the trades with the gold and silver pools. */
+  withPools?: boolean;
+}
+
+const transferTypes = { all: undefined, sent: 'OUTGOING', received: 'INCOMING' } as const;
+
+/** What the backend is asked. */
+export function historyParams({ wallet, pageNumber, tab = 'all', fromDate, toDate, ...filters }: HistoryQuery) {
+  const { token, contact, withPools } = filters;
+  const chainOf = ({ c = CoinType.ETHEREUM }: Pick<ContactEntry, 'c'>) => getAddressType({ blockChain: c }).chainType;
+  return {
+    version: 2,
+    walletAddresses: Object.entries(wallet).map(([chainType, walletAddress]) => ({ walletAddress, chainType })),
+    pageNumber,
+    pageSize,
+    ...(fromDate && toDate && { fromDate, toDate }),
+    tokenAddr: getTokenAddressObj(token),
+    getAllPoolsHistory: withPools ? true : undefined,
+    transferType: transferTypes[tab],
+    contactAddressesInfo: contact && [{ walletAddress: contact.a, chainType: chainOf(contact) }],
+  };
+}
+
+/** One page, newest first. Nothing when it could not be loaded. */
+export async function loadHistory(
+  query: HistoryQuery,
+  authToken: string | null,
+): Promise<readonly HistoryItem[] | undefined> {
+  if (!authToken) return undefined;
+  const data = await getTransactionHistory(historyParams(query), authToken);
+  return data && (data.history ?? []);
+}
+
+/**
+ * The same payment as the backend has it by now; nothing when it doesn't know it yet. Asked again and again, so a refusal
+ * is not shown.
+ */
+export async function loadAgain(
+  record: HistoryItem,
+  wallet: FamilyAddresses,
+  authToken: string | null,
+): Promise<HistoryItem | undefined> {
+  const time = timeAdj.ms(record.createdAt);
+  const query: HistoryQuery = {
+    wallet,
+    pageNumber: 0,
+    // The backend's days may begin at another hour than the phone's.
+    fromDate: formatDate(time - timeAdj.oneDay),
+    toDate: formatDate(time + timeAdj.oneDay),
+    token: { address: record.tokenAddress, blockChain: record.blockChain },
+    withPools: true,
+  };
+  const reply = await zemraAPIFetch<{ history?: readonly HistoryItem[] }>({
+    url: '/transaction/history',
+    authToken,
+    raw: true,
+    params: historyParams(query),
+  });
+  return reply?.data?.history?.find(
+    ({ txHash, toAddr }) => sameText(txHash, record.txHash) && sameText(toAddr, record.toAddr),
+  );
+}

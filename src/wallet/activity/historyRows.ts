@@ -1,0 +1,92 @@
+/** The history as rows of a list: dates, and the payments of each. */
+import type { ViewStyle } from 'react-native';
+import { shortenText } from '#/foundation/display';
+import { numAdj } from '#/foundation/format/numbers';
+import { timeAdj } from '#/foundation/format/time';
+import { findContact } from '#/foundation/rules/contacts';
+import { sameText } from '#/foundation/rules/wallets';
+import type {
+  ContactEntry,
+  ContactList,
+  CurData,
+  FamilyAddresses,
+  HistoryItem,
+  ServerSettings,
+  SupportedChain,
+  UserToken,
+} from '#/foundation/types';
+import type { LangText } from '#/i18n/keys';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import { worthText } from './amounts';
+import { avatarOf, coinPictures } from './pictures';
+import { isListed, isSentBy, labelOf, outcomeOf, type HistoryTab } from './records';
+
+/** What the rows depend on, beside the records. */
+export interface HistoryView {
+  tab: HistoryTab;
+  wallet: FamilyAddresses;
+  /** Payments with anyone else are left out. */
+  contact?: ContactEntry;
+  contactList: ContactList;
+  chains: Readonly<Record<number, SupportedChain>>;
+  settings: ServerSettings;
+  langText: LangText;
+  colors: Pick<ThemeColors, 'listBorder'>;
+  cur: Pick<CurData, 'sign' | 'rate'>;
+  /** USD by upper-case symbol; 0 where there is none. */
+  prices: Readonly<Record<string, number>>;
+  /** Its own price holds for its payments. */
+  token?: Pick<UserToken, 'symbol' | 'price'>;
+  open: (receipt: { historyItem: HistoryItem; contact?: ContactEntry }) => void;
+}
+
+function paymentRow(record: HistoryItem, view: HistoryView): listButtonObj {
+  const { tab, wallet, langText, contactList, token, prices, cur } = view;
+  const symbol = record.symbol.toUpperCase();
+  const isSent = isSentBy(wallet, record);
+  const contact = findContact({ contactList, historyItem: record, from: isSent });
+  const sign = isSent ? '-' : '';
+  const price = (sameText(token?.symbol, symbol) && token?.price) || prices[symbol];
+  const worth = worthText(record.amount, price, cur);
+  return {
+    ...coinPictures(record.tokenIcon, view.chains[record.blockChain], view.colors),
+    t1: contact?.n || shortenText(isSent ? record.toAddr : record.fromAddr, 5),
+    label: labelOf(record, { tab, isSent, settings: view.settings, langText }),
+    t2: langText[outcomeOf(record)],
+    t3: `${sign}${numAdj.c(record.amount)} ${symbol}`,
+    t4: worth.startsWith(cur.sign) ? sign + worth : worth,
+    icon: avatarOf(contact),
+    action: () => view.open({ historyItem: { ...record, symbol }, contact }),
+  };
+}
+
+const dateRow: ViewStyle = { paddingBottom: 2 };
+/** The tabs above it bring their own space. */
+const firstDateRow: ViewStyle = { ...dateRow, paddingTop: 0 };
+
+/**
+ * Makes rows of records. Each record's row is made once, so that a row on the screen is drawn anew only when something in
+ * it has changed.
+ */
+export function createHistoryRows(view: HistoryView): (records: readonly HistoryItem[]) => listButtonObj[] {
+  const made = new WeakMap<HistoryItem, listButtonObj>();
+  const rowOf = (record: HistoryItem): listButtonObj => {
+    const row = made.get(record) ?? paymentRow(record, view);
+    made.set(record, row);
+    return row;
+  };
+  return (records) => {
+    const rows: listButtonObj[] = [];
+    let date = '';
+    for (const record of records) {
+      if (!isListed(record, view)) continue;
+      const day = timeAdj.monthDayYear(record.createdAt);
+      if (day !== date)
+        rows.push({ t1: day, t1Heading: true, heightFlexible: true, style: date ? dateRow : firstDateRow });
+      date = day;
+      rows.push(rowOf(record));
+    }
+    return rows;
+  };
+}

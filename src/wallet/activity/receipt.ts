@@ -1,0 +1,187 @@
+/** What the receipt of a payment says. */
+import type { ImageSourcePropType } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { CoinType } from '#/foundation/enums';
+import { hexToRgbaColor, shortenText } from '#/foundation/display';
+import { numAdj } from '#/foundation/format/numbers';
+import { timeAdj } from '#/foundation/format/time';
+import { toCoin } from '#/foundation/format/units';
+import { sameText } from '#/foundation/rules/wallets';
+import type {
+  ContactEntry,
+  CurData,
+  FamilyAddresses,
+  HistoryItem,
+  SupportedChain,
+  UserToken,
+} from '#/foundation/types';
+import type { LangText } from '#/i18n/keys';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import type { ReceiptData } from '#/ui/receipts/receiptPage';
+import { exactAmount, worthText } from './amounts';
+import { avatarOf, coinPictures } from './pictures';
+import { outcomeOf, ownAddress } from './records';
+
+export interface ReceiptView {
+  record: HistoryItem;
+  wallet: FamilyAddresses;
+  walletName: string;
+  walletColor: string | null | undefined;
+  contactOf: (address: string) => ContactEntry | undefined;
+  chain: SupportedChain | undefined;
+  token: Pick<UserToken, 'price' | 'logoURI'> | undefined;
+  /** USD; undefined while the token is being looked for, 0 when it has none. */
+  price: number | undefined;
+  /** In the display currency; empty when nothing is known of one. */
+  fee: string;
+  swapStatus: string | undefined;
+  explorerUrl: string;
+  cur: Pick<CurData, 'sign' | 'rate'>;
+  langText: LangText;
+  colors: ThemeColors;
+  openContact: (contact: ContactEntry) => void;
+  saveContact: (address: string) => void;
+}
+
+export const isOwnEnd = (address: string, { wallet, record }: Pick<ReceiptView, 'wallet' | 'record'>): boolean =>
+  sameText(address, ownAddress(wallet, record));
+
+interface FeeSources {
+  /** Solana's fee is the same for every payment; USD. */
+  platformFee: number | undefined;
+  nativePrice: number | undefined;
+  /** Of the fee's token, where the record doesn't tell. */
+  feeDecimals: number | undefined;
+  cur: Pick<CurData, 'sign' | 'rate'>;
+}
+
+export function feeText(record: HistoryItem, { platformFee, nativePrice, feeDecimals, cur }: FeeSources): string {
+  const decimals = record.gasFeeTokenId?.decimals ?? feeDecimals;
+  const coins = record.gasFee && decimals !== undefined ? Number(toCoin(record.gasFee, decimals)) : 0;
+  const usd = record.blockChain === CoinType.SOLANA ? platformFee : coins * (nativePrice ?? 0);
+  return usd && cur.rate ? cur.sign + numAdj.c(usd * cur.rate) : '';
+}
+
+/** An icon at a row's end stands at the edge of the texts. */
+const endIcon = (icon: ImageSourcePropType, tintRightIcon: string, iconSize: number): listButtonObj => ({
+  icon,
+  tintRightIcon,
+  iconSize,
+  iconFullSize: true,
+});
+
+/** A heading with a line above it, as wide as the texts. */
+const section = (t1: string): listButtonObj => ({
+  t1,
+  t1Heading: true,
+  heightFlexible: true,
+  borderTop: true,
+  style: { width: 'auto', marginTop: 4, marginHorizontal: 12, paddingHorizontal: 0, paddingTop: 10, paddingBottom: 0 },
+});
+
+/** One end of the payment: the user's wallet, a contact, or an address that can become one. */
+function endRow(address: string, unnamed: string, view: ReceiptView): listButtonObj {
+  const { colors, langText } = view;
+  const isOwn = isOwnEnd(address, view);
+  const contact = isOwn ? undefined : view.contactOf(address);
+  const avatar = avatarOf(contact);
+  const ownColour = isOwn ? view.walletColor : undefined;
+  const arrow = { ...endIcon(ImageUri.forwardArrowIcon, colors.primaryText, 20), iconRTL: true };
+  return {
+    ...(avatar
+      ? { img: avatar }
+      : {
+          img: ImageUri.walletsIconActive,
+          imgNotRound: true,
+          tintMainImg: ownColour ?? colors.primaryText,
+          imgCustomStyle: {
+            borderRadius: 16,
+            backgroundColor: ownColour ? hexToRgbaColor(ownColour, 0.2) : colors.newThemeBG,
+          },
+        }),
+    t1: isOwn ? view.walletName : contact?.n || unnamed,
+    t2: shortenText(address, 12, 12),
+    ...(contact?.n && { ...arrow, action: () => view.openContact(contact) }),
+    ...(!isOwn && !contact?.n && { ...arrow, t3: langText.Save, action: () => view.saveContact(address) }),
+  };
+}
+
+const amountText = ({ symbol, amount, unit = '' }: HistoryItem): string =>
+  `${symbol.toUpperCase()} ${exactAmount(amount)}${unit}`;
+
+function amountRow({ record, chain, token, price, cur, langText, colors }: ReceiptView): listButtonObj {
+  const looks = {
+    Confirmed: { t3: langText.Confirmed, ...endIcon(ImageUri.successCircleIcon, colors.greenText, 24) },
+    Pending: { t3: langText.Pending, ...endIcon(ImageUri.pendingIcon, colors.orangeText, 24) },
+    Failed: { t3: langText.Error, ...endIcon(ImageUri.errorIcon, colors.redText, 24) },
+  };
+  return {
+    ...coinPictures(record.tokenIcon || token?.logoURI, chain, colors),
+    t1: amountText(record),
+    t2: worthText(record.amount, price, cur),
+    label: chain?.name,
+    t4: langText.Status,
+    ...looks[outcomeOf(record)],
+  };
+}
+
+export function receiptRows(view: ReceiptView): listButtonObj[] {
+  const { record, fee, swapStatus, langText, colors } = view;
+  const { From, To, Wallet, Swap, Status } = langText;
+  return [
+    {
+      img: ImageUri.linkIcon,
+      imgNotRound: true,
+      tintMainImg: colors.primaryText,
+      imgCustomStyle: { borderRadius: 8, backgroundColor: colors.newThemeBG },
+      t1: shortenText(record.txHash, 8, 8),
+      t2: langText.Hash,
+      t3: timeAdj.time24(record.createdAt),
+      t4: timeAdj.dayMonthYear(record.createdAt),
+    },
+    ...(swapStatus ? [{ t1: `${Swap} ${Status}`, t3: swapStatus }] : []),
+    section(langText.sent_from),
+    endRow(record.fromAddr, `${From} ${Wallet}`, view),
+    section(langText.sent_to),
+    endRow(record.toAddr, `${To} ${Wallet}`, view),
+    section(langText.Amount),
+    amountRow(view),
+    ...(fee ? [section(langText.Fee), { t1: langText.transaction_fee, t3: fee }] : []),
+  ];
+}
+
+/** The receipt as a document, with nothing shortened. */
+export function receiptDocument({ record, chain, fee, explorerUrl, langText }: ReceiptView): {
+  fileName: string;
+  data: ReceiptData;
+} {
+  const { txHash, symbol, fromAddr, toAddr, createdAt } = record;
+  return {
+    fileName: `${symbol.toUpperCase()}_${langText.Transaction}_${shortenText(txHash, 5)}`,
+    data: {
+      headingText: langText.transaction_receipt,
+      orderTimeStamp: timeAdj.time24(createdAt),
+      blockchain: chain?.name ?? '',
+      infoTxt: [
+        { t1: langText.transaction_id, t2: txHash, t2Link: explorerUrl },
+        { t1: langText.Amount, t2: amountText(record) },
+      ],
+      contentTxts: [
+        { t1: langText.sent_from, t2: fromAddr },
+        { t1: langText.sent_to, t2: toAddr },
+        ...(fee ? [{ t1: langText.Fee, t2: fee }] : []),
+      ],
+    },
+  };
+}
+
+/** What the first button offers: to follow a swap on its exchange's page, or to pay the same again. */
+export function followUp(
+  { protocol = '', swapId, letsExcSwapId }: HistoryItem,
+  isSender: boolean,
+): { kind: 'track'; protocol: string; swapId: string } | { kind: 'again' } | undefined {
+  const tracked = letsExcSwapId || (protocol === 'change now' ? swapId : undefined);
+  if (tracked && ['letsexchange', 'change now'].includes(protocol)) return { kind: 'track', protocol, swapId: tracked };
+  return isSender && !protocol && !swapId && !letsExcSwapId ? { kind: 'again' } : undefined;
+}

@@ -1,0 +1,71 @@
+/** What a wallet's history says of a payment. */
+import { PureviaAppName } from '#/foundation/constants';
+import { CoinType, type ChainType } from '#/foundation/enums';
+import { chainsExtraData, getAddressType } from '#/foundation/rules/tokens';
+import { sameText } from '#/foundation/rules/wallets';
+import type { ContactEntry, FamilyAddresses, HistoryItem, ServerSettings } from '#/foundation/types';
+import type { LangText } from '#/i18n/keys';
+
+export type HistoryTab = 'all' | 'sent' | 'received';
+
+const familyOf = (record: HistoryItem): ChainType => getAddressType(record).chainType;
+
+/** Any of the wallet's addresses counts, whatever the record's chain. */
+export const isSentBy = (wallet: FamilyAddresses, { fromAddr }: HistoryItem): boolean =>
+  Object.values(wallet).some((address) => sameText(address, fromAddr));
+
+const isBetween = ({ a }: ContactEntry, { fromAddr, toAddr }: HistoryItem): boolean =>
+  sameText(a, fromAddr) || sameText(a, toAddr);
+
+/** A payment from one of the wallet's addresses to another counts as sent, never as received. */
+export function isListed(
+  record: HistoryItem,
+  { tab, wallet, contact }: { tab: HistoryTab; wallet: FamilyAddresses; contact?: ContactEntry },
+): boolean {
+  if (tab !== 'all' && isSentBy(wallet, record) !== (tab === 'sent')) return false;
+  return !contact || isBetween(contact, record);
+}
+
+export type Outcome = 'Confirmed' | 'Failed' | 'Pending';
+
+/** Only what the backend calls confirmed or failed is so. Whoever takes an open payment for a failed one pays twice. */
+export function outcomeOf({ status }: Pick<HistoryItem, 'status'>): Outcome {
+  if (status === 'CONFIRMED') return 'Confirmed';
+  return status === 'FAILED' ? 'Failed' : 'Pending';
+}
+
+interface Labelling {
+  tab: HistoryTab;
+  isSent: boolean;
+  settings: ServerSettings;
+  langText: LangText;
+}
+
+const fixedLabels: Readonly<Record<string, string>> = {
+  PARVANTA: 'Parvanta',
+  SWAP: 'Swap',
+  'KOVA STORE': 'KOVA Store',
+  'HALAL SCREENER': PureviaAppName,
+};
+
+/** What the payment was for, as far as the record or its receiver tells; else its direction or its chain. */
+export function labelOf(record: HistoryItem, { tab, isSent, settings, langText }: Labelling): string {
+  const family = familyOf(record);
+  // Older records have an underscore.
+  const type = record.type?.replace('_', ' ');
+  if (type === 'ZAKAT') {
+    return sameText(record.toAddr, settings.zakatCalc?.feeReceiverWallets[family]) ? 'KOVA' : 'Zakat';
+  }
+  const fixed = type && fixedLabels[type];
+  if (fixed) return fixed;
+  const screening = settings.screeningConfig?.walletAddresses.find(({ chainType }) => chainType === family);
+  if (sameText(record.toAddr, screening?.walletAddress)) return PureviaAppName;
+  if (tab !== 'all') return chainsExtraData[record.blockChain]?.symbol ?? '';
+  return isSent ? langText.Sent : langText.Received;
+}
+
+/** The wallet's own address on the record's chain. */
+export function ownAddress(wallet: FamilyAddresses, { blockChain }: HistoryItem): string | undefined {
+  if (blockChain === CoinType.BITCOIN) return wallet.btc;
+  return blockChain === CoinType.SOLANA ? wallet.svm : wallet.evm;
+}

@@ -1,0 +1,21 @@
+import type { HistoryItem, UserToken } from '#/foundation/types';
+
+/** As much of a token as it takes to ask for its payments. */
+export type FilterToken = Pick<UserToken, 'symbol' | 'blockChain' | 'address' | 'logoURI'>;
+export type FilterTokens = Readonly<Record<string, FilterToken>>;
+
+export const tokenKey = ({ symbol, blockChain }: FilterToken): string => symbol.toUpperCase() + blockChain;
+
+/** The tokens with those of the records; the same object when there is no new one. */
+export function withSeen(tokens: FilterTokens, records: readonly HistoryItem[]): FilterTokens {
+  const seen = records.map(({ symbol, blockChain, tokenAddress, tokenIcon }) => ({
+    symbol,
+    blockChain,
+    address: tokenAddress,
+    logoURI: tokenIcon,
+  }));
+  const fresh = seen.filter((token) => !(tokenKey(token) in tokens));
+  return fresh.length > 0
+    ? { ...tokens, ...Object.fromEntries(fresh.map((token) => [tokenKey(token), token])) }
+    : tokens;
+}

@@ -1,0 +1,90 @@
+import { useState } from 'react';
+import { ImageUri } from '#/assets/pictures';
+import { useChain } from '#/chains/useChain';
+import { logoUri } from '#/foundation/display';
+import { useLang } from '#/foundation/services/useLang';
+import type { MainContainerParm } from '#/ui/frame/MainContainer';
+import type { TopIcon } from '#/ui/lists/TopIcons';
+import { useCalendar } from '../useCalendar';
+import { rangeText, type Days } from './calendarDays';
+import { tokenKey, type FilterToken, type FilterTokens } from './seenTokens';
+import { TokenFilter } from './TokenFilter';
+
+interface FilterOptions {
+  /** Chosen from the start, and again whenever another one is given. */
+  givenToken: FilterToken | undefined;
+  /** Whose history it is: for another one all dates count again. */
+  owner: string;
+  seen: FilterTokens;
+}
+
+const allDays: Days = { start: '', end: '' };
+
+/** The two filters of a history: the buttons that open them, the sheet to choose in, and what is chosen. */
+export function useHistoryFilters({ givenToken, owner, seen }: FilterOptions) {
+  const { langText } = useLang();
+  const { allChainsServer } = useChain();
+  const calendar = useCalendar({ startDateInitial: '', endDateInitial: '' });
+  const [open, setOpen] = useState<'tokens' | 'calender'>();
+  const [days, setDays] = useState(allDays);
+  const [token, setToken] = useState(givenToken);
+  const [choice, setChoice] = useState<FilterToken>();
+
+  const givenKey = givenToken && tokenKey(givenToken);
+  const [known, setKnown] = useState({ owner, givenKey });
+  if (known.owner !== owner || known.givenKey !== givenKey) {
+    setKnown({ owner, givenKey });
+    setOpen(undefined);
+    if (known.givenKey !== givenKey) setToken(givenToken);
+    if (known.owner !== owner) {
+      setDays(allDays);
+      calendar.clearDates();
+    }
+  }
+
+  const filter = (): void => {
+    if (open === 'calender') setDays({ start: calendar.startDate, end: calendar.endDate });
+    else setToken(choice);
+    setOpen(undefined);
+  };
+  const clear = (): void => {
+    if (open === 'calender') {
+      calendar.clearDates();
+      setDays(allDays);
+    } else setToken(undefined);
+    setOpen(undefined);
+  };
+  const tokenButton: TopIcon = {
+    testId: 'history_filter_token',
+    action: () => {
+      setChoice(token);
+      setOpen('tokens');
+    },
+    ...(token
+      ? {
+          iconText: `${token.symbol.toUpperCase()} (${allChainsServer[token.blockChain]?.name ?? ''})`,
+          icon: token.logoURI ? { uri: logoUri(token.logoURI) } : ImageUri.filterIcon,
+          noTint: Boolean(token.logoURI),
+        }
+      : { iconText: langText.filter_token, icon: ImageUri.filterIcon }),
+  };
+  const dateButton: TopIcon = {
+    testId: 'history_filter_date',
+    iconText: rangeText(days, langText),
+    icon: ImageUri.calenderIcon,
+    action: () => setOpen('calender'),
+  };
+  const contents = {
+    tokens: <TokenFilter seen={seen} chosen={choice} choose={setChoice} />,
+    calender: calendar.calendarUI,
+  };
+  const filterPopupRollup: MainContainerParm['popupRollup'] = {
+    closeAction: () => setOpen(undefined),
+    buttons: {
+      light: { text: langText.Clear, action: clear, testId: 'history_filter_clear' },
+      main: { text: langText.Filter, action: filter, testId: 'history_filter_apply' },
+    },
+    content: open && contents[open],
+  };
+  return { token, fromDate: days.start, toDate: days.end, tokenButton, dateButton, filterPopupRollup };
+}

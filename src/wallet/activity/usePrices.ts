@@ -1,0 +1,26 @@
+import { useState } from 'react';
+import { tokenPrices } from '#/foundation/api/endpoints';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { HistoryItem } from '#/foundation/types';
+
+type Prices = Readonly<Record<string, number>>;
+
+/** What the coins of some payments are worth, in USD by upper-case symbol; 0 where that could not be learned. */
+export function usePrices() {
+  const [prices, setPrices] = useState<Prices>({});
+
+  /** One question for all that have no price yet. */
+  const askPrices = async (records: readonly HistoryItem[]): Promise<void> => {
+    const symbols = Array.from(new Set(records.map(({ symbol }) => symbol.toUpperCase()))).filter(
+      (symbol) => !prices[symbol],
+    );
+    if (symbols.length === 0) return;
+    const found = await tokenPrices(symbols, stateStore.getState().staging.isStaging);
+    setPrices((before) => {
+      const learned = symbols.map((symbol) => [symbol, found[symbol] || before[symbol] || 0] as const);
+      const isNews = learned.some(([symbol, price]) => before[symbol] !== price);
+      return isNews ? { ...before, ...Object.fromEntries(learned) } : before;
+    });
+  };
+  return { prices, askPrices };
+}

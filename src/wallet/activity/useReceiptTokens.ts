@@ -1,0 +1,49 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { getNativeTokenFromApi } from '#/foundation/api/endpoints';
+import { useLatest } from '#/foundation/services/latest';
+import { useUserToken } from '#/foundation/services/useUserToken';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { HistoryItem, UserToken } from '#/foundation/types';
+import { useTokenManagement } from '../useTokenManagement';
+import { useUserTokensData } from '../useUserTokensData';
+import { nativeOf, tokenOf } from './recordToken';
+
+/**
+ * The token of a payment and its chain's own coin, with their prices. A token that the wallet doesn't show is looked up
+ * and turned on: then it can be sent again.
+ */
+export function useReceiptTokens(record: HistoryItem) {
+  const { userTokenListActive, userCommodityListActive, tokensLoaded } = useUserToken();
+  const { getAssetsAll, getAssetsEnabled } = useUserTokensData();
+  const { enableUserToken } = useTokenManagement();
+  const [foundNative, setFoundNative] = useState<UserToken>();
+  const [isLooking, setLooking] = useState(true);
+  const ask = useLatest();
+
+  const token = tokenOf([...userTokenListActive, ...userCommodityListActive], record);
+  const native = nativeOf(userTokenListActive, record) ?? foundNative;
+
+  const findToken = async (): Promise<void> => {
+    if (token) return;
+    const page = await getAssetsAll({ searchValue: record.symbol, blockChainValue: record.blockChain });
+    const found = tokenOf(page?.tokens ?? [], record);
+    if (!found) return;
+    await enableUserToken(found);
+    await getAssetsEnabled();
+  };
+  const findNative = async (): Promise<UserToken | undefined> => {
+    const { authToken } = stateStore.getState().userWallet;
+    return native ?? getNativeTokenFromApi({ blockChain: record.blockChain, authToken, userTokenListActive });
+  };
+  const look = useEffectEvent(() => Promise.all([findNative(), findToken()]));
+  useEffect(() => {
+    if (!tokensLoaded) return;
+    const isWanted = ask();
+    void look().then(([coin]) => {
+      if (!isWanted()) return;
+      setFoundNative(coin);
+      setLooking(false);
+    });
+  }, [ask, tokensLoaded, record.symbol, record.blockChain]);
+  return { token, native, isLooking: isLooking && tokensLoaded && !(token && native) };
+}

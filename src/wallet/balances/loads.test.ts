@@ -1,0 +1,159 @@
+import { IDBFactory } from 'fake-indexeddb';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { startTestServer } from '#/foundation/api/testServer';
+import type { WalletDetail } from '#/foundation/types';
+import { startWorld, type World } from '../../../local/world';
+
+const path = '/api/user/token';
+let world: World;
+let app: Awaited<ReturnType<typeof startApp>>;
+
+/** The app as a new process finds it: with what was stored, and nothing in memory. */
+async function startApp() {
+  vi.resetModules();
+  const [{ stateStore }, { setAllWallets }, { setUserWalletDetail }, { setAuthToken }, { onToast }, ...services] =
+    await Promise.all([
+      import('#/foundation/store/stateStore'),
+      import('#/foundation/store/sections/wallet'),
+      import('#/vault/core/currentWallet'),
+      import('#/vault/core/registrationRecord'),
+      import('#/foundation/toast'),
+      import('./loads'),
+      import('./restore'),
+      import('#/vault/lifecycle/createWallet'),
+    ]);
+  const toasts: string[] = [];
+  onToast(({ text }) => toasts.push(text));
+  const [loads, restore, { createWallet }] = services;
+  const state = () => stateStore.getState();
+  return {
+    ...loads,
+    ...restore,
+    setAuthToken,
+    toasts,
+    state,
+    createWallet: async (): Promise<WalletDetail> => {
+      const wallet = await createWallet({});
+      if (!wallet) throw new Error('No wallet');
+      return wallet;
+    },
+    /** Unlocks the app with the wallets that another run had. */
+    unlock(wallets: readonly WalletDetail[]) {
+      stateStore.dispatch(setAllWallets(wallets.map((walletDetail) => ({ walletDetail }))));
+      if (wallets[0]) setUserWalletDetail(wallets[0]);
+    },
+    wallets: () => state().wallet.allWallets.map(({ walletDetail }) => walletDetail),
+    /** The current wallet's tokens, as the screens read them. */
+    tokens: () => state().userToken.userTokenListActive.map(({ symbol, blockChain, bal }) => [symbol, blockChain, bal]),
+  };
+}
+
+beforeAll(async () => {
+  vi.spyOn(console, 'debug').mockReturnValue();
+  world = await startWorld({ evm: [], solana: false, bitcoin: 'memory' });
+});
+afterAll(() => world.close());
+beforeEach(async () => {
+  world.faults.clear();
+  process.env.EXPO_PUBLIC_WORLD = world.url;
+  app = await startApp();
+});
+
+test('a restart without a connection shows what was there, hidden if it was', async () => {
+  await app.createWallet();
+  await app.getAllUserTokensCache();
+  app.updateShowBalance(false);
+  const { walletBalanceChangePer } = await import('#/foundation/rules/tokens');
+  const change = () =>
+    walletBalanceChangePer({ walletIds: [app.wallets()[0]?.id ?? 0], activeTokensData: app.heldTokens() });
+  const shown = () => [app.wallets(), app.tokens(), change(), app.state().userToken.showBalance];
+  const before = shown();
+  expect(app.wallets()[0]?.totalBalance).toBeGreaterThan(2000);
+  expect(app.tokens()).toContainEqual(['ETH', 60, '0.08']);
+  expect(change()).not.toBe(0);
+
+  const wallets = app.wallets();
+  app = await startApp();
+  app.unlock(wallets);
+  expect(app.tokens()).toEqual([]);
+  world.faults.add({ kind: 'drop' });
+  await app.getAllUserTokensCache();
+  expect(shown()).toEqual(before);
+  expect(await app.getAssetsEnabled()).toBeUndefined();
+  expect(shown()).toEqual(before);
+});
+
+test('a wallet that is created while balances load stays, and gets its own', async () => {
+  const first = await app.createWallet();
+  world.faults.add({ kind: 'delay', path });
+  const load = app.getAllUserTokensCache();
+  const second = await app.createWallet();
+  world.faults.clear();
+  await load;
+  expect(app.wallets()).toEqual([{ ...first, totalBalance: expect.any(Number) }, second]);
+  // It is the current one, and the first one's tokens are not shown for it.
+  expect(app.tokens()).toEqual([]);
+  const loaded = await app.getAssetsEnabled();
+  expect(loaded?.tokens).toHaveLength(app.tokens().length);
+  expect(app.tokens()).toContainEqual(['BTC', 0, '0.0025']);
+  expect(app.wallets()[1]?.phrase).toBe(second.phrase);
+});
+
+test('a device and a wallet that the backend has forgotten are registered again', async () => {
+  const wallet = await app.createWallet();
+  app.setAuthToken('000000000000');
+  await app.getAllUserTokensCache();
+  expect(app.tokens()).toContainEqual(['ETH', 60, '0.08']);
+
+  // Another phone.
+  globalThis.indexedDB = new IDBFactory();
+  app = await startApp();
+  const other = await app.createWallet();
+  app.unlock([{ ...wallet, id: 5 }, other]);
+  expect((await app.getAssetsEnabled())?.tokens.length).toBeGreaterThan(0);
+  expect(app.toasts).toEqual(['Upgrading your wallet. Please wait.']);
+  expect(app.state().userWallet.currentWalletId).toBe(wallet.id);
+  expect(app.tokens()).toContainEqual(['ETH', 60, '0.08']);
+});
+
+test('one request at a time, shared, and no answer replaces a newer one', async () => {
+  const wallets = [await app.createWallet(), await app.createWallet()];
+  const { masterPubKey } = wallets[1] ?? {};
+  const server = await startTestServer();
+  const answers: (() => void)[] = [];
+  server.answer(({ query }) => {
+    const worth = answers.length + 1;
+    const userWalletsTokens = JSON.parse(query.walletsInfo ?? '').map((walletAddresses: object) => ({
+      walletAddresses,
+      totalWorthInUsd: worth,
+      userEnabledTokens: [{ id: 1, symbol: `T${worth}`, blockChain: 60, bal: '1', price: 1 }],
+      userEnabledRWAs: [],
+    }));
+    const after = new Promise<void>((answer) => answers.push(answer));
+    return { body: { status: 200, data: { allWalletsWorthInUsd: worth, userWalletsTokens } }, after };
+  });
+  const asked = (count: number) => vi.waitFor(() => expect(answers).toHaveLength(count));
+  const worths = () => app.wallets().map(({ totalBalance }) => totalBalance);
+
+  const all = app.getAllUserTokensCache();
+  await asked(1);
+  const one = [
+    app.getAssetsEnabled(),
+    app.getAssetsEnabled({ thisWalletDetail: { masterPubKey: masterPubKey ?? '' } }),
+  ];
+  await asked(2);
+  const later = [app.getAssetsEnabled(), app.getAssetsEnabled()];
+  answers[1]?.();
+  await Promise.all(one);
+  expect(worths()).toEqual([undefined, 2]);
+  answers[0]?.();
+  await all;
+  expect(worths()).toEqual([1, 2]);
+  await asked(3);
+  answers[2]?.();
+  await Promise.all(later);
+  expect(worths()).toEqual([1, 3]);
+  expect(app.tokens()).toEqual([['T3', 60, '1']]);
+  expect(answers).toHaveLength(3);
+  server.close();
+});

@@ -1,0 +1,114 @@
+/** The balances that the backend tells. Nothing here reads a chain. */
+import { getAllUserTokensAPI } from '#/foundation/api/endpoints';
+import { sameText } from '#/foundation/rules/wallets';
+import { isEnvironmentSwitched } from '#/foundation/services/useStagingUpdate';
+import { saveData } from '#/foundation/storage/cache';
+import { setAllUserTokensRedux } from '#/foundation/store/sections/userToken';
+import { stateStore } from '#/foundation/store/stateStore';
+import { showToast } from '#/foundation/toast';
+import type { AllUserTokens, UserToken, WalletDetail } from '#/foundation/types';
+import { registerWallet, renewRegistration } from '#/vault/registration';
+import { updateUserWalletFull, updateWallets } from '#/vault/useUserWalletAll';
+import { entryOf, hasSameAddresses, storedForm, walletTokens, type Entry } from './held';
+import { heldTokens, listedWallets, putTokens, restoreBalances } from './restore';
+import { createSharedLoads } from './shareNext';
+
+type Tokens = readonly UserToken[];
+
+interface Question {
+  /** Counts the questions, for answers can overtake one another. */
+  number: number;
+  wallets: readonly WalletDetail[];
+}
+
+let questions = 0;
+/** The newest question that was answered, by master public key. */
+const answered = new Map<string, number>();
+
+const isNews = ({ number, wallets }: Question, wallet: WalletDetail): boolean =>
+  number > (answered.get(wallet.masterPubKey) ?? 0) && wallets.some((asked) => hasSameAddresses(asked, wallet));
+
+interface Answer {
+  question: Question;
+  reply: AllUserTokens;
+}
+
+/** Asks for the tokens of some wallets. A device that the backend has forgotten is registered anew, once. */
+async function ask(wallets: readonly WalletDetail[], isFirst = true): Promise<Answer | undefined> {
+  // It shows until the answer comes, and what the answer leaves out must not be lost when all is stored again.
+  await restoreBalances();
+  const { userWallet, staging } = stateStore.getState();
+  const { authToken } = userWallet;
+  const question = { number: ++questions, wallets };
+  const reply = await getAllUserTokensAPI({ authToken, isStaging: staging.isStaging, wallets });
+  if (reply === 'register') return isFirst && (await renewRegistration(authToken)) ? ask(wallets, false) : undefined;
+  return reply && { question, reply };
+}
+
+/**
+ * Takes over the balances of those wallets for which an answer is news. Of their records only the worth is written, into
+ * the list as it is by now: wallets may have come and gone since the question.
+ */
+async function take(question: Question, entries: readonly Entry[]): Promise<void> {
+  const news = listedWallets().flatMap((wallet) => {
+    const entry = entryOf(entries, wallet);
+    return entry?.totalWorthInUsd !== undefined && isNews(question, wallet) ? [{ wallet, entry }] : [];
+  });
+  for (const { wallet } of news) answered.set(wallet.masterPubKey, question.number);
+  putTokens(news.map(({ wallet, entry }) => [wallet, walletTokens(entry, wallet)]));
+  await updateWallets(({ masterPubKey }) => {
+    const found = news.find(({ wallet }) => wallet.masterPubKey === masterPubKey);
+    return found && { totalBalance: Number(found.entry.totalWorthInUsd) };
+  });
+  if (!isEnvironmentSwitched()) void saveData('allWalletsData', storedForm(listedWallets(), heldTokens()));
+}
+
+const share = createSharedLoads<Tokens | undefined>('balances');
+
+/** Loads the balances of all wallets. When that fails, everything stays as it was. */
+export async function getAllUserTokensCache(): Promise<void> {
+  await share('of all wallets', async () => {
+    const wallets = listedWallets();
+    const answer = wallets.length > 0 ? await ask(wallets) : undefined;
+    if (!answer?.reply.userWalletsTokens?.length) return undefined;
+    stateStore.dispatch(setAllUserTokensRedux(answer.reply));
+    await take(answer.question, answer.reply.userWalletsTokens);
+    return undefined;
+  });
+}
+
+/**
+ * Loads the balances of one wallet, the current one unless another is named, and gives its enabled tokens. When that
+ * fails, nothing comes back and everything stays as it was.
+ */
+export async function getAssetsEnabled({
+  thisWalletDetail = stateStore.getState().userWallet.walletDetail ?? undefined,
+}: { thisWalletDetail?: Pick<WalletDetail, 'masterPubKey'> } = {}): Promise<{ tokens: Tokens } | undefined> {
+  if (!thisWalletDetail) return undefined;
+  const { masterPubKey } = thisWalletDetail;
+  const tokens = await share(masterPubKey, () => loadWallet(masterPubKey));
+  return tokens ? { tokens } : undefined;
+}
+
+/** A wallet that the backend doesn't know is registered again, once. */
+async function loadWallet(masterPubKey: string, isFirst = true): Promise<Tokens | undefined> {
+  const wallet = listedWallets().find((listed) => sameText(listed.masterPubKey, masterPubKey));
+  const answer = wallet && (await ask([wallet]));
+  if (!answer) return undefined;
+  const entry = entryOf(answer.reply.userWalletsTokens ?? [], wallet);
+  if (entry) return takeOne(answer.question, entry, wallet);
+  if (!isFirst) return undefined;
+  showToast(stateStore.getState().lang.langData.langText.upgrading_wallet_note, 'long');
+  const id = await registerWallet(wallet);
+  if (id === undefined) return undefined;
+  await updateUserWalletFull(masterPubKey, { id });
+  return loadWallet(masterPubKey, false);
+}
+
+/** An empty list does not take the place of tokens that are there. */
+async function takeOne(question: Question, entry: Entry, wallet: WalletDetail): Promise<Tokens | undefined> {
+  const held = () => heldTokens()[String(wallet.id)]?.userTokenListActive;
+  if (held()?.length && !walletTokens(entry, wallet).userTokenListActive?.length) return undefined;
+  await take(question, [entry]);
+  return held();
+}

@@ -1,0 +1,56 @@
+import { addActiveUserTokensBulk } from '#/foundation/services/useUserToken';
+import { loadData, readData, saveData } from '#/foundation/storage/cache';
+import { setAllUserTokensRedux, setShowBalanceRedux } from '#/foundation/store/sections/userToken';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { WalletDetail, WalletTokens } from '#/foundation/types';
+import { entryOf, walletTokens } from './held';
+
+export const listedWallets = (): readonly WalletDetail[] =>
+  stateStore.getState().wallet.allWallets.map(({ walletDetail }) => walletDetail);
+
+export const heldTokens = () => stateStore.getState().userToken.activeToken;
+
+/** Puts some wallets' tokens in the place of their old ones. */
+export function putTokens(changes: readonly (readonly [WalletDetail, WalletTokens])[]): void {
+  if (changes.length === 0) return;
+  const changed = Object.fromEntries(changes.map(([{ id }, tokens]) => [String(id), tokens]));
+  addActiveUserTokensBulk({
+    activeTokensDataNew: { ...heldTokens(), ...changed },
+    walletId: stateStore.getState().userWallet.currentWalletId,
+  });
+}
+
+let reading: Promise<unknown> | undefined;
+
+/** Brings back what the last run knew. Once in a run, and never over an answer that was quicker. */
+const readHeld = (): Promise<unknown> =>
+  (reading ??= Promise.all([
+    readData('allWalletsData').then((stored) => {
+      const isKnown = stateStore.getState().userToken.allUserTokens.userWalletsTokens !== undefined;
+      if (!isKnown && stored?.allWalletsWorthInUsd !== undefined) stateStore.dispatch(setAllUserTokensRedux(stored));
+    }),
+    // Who hid his balances must not see them shown because the choice can't be read.
+    loadData('showBalance').then(
+      (isShown = true) => void stateStore.dispatch(setShowBalanceRedux(isShown)),
+      (error: unknown) => console.debug('The balance switch could not be read', error),
+    ),
+  ]));
+
+/** Gives each wallet that has no tokens yet those that it had when they were last loaded. */
+export async function restoreBalances(): Promise<void> {
+  await readHeld();
+  const { userWalletsTokens = [] } = stateStore.getState().userToken.allUserTokens;
+  const held = heldTokens();
+  putTokens(
+    listedWallets().flatMap((wallet) => {
+      const entry = held[String(wallet.id)] ? undefined : entryOf(userWalletsTokens, wallet);
+      return entry ? [[wallet, walletTokens(entry, wallet)] as const] : [];
+    }),
+  );
+}
+
+/** Shows or hides the balances on the wallet's screens, from now on. */
+export function updateShowBalance(isShown: boolean): void {
+  stateStore.dispatch(setShowBalanceRedux(isShown));
+  void saveData('showBalance', isShown);
+}

@@ -1,0 +1,46 @@
+import { delayCode } from '#/foundation/data';
+import { inTurn } from '#/foundation/inTurn';
+import { createListeners } from '#/foundation/listeners';
+
+/** Requests have no time limit of their own, and one without an answer must not hold up the next for ever. */
+const patienceMs = 30_000;
+
+const listeners = createListeners<void>();
+let running = 0;
+
+export const onLoading = listeners.add;
+export const isLoading = (): boolean => running > 0;
+
+function count(change: 1 | -1): void {
+  running += change;
+  listeners.tell();
+}
+
+async function inTime<Result>(load: () => Promise<Result>): Promise<Result | void> {
+  try {
+    return await Promise.race([load(), delayCode(patienceMs)]);
+  } catch (error) {
+    console.debug('Balances could not be loaded', error);
+  } finally {
+    count(-1);
+  }
+}
+
+/**
+ * Loads follow one another. Whoever asks while one is on its way shares the next with all who asked since: its answer is
+ * never older than his question, and no question adds a second request.
+ */
+export function createSharedLoads<Result>(kind: string) {
+  const next = new Map<string, Promise<Result | void>>();
+  return (name: string, load: () => Promise<Result>): Promise<Result | void> => {
+    const waiting = next.get(name);
+    if (waiting) return waiting;
+    count(1);
+    const shared = inTurn(`${kind} ${name}`, () => {
+      next.delete(name);
+      return inTime(load);
+    });
+    next.set(name, shared);
+    return shared;
+  };
+}

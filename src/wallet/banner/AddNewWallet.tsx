@@ -1,0 +1,77 @@
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { useLang } from '#/foundation/services/useLang';
+import { cardShadow } from '#/ui/atoms/depth';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { Icon } from '#/ui/atoms/Icon';
+import { Tap } from '#/ui/atoms/Tap';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { ArrowButton } from '#/ui/rows/ArrowButton';
+
+interface AddNewWalletProps {
+  colors: ThemeColors;
+  close: () => void;
+  create: () => void;
+  importExisting: () => void;
+}
+
+/** Takes the banner's place while the user decides how he gets another wallet. */
+export function AddNewWallet({ colors, close, create, importExisting }: AddNewWalletProps) {
+  const { langText } = useLang();
+  const { Add, Wallet, New, Existing, Create, Import } = langText;
+  const leave = (action: () => void) => () => {
+    close();
+    action();
+  };
+  return (
+    <View
+      testID="add_wallet_panel"
+      style={[{ width: '90%', padding: 16, borderRadius: 16, backgroundColor: colors.shadedBG }, cardShadow(colors)]}
+    >
+      <View style={{ flexDirection: 'row', alignItems: 'center', marginBottom: 8 }}>
+        <Tap testID="add_wallet_close" edge={20} onPress={close}>
+          <Icon image={ImageUri.closeIcon} size={20} tintColor={colors.primaryText} />
+        </Tap>
+        <GenericText
+          colors={colors}
+          text={`${Add} ${Wallet}`}
+          fontSize={16}
+          fontWeight="800"
+          styles={{ flex: 1, marginEnd: 20, textAlign: 'center' }}
+        />
+      </View>
+      <NewWalletFrame
+        colors={colors}
+        mainText={Create}
+        secondText={`${New} ${Wallet}`}
+        buttonText={Create}
+        buttonAction={leave(create)}
+      />
+      <NewWalletFrame
+        colors={colors}
+        mainText={Import}
+        secondText={`${Existing} ${Wallet}`}
+        buttonText={Import}
+        buttonAction={leave(importExisting)}
+      />
+    </View>
+  );
+}
+
+interface NewWalletFrameProps {
+  colors: ThemeColors;
+  mainText: string;
+  secondText: string;
+  buttonText: string;
+  buttonAction: () => void;
+}
+
+const NewWalletFrame = ({ colors, mainText, secondText, buttonText, buttonAction }: NewWalletFrameProps) => (
+  <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 64 }}>
+    <View style={{ flexShrink: 1 }}>
+      <GenericText colors={colors} text={mainText} fontSize={24} fontWeight="600" />
+      <GenericText colors={colors} text={secondText} fontSize={16} fontWeight="600" />
+    </View>
+    <ArrowButton colors={colors} text={buttonText} arrow="right" onPress={buttonAction} />
+  </View>
+);

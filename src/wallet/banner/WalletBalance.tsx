@@ -1,0 +1,50 @@
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { useLang } from '#/foundation/services/useLang';
+import { Icon } from '#/ui/atoms/Icon';
+import { Tap } from '#/ui/atoms/Tap';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { BalanceFigure, unknown } from './BalanceFigure';
+
+interface WalletBalanceProps {
+  colors: ThemeColors;
+  /** In the display currency; undefined while it isn't known. */
+  text: string | undefined;
+  showBalance: boolean;
+  /** Without it there is no way to hide the balance here. */
+  updateShowBalance?: (isShown: boolean) => void;
+}
+
+/** What a wallet is worth, and the eye that hides it. */
+export function WalletBalance({ colors, text, showBalance, updateShowBalance }: WalletBalanceProps) {
+  const { langText } = useLang();
+  const isHidden = !showBalance && text !== undefined;
+  return (
+    <View testID="wallet_balance" style={{ flexDirection: 'row', alignItems: 'center', minHeight: 38 }}>
+      {isHidden ? <Asterisks colors={colors} /> : <BalanceFigure colors={colors} text={text ?? unknown} />}
+      {updateShowBalance && text !== undefined && (
+        <Tap
+          testID="toggle_balance"
+          accessibilityLabel={langText.Balance}
+          edge={20}
+          onPress={() => updateShowBalance(!showBalance)}
+          style={{ marginStart: 8, opacity: 0.7 }}
+        >
+          <Icon
+            image={isHidden ? ImageUri.visibilityEyeOff : ImageUri.visibilityEye}
+            size={20}
+            tintColor={colors.primaryText}
+          />
+        </Tap>
+      )}
+    </View>
+  );
+}
+
+const Asterisks = ({ colors }: { colors: ThemeColors }) => (
+  <View testID="hidden_balance" style={{ flexDirection: 'row', gap: 4 }}>
+    {Array.from({ length: 5 }, (_, index) => (
+      <Icon key={index} image={ImageUri.asteriskIcon} size={20} tintColor={colors.primaryText} />
+    ))}
+  </View>
+);

@@ -1,0 +1,124 @@
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { passcodeOpenFrom } from '#/foundation/constants';
+import { numAdj } from '#/foundation/format/numbers';
+import { useCur } from '#/foundation/services/useCur';
+import { useLang } from '#/foundation/services/useLang';
+import { useAppSelector } from '#/foundation/store/hooks';
+import { showToast } from '#/foundation/toast';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { Navigation } from '#/ui/navigation/Navigation';
+import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
+import { TearDropLabel } from '#/ui/rows/TearDropLabel';
+import { updateShowBalance } from '../balances/restore';
+import { balanceText } from './balanceText';
+import { kindOf } from './kinds';
+import { NewWalletButton } from './NewWalletButton';
+import { useFigures } from './useFigures';
+import { WalletBalance } from './WalletBalance';
+import { WalletBannerFrame } from './WalletBannerFrame';
+import { WalletBannerLabel } from './WalletBannerLabel';
+import { WalletNameDropdown } from './WalletNameDropdown';
+
+interface WalletBannerProps {
+  compact: boolean;
+  isAllWallets: boolean;
+  /** The screen takes the wallet's kind. */
+  isAllowed: boolean;
+  onPress: () => void;
+  addWallet: () => void;
+}
+
+export function WalletBanner({ compact, isAllWallets, isAllowed, onPress, addWallet }: WalletBannerProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const navigation = useScreenNavigation();
+  const { curSign: sign, curRate: rate } = useCur();
+  const wallet = useAppSelector(({ userWallet }) => userWallet.walletDetail);
+  const showBalance = useAppSelector(({ userToken }) => userToken.showBalance);
+  const { total, change } = useFigures(isAllWallets);
+  const { All, Wallets, Wallet, No, Backup, not_supported, Add } = langText;
+  const kind = isAllWallets || !wallet ? undefined : kindOf(wallet);
+
+  const openBackup = () =>
+    Navigation.goToPassCodeForSecurity(navigation, { isFrom: passcodeOpenFrom.fromWalletSettingsToBackUpWallet });
+  const isSafe = isAllWallets || !wallet || wallet.seedPhraseSecure;
+  const label = !isSafe ? (
+    <WalletBannerLabel
+      colors={colors}
+      text={`${No} ${Backup}`}
+      backgroundColor={colors.redText}
+      onPress={openBackup}
+      testID="wallet_no_backup"
+    />
+  ) : change ? (
+    <WalletBannerLabel
+      colors={colors}
+      text={`${numAdj.c(change)}%`}
+      backgroundColor={change > 0 ? colors.greenText : colors.redText}
+      icon={change > 0 ? ImageUri.arrowNorthEast : ImageUri.arrowSouthEast}
+      onPress={onPress}
+      testID="wallet_change"
+    />
+  ) : undefined;
+
+  const name = (
+    <WalletNameDropdown
+      colors={colors}
+      text={isAllWallets ? `${All} ${Wallets}` : wallet?.name || Wallet}
+      hasArrow={!isAllWallets}
+    />
+  );
+  const balance = isAllowed ? (
+    <WalletBalance
+      colors={colors}
+      text={balanceText(total, { sign, rate })}
+      showBalance={showBalance || compact}
+      updateShowBalance={compact ? undefined : updateShowBalance}
+    />
+  ) : (
+    <WalletBannerLabel
+      colors={colors}
+      text={not_supported}
+      backgroundColor={colors.redText}
+      onPress={() => showToast(`${kind} ${Wallet} ${not_supported}`)}
+      testID="wallet_not_supported"
+    />
+  );
+  const content = compact ? (
+    <View
+      style={{
+        flex: 1,
+        flexDirection: 'row',
+        alignItems: 'center',
+        justifyContent: 'space-between',
+        gap: 8,
+        paddingHorizontal: 16,
+      }}
+    >
+      {name}
+      {balance}
+    </View>
+  ) : (
+    <View style={{ flex: 1, alignItems: 'flex-start', gap: 15, paddingTop: 14, paddingHorizontal: 16 }}>
+      {name}
+      {balance}
+      <View style={{ position: 'absolute', top: 14, end: 16 }}>{label}</View>
+    </View>
+  );
+  return (
+    <WalletBannerFrame
+      colors={colors}
+      backgroundColor={(!isAllWallets && wallet?.color) || colors.newThemeColor}
+      compact={compact}
+      onWalletPress={onPress}
+      newWalletButton={<NewWalletButton colors={colors} text={`${Add} ${Wallet}`} action={addWallet} />}
+      content={
+        <>
+          {content}
+          <TearDropLabel colors={colors} text={kind} shiftLeft={compact} />
+        </>
+      }
+    />
+  );
+}

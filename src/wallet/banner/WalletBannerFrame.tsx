@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { cardShadow } from '#/ui/atoms/depth';
+import { StarGround } from '#/ui/atoms/StarGround';
+import { Tap } from '#/ui/atoms/Tap';
+import type { ThemeColors } from '#/ui/atoms/themes';
+
+interface WalletBannerFrameProps {
+  colors: ThemeColors;
+  /** The wallet's own: it is known by it. */
+  backgroundColor: string;
+  compact: boolean;
+  content: ReactNode;
+  /** Beside the card, unless that is compact. */
+  newWalletButton?: ReactNode;
+  onWalletPress: () => void;
+}
+
+const radius = 16;
+
+/** The card of a wallet. */
+export function WalletBannerFrame(props: WalletBannerFrameProps) {
+  const { colors, backgroundColor, compact, content, newWalletButton, onWalletPress } = props;
+  return (
+    <View style={{ flexDirection: 'row', gap: 10, width: '90%', marginBottom: compact ? 12 : 0 }}>
+      <Tap
+        testID="wallet_banner"
+        activeOpacity={0.9}
+        onPress={onWalletPress}
+        style={[
+          { width: compact ? '100%' : '80%', height: compact ? 60 : 112, borderRadius: radius },
+          compact ? { borderWidth: 1, borderColor: colors.listBorder } : cardShadow(colors),
+        ]}
+      >
+        <View style={{ flex: 1, borderRadius: compact ? radius - 1 : radius, overflow: 'hidden' }}>
+          <StarGround colors={colors} colour={backgroundColor} faint={compact} />
+          <View style={{ flex: 1 }}>{content}</View>
+          <View style={{ height: 8, backgroundColor }} />
+        </View>
+      </Tap>
+      {!compact && newWalletButton}
+    </View>
+  );
+}

@@ -1,0 +1,43 @@
+import { ImageUri } from '#/assets/pictures';
+import type { AddressTypes } from '#/foundation/enums';
+import { numAdj } from '#/foundation/format/numbers';
+import type { CurData, WalletDetail } from '#/foundation/types';
+import type { LangText } from '#/i18n/keys';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import { choiceRow } from '../lib/choiceRow';
+import { isAccepted, kindOf } from './kinds';
+
+interface SwitcherProps {
+  wallets: readonly WalletDetail[];
+  current: WalletDetail | null;
+  /** USD */
+  total: number | undefined;
+  cur: Omit<CurData, 'iso'>;
+  accepted?: AddressTypes | readonly AddressTypes[];
+  choose: (wallet: WalletDetail) => void;
+  colors: ThemeColors;
+  langText: LangText;
+}
+
+/** The user's wallets with their worth, which shows here even when balances are hidden. */
+export function switcherRows(props: SwitcherProps): listButtonObj[] {
+  const { wallets, current, total, cur, accepted, choose, colors, langText } = props;
+  const worth = (usd: number | undefined, digits?: number): string =>
+    usd === undefined || !cur.rate ? '...' : cur.sign + numAdj.c(usd * cur.rate, digits);
+  return [
+    { t1: `${langText.Total} ${langText.Balance}`, t3: worth(total, 5), testId: 'total_balance' },
+    ...wallets.map((wallet, index) => ({
+      ...choiceRow(wallet.masterPubKey === current?.masterPubKey, colors),
+      img: ImageUri.circleIcon,
+      tintMainImg: wallet.color ?? colors.newThemeColor,
+      t1: wallet.name,
+      t1Large: true,
+      label: kindOf(wallet),
+      t3: worth(wallet.totalBalance),
+      fade: !isAccepted(wallet, accepted),
+      action: () => choose(wallet),
+      testId: `wallet_${index}`,
+    })),
+  ];
+}

@@ -1,0 +1,30 @@
+import { useRef, useState } from 'react';
+import { smartWalletAllowed } from '#/foundation/config';
+import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
+import { Navigation } from '#/ui/navigation/Navigation';
+import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
+import { useWalletNew } from '#/vault/useWalletNew';
+
+/** Makes one more wallet, and shows it. One at a time. */
+export function useNewWallet() {
+  const navigation = useScreenNavigation();
+  const { langText } = useLang();
+  const { createWallet, errorModal } = useWalletNew();
+  const isBusy = useRef(false);
+  const [creatingNew, setCreating] = useState(false);
+
+  async function setupWalletFlow(): Promise<void> {
+    if (smartWalletAllowed) return Navigation.goToWalletType(navigation);
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setCreating(true);
+    const wallet = await createWallet({});
+    isBusy.current = false;
+    setCreating(false);
+    if (!wallet) return;
+    showToast(`${langText.New} ${langText.wallet_created}`, 'long');
+    Navigation.goToMain(navigation, { showPortfolioModal: true });
+  }
+  return { setupWalletFlow: () => void setupWalletFlow(), creatingNew, errorModal };
+}

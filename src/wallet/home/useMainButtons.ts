@@ -1,0 +1,44 @@
+import { ImageUri } from '#/assets/pictures';
+import { selectDefaultToken } from '#/foundation/rules/tokens';
+import { useLang } from '#/foundation/services/useLang';
+import { setSwapFromChain, setSwapToChain } from '#/foundation/services/useSwapChain';
+import { setSelectedUserToken } from '#/foundation/store/sections/userToken';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { MiddleButton } from '#/ui/atoms/MiddleButtons';
+import { Navigation } from '#/ui/navigation/Navigation';
+import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
+
+/** Opens a screen with the token that the current wallet most likely means. Without tokens nothing happens. */
+const withToken = (open: () => void) => (): void => {
+  const isPicked = selectDefaultToken({
+    tokensList: stateStore.getState().userToken.userTokenListActive,
+    setSelectedToken: (token) => stateStore.dispatch(setSelectedUserToken(token)),
+  });
+  if (isPicked) open();
+};
+
+/** Send, receive and swap. */
+export function useMainButtons(screen: 'dashboard' | 'wallet'): MiddleButton[] {
+  const { langText } = useLang();
+  const navigation = useScreenNavigation();
+  const openSwap = () => {
+    setSwapFromChain(null);
+    setSwapToChain(null);
+    Navigation.goToSwap(navigation);
+  };
+  return [
+    {
+      icon: ImageUri.arrowUpward,
+      text: langText.Send,
+      action: withToken(() => Navigation.goToSendToken(navigation)),
+      testId: `${screen}_send`,
+    },
+    {
+      icon: ImageUri.arrowDownward,
+      text: langText.Receive,
+      action: withToken(() => Navigation.goToReceiveToken(navigation)),
+      testId: `${screen}_receive`,
+    },
+    { icon: ImageUri.swapNewIcon, text: langText.Swap, action: withToken(openSwap), testId: `${screen}_swap` },
+  ];
+}

@@ -1,0 +1,56 @@
+import { useMemo, useState } from 'react';
+import { useChain } from '#/chains/useChain';
+import { logoUri } from '#/foundation/display';
+import { useLatest } from '#/foundation/services/latest';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { NftItem } from '#/foundation/types';
+import type { gridObj } from '#/ui/lists/gridObj';
+import { Navigation } from '#/ui/navigation/Navigation';
+import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
+import { getNFTs } from '../balances/catalogue';
+import { useUserNft } from '../useUserNft';
+
+const currentWallet = () => stateStore.getState().userWallet.walletDetail;
+
+/** The collectors' pieces of the current wallet, as tiles. */
+export function useNftTiles(chain: number | undefined) {
+  const navigation = useScreenNavigation();
+  const { allChainsServer } = useChain();
+  const { setSelectedNFT } = useUserNft();
+  const ask = useLatest();
+  const [pieces, setPieces] = useState<{ owner: string; items: readonly NftItem[] }>();
+
+  /** True once they are there. A failure leaves those that were. */
+  async function loadNfts(): Promise<boolean> {
+    const wallet = currentWallet();
+    if (!wallet) return false;
+    const isWanted = ask(() => currentWallet()?.masterPubKey);
+    const items = await getNFTs(wallet);
+    if (items && isWanted()) setPieces({ owner: wallet.masterPubKey, items });
+    return items !== undefined;
+  }
+
+  const tiles = useMemo(
+    () =>
+      pieces?.items
+        .filter(({ tokenMetadata }) => chain === undefined || [undefined, chain].includes(tokenMetadata.blockChain))
+        .map((item): gridObj => {
+          const { name, tokenType, quantity, tokenMetadata } = item;
+          const { imageUrl, blockChain } = tokenMetadata;
+          const chainName = allChainsServer[blockChain]?.name.toUpperCase() ?? '';
+          return {
+            name,
+            image: imageUrl ? { uri: logoUri(imageUrl) } : undefined,
+            imageLarge: true,
+            details: `${chainName} | ${tokenType} | QTY ${quantity}`,
+            testId: `test_${name}`,
+            action: () => {
+              setSelectedNFT(item);
+              Navigation.goToNFTDetail(navigation);
+            },
+          };
+        }),
+    [pieces, chain, allChainsServer, setSelectedNFT, navigation],
+  );
+  return { tiles, owner: pieces?.owner, loadNfts };
+}

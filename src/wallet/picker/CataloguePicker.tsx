@@ -1,0 +1,11 @@
+import { Picker, type PickerProps } from './Picker';
+import { useCatalogue } from './useCatalogue';
+
+/** Picks from all that the backend knows. */
+export function CataloguePicker(props: PickerProps) {
+  const catalogue = useCatalogue({
+    chain: props.filter.chainSelected,
+    changeNowSupported: props.swapProtocol === 'change now',
+  });
+  return <Picker {...props} {...catalogue} />;
+}

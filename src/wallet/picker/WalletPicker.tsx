@@ -1,0 +1,28 @@
+import { useEffect, useMemo } from 'react';
+import { useAppSelector } from '#/foundation/store/hooks';
+import { useFocused } from '#/ui/navigation/ScreenNavigation';
+import { areTokensLoaded } from '../lib/selectors';
+import { enableAllTokens } from '../tokens/enable';
+import { pickableTokens } from './modes';
+import { Picker, type PickerProps } from './Picker';
+
+/** Picks from what the current wallet shows. */
+export function WalletPicker(props: PickerProps) {
+  const { mode, filter } = props;
+  const focused = useFocused();
+  const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.masterPubKey);
+  const active = useAppSelector(({ userToken }) => userToken.userTokenListActive);
+  const isLoaded = useAppSelector(areTokensLoaded);
+
+  // What the store takes is worth showing, even without a balance.
+  const isStore = mode.store !== undefined && focused;
+  useEffect(() => {
+    if (isStore && owner) void enableAllTokens({ isEnabledForKovaStore: true });
+  }, [isStore, owner]);
+
+  const tokens = useMemo(
+    () => (isLoaded ? pickableTokens({ tokens: active, mode, chain: filter.chainSelected }) : undefined),
+    [isLoaded, active, mode, filter.chainSelected],
+  );
+  return <Picker {...props} tokens={tokens} isLoading={!isLoaded} />;
+}

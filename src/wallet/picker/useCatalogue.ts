@@ -1,0 +1,47 @@
+import { useMemo, useRef, useState } from 'react';
+import { useUserWallet } from '#/foundation/services/useUserWallet';
+import { showToast } from '#/foundation/toast';
+import type { UserToken } from '#/foundation/types';
+import { getAssetsAll } from '../balances/catalogue';
+import { usePagination } from '../usePagination';
+
+const typingMs = 100;
+
+interface CatalogueOptions {
+  /** A coin type; absent: all chains. */
+  chain: number | undefined;
+  changeNowSupported: boolean;
+}
+
+/** The tokens that the backend knows, page by page, with its own search. */
+export function useCatalogue({ chain, changeNowSupported }: CatalogueOptions) {
+  const { authToken, walletDetail } = useUserWallet();
+  const [search, setSearch] = useState('');
+  const typing = useRef<ReturnType<typeof setTimeout>>(undefined);
+
+  const { dataArray, dataLoading, dataRefresh } = usePagination<UserToken>({
+    pageSize: 50,
+    resetAllParameters: [search, chain, changeNowSupported, authToken, walletDetail?.masterPubKey],
+    getDataArray: async ({ pageNumber: pageNo, pageSize }) => {
+      const query = { pageNo, pageSize, changeNowSupported, searchValue: search || undefined, blockChainValue: chain };
+      const page = await getAssetsAll({ ...query, isCommodity: false });
+      if (page?.responseLength !== undefined) return { items: page.tokens, isLast: page.responseLength < pageSize };
+      showToast(page?.errorMsg);
+      return undefined;
+    },
+  });
+  // The catalogue can shift between two pages.
+  const tokens = useMemo(
+    () => dataArray && [...new Map(dataArray.map((token) => [token.id, token])).values()],
+    [dataArray],
+  );
+  return {
+    tokens,
+    isLoading: dataLoading,
+    loadMore: dataRefresh,
+    serverSearch: (text: string): void => {
+      clearTimeout(typing.current);
+      typing.current = setTimeout(() => setSearch(text.trim()), typingMs);
+    },
+  };
+}

@@ -1,0 +1,45 @@
+import { useEffect } from 'react';
+import { loadContacts } from '#/foundation/services/useContacts';
+import { MiddleButtons } from '#/ui/atoms/MiddleButtons';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { useTutorial } from '#/ui/tours/useTutorial';
+import { useProcessLinks } from '#/vault/useProcessLinks';
+import { useMainButtons } from '../home/useMainButtons';
+import { useWalletBanner } from '../useWalletBanner';
+
+/** What the app opens with: all wallets together. */
+export default function AppDashboard({ navigation }: ScreenProps) {
+  const { colors } = useTheme();
+  const banner = useWalletBanner({ isAllWallets: true });
+  const buttons = useMainButtons('dashboard');
+  const { tutorialRegister } = useTutorial({ tourId: 'dashboard' });
+  useProcessLinks(navigation);
+  // Other screens expect the address book to be at hand.
+  useEffect(() => void loadContacts(), []);
+  return (
+    <MainContainer
+      topBar="default"
+      topBarAdd={{ leftIconTestId: 'top_transaction_history', rightIconTestId: 'top_notifications' }}
+      headingBar={{ hideHeadingBar: true, mainHeading: 'App Dashboard' }}
+      footerBarSelection="dash"
+      bannerContent={banner.walletBanner}
+      popupRollup={banner.walletRollup}
+      loading={banner.creatingNew}
+      loadingSoft={banner.loadingTokens}
+      pullRefresh={banner.walletPullRefresh}
+      content={
+        <>
+          {banner.errorModal}
+          <MiddleButtons
+            colors={colors}
+            backgroundColor={colors.newThemeColor}
+            buttons={buttons}
+            register={tutorialRegister}
+          />
+        </>
+      }
+    />
+  );
+}

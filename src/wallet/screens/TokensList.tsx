@@ -1,0 +1,20 @@
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { CataloguePicker } from '../picker/CataloguePicker';
+import { modeOf } from '../picker/modes';
+import { WalletPicker } from '../picker/WalletPicker';
+import { useChainsFilter } from '../useChainsFilter';
+
+interface TokensListParams {
+  /** Who asks: one of `tokenListOpenFrom`. */
+  isFrom: string;
+  /** "change now" when the other side of the swap is on Bitcoin. */
+  swapProtocol: string;
+}
+
+/** Where the whole app lets the user pick a token. */
+export default function TokensList({ navigation, route }: ScreenProps<TokensListParams>) {
+  const { isFrom, swapProtocol } = route.params ?? {};
+  const mode = modeOf(isFrom);
+  const props = { navigation, mode, swapProtocol, filter: useChainsFilter() };
+  return mode.isServer ? <CataloguePicker {...props} /> : <WalletPicker {...props} />;
+}

@@ -1,0 +1,40 @@
+import { MiddleButtons } from '#/ui/atoms/MiddleButtons';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { MainList } from '#/ui/lists/MainList';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { useHoldings } from '../home/useHoldings';
+import { useMainButtons } from '../home/useMainButtons';
+import { useWalletBanner } from '../useWalletBanner';
+
+interface WalletParams {
+  /** The balances have just been loaded. */
+  doNotRefreshBalance: boolean;
+}
+
+/** The current wallet and what it holds. */
+export default function Wallet({ route }: ScreenProps<WalletParams>) {
+  const { colors } = useTheme();
+  const banner = useWalletBanner();
+  const buttons = useMainButtons('wallet');
+  const { holdings, chainsRollup, refreshList } = useHoldings(route.params?.doNotRefreshBalance);
+  return (
+    <MainContainer
+      topBar="default"
+      headingBar={{ hideHeadingBar: true, mainHeading: 'Wallet' }}
+      footerBarSelection="wallet"
+      bannerContent={banner.walletBanner}
+      popupRollup={chainsRollup ?? banner.walletRollup}
+      loading={banner.creatingNew}
+      loadingSoft={banner.loadingTokens}
+      pullRefresh={refreshList}
+      content={
+        <>
+          {banner.errorModal}
+          <MiddleButtons colors={colors} backgroundColor={colors.newThemeColor} buttons={buttons} />
+          <MainList {...holdings} />
+        </>
+      }
+    />
+  );
+}

@@ -1,0 +1,94 @@
+/** Which tokens the current wallet shows. The backend keeps the choice, and lists the tokens from then on. */
+import { enableBulkTokens, enableUserToken as switchToken, type TokenChoice } from '#/foundation/api/endpoints';
+import { ChainType } from '#/foundation/enums';
+import { getAddressType } from '#/foundation/rules/tokens';
+import { getAddressesOnly, sameText } from '#/foundation/rules/wallets';
+import { stateStore } from '#/foundation/store/stateStore';
+import { showToast } from '#/foundation/toast';
+import type { UserToken, WalletDetail } from '#/foundation/types';
+import { getAssetsAll, type TokenFlags } from '../balances/catalogue';
+import { getAssetsEnabled } from '../balances/loads';
+
+type Owner = Pick<WalletDetail, 'addressEVM' | 'addressBTC' | 'addressSolana'> | null;
+
+const isDone = (reply: { status?: number | string } | undefined): boolean => Number(reply?.status) === 200;
+
+const ownAddress = (wallet: Owner, blockChain: number): string | undefined =>
+  getAddressesOnly(wallet)[getAddressType({ blockChain }).chainType];
+
+/** Letters of a Solana address mean different things in capitals. */
+const plain = (address: string, blockChain: number): string =>
+  getAddressType({ blockChain }).chainType === ChainType.SVM ? address : address.toLowerCase();
+
+/** What the backend is told of one token; nothing when the wallet has no address on its chain. */
+export function tokenChoice(
+  { address, blockChain }: Pick<UserToken, 'address' | 'blockChain'>,
+  wallet: Owner,
+): TokenChoice | undefined {
+  const walletAddress = ownAddress(wallet, blockChain);
+  if (!walletAddress) return undefined;
+  return { blockChain, tokenAddress: plain(address, blockChain), walletAddress: plain(walletAddress, blockChain) };
+}
+
+/** Turns a token on or off. True once that is so; a refusal is shown to the user. */
+export async function enableUserToken(token: UserToken, enable = true): Promise<boolean> {
+  const { authToken, walletDetail } = stateStore.getState().userWallet;
+  if (!token.symbol) return false;
+  const choice = tokenChoice(token, walletDetail);
+  if (!choice) return true;
+  const reply = await switchToken(authToken, choice, enable);
+  if (isDone(reply)) return true;
+  showToast(reply?.message);
+  return false;
+}
+
+/** A token by its address, or by its symbol alone. */
+export interface TokenWanted {
+  tokenSymbol?: string;
+  tokenAddress?: string;
+  /** Coin type */
+  tokenChain: number;
+}
+
+/** Other tokens can have the same symbol, so an address decides where there is one. */
+const isWanted =
+  ({ tokenSymbol, tokenAddress, tokenChain }: TokenWanted) =>
+  ({ symbol, address, blockChain }: UserToken): boolean =>
+    blockChain === tokenChain &&
+    (tokenAddress ? plain(address, blockChain) === plain(tokenAddress, tokenChain) : sameText(symbol, tokenSymbol));
+
+async function findAddress(wanted: TokenWanted): Promise<string | undefined> {
+  if (wanted.tokenAddress) return wanted.tokenAddress;
+  const { tokenSymbol: searchValue, tokenChain: blockChainValue } = wanted;
+  const page = await getAssetsAll({ enabledForScreening: true, searchValue, blockChainValue });
+  return page?.tokens.find(isWanted(wanted))?.address;
+}
+
+/**
+ * Turns on those of the tokens that the current wallet doesn't show yet, and gives all that it shows then. Nothing comes
+ * back when one of them can't be found or the backend refuses.
+ */
+export async function enableTokens(all: readonly TokenWanted[]): Promise<readonly UserToken[] | undefined> {
+  const { userWallet, userToken } = stateStore.getState();
+  const { authToken, walletDetail } = userWallet;
+  const shown = [...userToken.userTokenListActive, ...userToken.userCommodityListActive];
+  const tokens: TokenChoice[] = [];
+  for (const wanted of all) {
+    const walletAddress = ownAddress(walletDetail, wanted.tokenChain);
+    if (!walletAddress || shown.some(isWanted(wanted))) continue;
+    const tokenAddress = await findAddress(wanted);
+    if (!tokenAddress) return undefined;
+    tokens.push({ walletAddress, tokenAddress, blockChain: wanted.tokenChain });
+  }
+  if (tokens.length === 0) return userToken.userTokenListActive;
+  if (!isDone(await enableBulkTokens({ authToken, tokens }))) return undefined;
+  return (await getAssetsEnabled({ thisWalletDetail: walletDetail ?? undefined }))?.tokens;
+}
+
+/** Turns on the tokens that serve a purpose. */
+export async function enableAllTokens(flags: TokenFlags): Promise<void> {
+  if (!Object.values(flags).includes(true)) return;
+  const page = await getAssetsAll(flags);
+  const tokens = page?.tokens.filter(({ address }) => address) ?? [];
+  await enableTokens(tokens.map(({ address, blockChain }) => ({ tokenAddress: address, tokenChain: blockChain })));
+}

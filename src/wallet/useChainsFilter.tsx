@@ -1,0 +1,58 @@
+import { useMemo, useState } from 'react';
+import { ImageUri } from '#/assets/pictures';
+import { useChain } from '#/chains/useChain';
+import { logoUri } from '#/foundation/display';
+import { useLang } from '#/foundation/services/useLang';
+import { useTheme } from '#/ui/atoms/useTheme';
+import type { MainContainerParm } from '#/ui/frame/MainContainer';
+import { MainList } from '#/ui/lists/MainList';
+import type { TopIcon } from '#/ui/lists/TopIcons';
+import { chainRows } from './lib/chainRows';
+
+/** Limits one screen's list to a chain. */
+export function useChainsFilter() {
+  const { colors, theme } = useTheme();
+  const { langText } = useLang();
+  const { allChainSupported, allChainsServer } = useChain();
+  /** A coin type. Bitcoin's is 0. */
+  const [chainSelected, select] = useState<number>();
+  const [isOpen, setOpen] = useState(false);
+  const close = () => setOpen(false);
+
+  const isDark = theme.type === 'dark';
+  const filterIcon = isDark ? ImageUri.chainFilterIconDark : ImageUri.chainFilterIcon;
+  const icon = chainSelected === undefined ? undefined : allChainsServer[chainSelected]?.icon;
+  const topIcon: TopIcon = {
+    icon: icon ? { uri: logoUri(icon) } : filterIcon,
+    noTint: true,
+    action: () => setOpen(!isOpen),
+    testId: 'chain_filter_dropdown',
+  };
+
+  const rows = useMemo(() => {
+    const choose = (chain: number | undefined) => {
+      select(chain);
+      setOpen(false);
+    };
+    return chainRows({ chains: allChainSupported, chainSelected, choose, all: langText.All, colors });
+  }, [allChainSupported, chainSelected, langText, colors]);
+  const chainsRollup: MainContainerParm['popupRollup'] = isOpen
+    ? {
+        backgroundColor: colors.newThemeBG,
+        closeAction: close,
+        content: (
+          <MainList
+            testId="chains"
+            noOutline
+            style={{ marginBottom: 24 }}
+            showSearch={false}
+            listHeading={`${langText.Select} ${langText.Blockchain}`}
+            topIconsRight={[{ icon: ImageUri.closeIcon, action: close, testId: 'chains_close' }]}
+            list={rows}
+          />
+        ),
+      }
+    : undefined;
+
+  return { chainSelected, chainsRollup, topIcon };
+}

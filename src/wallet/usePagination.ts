@@ -1,0 +1,51 @@
+import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
+import { useFocused } from '#/ui/navigation/ScreenNavigation';
+import { createPagedLists, type LoadPage } from './lib/pagedLists';
+
+export interface PaginationOptions<Item> {
+  getDataArray: LoadPage<Item>;
+  pageSize?: number;
+  /** When any of these changes, the list begins anew, and what was on its way is not used. */
+  resetAllParameters?: readonly unknown[];
+  /** The chosen tab; each keeps its own pages. */
+  selected?: string;
+}
+
+/** Counts how often the values have changed. */
+function useVersion(values: readonly unknown[]): number {
+  const [seen, see] = useState({ values, version: 0 });
+  if (values.length === seen.values.length && values.every((value, at) => Object.is(value, seen.values[at])))
+    return seen.version;
+  const version = seen.version + 1;
+  see({ values, version });
+  return version;
+}
+
+/** A server's list that grows page by page while the user scrolls. The first page comes by itself. */
+export function usePagination<Item>({
+  getDataArray,
+  pageSize = 15,
+  resetAllParameters = [],
+  selected = 'default',
+}: PaginationOptions<Item>) {
+  const [lists] = useState(() => createPagedLists<Item>());
+  const name = `${useVersion(resetAllParameters)} ${selected}`;
+  const list = useSyncExternalStore(lists.listen, () => lists.read(name));
+  const focused = useFocused();
+
+  const dataRefresh = (): void => void lists.loadNext(name, pageSize, getDataArray);
+  const begin = useEffectEvent(dataRefresh);
+  useEffect(() => {
+    if (focused && !lists.read(name)?.items) begin();
+  }, [focused, lists, name]);
+
+  return {
+    /** All pages of the tab that are there; undefined until the first one is. */
+    dataArray: list?.items,
+    dataLoading: list?.isLoading ?? true,
+    /** Asks for the next page, unless one is on its way or the list has ended. One that failed is asked for again. */
+    dataRefresh,
+    /** Puts changed items in the place of the tab's own. */
+    overrideDataArray: (changed: readonly Item[]): void => lists.setItems(name, changed),
+  };
+}

@@ -1,0 +1,8 @@
+import { dispatcher } from '#/foundation/store/dispatcher';
+import { useAppSelector } from '#/foundation/store/hooks';
+import { setSelectedNft } from '#/foundation/store/sections/nft';
+
+const setSelectedNFT = dispatcher(setSelectedNft);
+
+/** The collector's piece that the user is looking at. */
+export const useUserNft = () => ({ selectedNft: useAppSelector(({ nft }) => nft.selectedNft), setSelectedNFT });

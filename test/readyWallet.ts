@@ -1,0 +1,59 @@
+import { updateAllChains } from '../src/chains/supported';
+import { phraseAccounts } from '../src/chains/derivations/accounts';
+import { newPhrase } from '../src/chains/seed';
+import { getEnableUserTokens } from '../src/foundation/api/endpoints';
+import { updateAppSettings } from '../src/foundation/services/useAppSettings';
+import { addActiveUserTokens } from '../src/foundation/services/useUserToken';
+import { setPassCodeDetail } from '../src/foundation/store/sections/passcode';
+import {
+  setAuthTokenRedux,
+  setCurrentWalletIdRedux,
+  setUserWalletDetailRedux,
+} from '../src/foundation/store/sections/userWallet';
+import { stateStore } from '../src/foundation/store/stateStore';
+import type { UserToken, WalletDetail } from '../src/foundation/types';
+import { backendClient } from '../local/backend/testClient';
+import type { World } from '../local/world';
+
+/** A new wallet as the app has it after a start: registered, current, with the coins that the local world gives. */
+export async function readyWallet(world: World): Promise<WalletDetail> {
+  process.env.EXPO_PUBLIC_WORLD = world.url;
+  const phrase = newPhrase();
+  const { addresses, masterPubKey } = await phraseAccounts({ phrase, testnet: false });
+  const { addressEVM: evm, addressBTC: btc, addressSolana: svm } = addresses;
+  const registered = await backendClient(world).register(masterPubKey, [{ masterPubKey, evm, btc, svm }]);
+  const id = registered.userWalletId[0]?.id ?? 0;
+  const { callSecret } = registered.userDeviceId;
+  const wallet: WalletDetail = {
+    masterPubKey,
+    id,
+    phrase,
+    privateKey: '',
+    ...addresses,
+    seedPhraseSecure: false,
+    name: 'Everyday',
+    theme: 0,
+    color: '#7B8FB7',
+  };
+  stateStore.dispatch(setPassCodeDetail({ password: '135790' }));
+  stateStore.dispatch(setAuthTokenRedux(callSecret));
+  stateStore.dispatch(setUserWalletDetailRedux(wallet));
+  stateStore.dispatch(setCurrentWalletIdRedux(id));
+  await Promise.all([updateAllChains(), updateAppSettings(), refreshTokens()]);
+  return wallet;
+}
+
+/** Puts the current wallet's tokens into the state store, with the balances that the chains have now. */
+export async function refreshTokens(): Promise<void> {
+  const { walletDetail, currentWalletId, authToken } = stateStore.getState().userWallet;
+  if (!walletDetail) throw new Error('There is no wallet');
+  const reply = await getEnableUserTokens({ wallet: walletDetail, authToken });
+  addActiveUserTokens(reply?.userEnabledTokens ?? [], currentWalletId);
+}
+
+/** One of the current wallet's tokens: "ETH60". */
+export function heldToken(name: string): UserToken {
+  const token = stateStore.getState().userToken.allTokens[name];
+  if (!token) throw new Error(`The wallet has no ${name}`);
+  return token;
+}
