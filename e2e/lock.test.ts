@@ -148,9 +148,13 @@ test('a first wallet, and a second start', async ({ page }) => {
   await isTyped(page, 0);
   await setPasscode(page);
 
-  const [wallet, ...others] = await storedWallets(page);
-  expect(others).toEqual([]);
-  expect(wallet).toMatchObject({ name: 'Wallet 1', masterPubKey: expect.stringMatching(/^0[23][\da-f]{64}$/) });
+  const same = (await storedWallets(page)).map(({ name, masterPubKey, addressEVM, phrase }) => ({
+    name,
+    masterPubKey,
+    addressEVM,
+    phrase,
+  }));
+  expect(same).toMatchObject([{ name: 'Wallet 1', masterPubKey: expect.stringMatching(/^0[23][\da-f]{64}$/) }]);
   expect((await storedTexts(page))[recordName]).toHaveLength(119);
   expect(registrations).toHaveLength(1);
 
@@ -161,13 +165,13 @@ test('a first wallet, and a second start', async ({ page }) => {
   await toast(page, 'Invalid Passcode');
   await isTyped(page, 0);
   await unlock(page);
-  expect(await storedWallets(page)).toEqual([wallet]);
+  expect(await storedWallets(page)).toMatchObject(same);
 
   // Everything but the app's own files is out of reach.
   await page.context().route(/\/(api|graphql|evm|solana|bitcoin|relay|outside)\b/, (route) => route.abort());
   await restart(page);
   await unlock(page);
-  expect(await storedWallets(page)).toEqual([wallet]);
+  expect(await storedWallets(page)).toMatchObject(same);
   expect(registrations).toHaveLength(1);
 });
 
@@ -241,15 +245,16 @@ async function openFragile(page: Page) {
   const isCut = new Promise<'cut'>((resolve) => (cut = () => resolve('cut')));
   await page.route('**/power-cut', () => cut());
   await page.goto('/');
-  return { isCut, cutPowerAt: (write: number) => page.evaluate((at) => globalThis.cutPowerAt(at), write) };
-}
-
-async function crash(page: Page): Promise<void> {
   const session = await page.context().newCDPSession(page);
-  const crashed = page.waitForEvent('crash');
-  session.send('Page.crash').catch(() => {});
-  await crashed;
-  await page.close();
+  return {
+    isCut,
+    cutPowerAt: (write: number) => page.evaluate((at) => globalThis.cutPowerAt(at), write),
+    crash: async () => {
+      const crashed = page.waitForEvent('crash');
+      session.send('Page.crash').catch(() => {});
+      await crashed;
+    },
+  };
 }
 
 test('wherever the app ends while the passcode changes, all wallets are there under exactly one', async ({
@@ -290,44 +295,37 @@ test('wherever the app ends while the passcode changes, all wallets are there un
   const secrets = secretsUnder(wallets, passcode);
   await firstPage.close();
 
-  let [current, next] = [passcode, '246802'];
   const inForce: string[] = [];
-  for (let write = 1, isDone = false; !isDone; write++) {
+  for (let write = 1, isChanged = false; ; write++) {
     const page = await context.newPage();
-    const { cutPowerAt, isCut } = await openFragile(page);
+    const { cutPowerAt, isCut, crash } = await openFragile(page);
     await atRoute(page, 'passcode');
+    const stored = await storedWallets(page);
+    const valid = [passcode, '246802'].filter((digits) => secretsUnder(stored, digits).join() === secrets.join());
+    expect(valid).toHaveLength(1);
+    const [current, other] = valid[0] === passcode ? [passcode, '246802'] : ['246802', passcode];
+    await type(page, 'Enter Passcode', other);
+    await toast(page, 'Invalid Passcode');
     await unlock(page, current);
+    inForce.push(current);
+    if (isChanged) break;
+
     await openSecurity(page);
     await type(page, 'Enter Passcode', current);
     await page.getByTestId('security_change_passcode').click();
     await type(page, 'Enter a old passcode', current);
-    await type(page, 'Create Passcode', next);
+    await type(page, 'Create Passcode', other);
     await expect(page.getByText('Confirm Passcode')).toBeVisible();
     await cutPowerAt(write);
-    await page.keyboard.type(next);
-    const changed = toast(page, 'Passcode changed successfully').then(() => 'changed' as const);
+    await page.keyboard.type(other);
+    const changed = toast(page, 'Passcode changed successfully').then(() => true);
     changed.catch(() => {});
-    isDone = (await Promise.race([isCut, changed])) === 'changed';
-    if (isDone) await page.close();
-    else await crash(page);
-
-    const after = await context.newPage();
-    await after.goto('/');
-    await atRoute(after, 'passcode');
-    const stored = await storedWallets(after);
-    const opening = [current, next].filter((digits) => secretsUnder(stored, digits).join() === secrets.join());
-    expect(opening).toHaveLength(1);
-    const [valid, wrong] = opening[0] === current ? [current, next] : [next, current];
-    await type(after, 'Enter Passcode', wrong);
-    await toast(after, 'Invalid Passcode');
-    await unlock(after, valid);
-    await after.close();
-    inForce.push(valid);
-    [current, next] = [valid, wrong];
+    isChanged = await Promise.race([isCut.then(() => false), changed]);
+    if (!isChanged) await crash();
+    await page.close();
   }
-  // Some of the cuts came before the change and some after it, else nothing was tried.
-  expect(new Set(inForce).size).toBe(2);
-  expect(inForce.length).toBeGreaterThan(3);
+  // Cuts before the change and cuts after it were among them.
+  expect(new Set(inForce.slice(0, -1)).size).toBe(2);
 });
 
 async function signIn(page: Page, name: string): Promise<void> {

@@ -19,7 +19,7 @@ async function prepare(page: Page, amount: string, recipient: string): Promise<v
 }
 
 /** Drags the knob along a part of its track. */
-async function swipe(page: Page, label: string, part = 1): Promise<void> {
+async function swipe(page: Page, label: string | RegExp, part = 1): Promise<void> {
   await expect(page.getByText(label, { exact: true }).filter(inFront)).toBeVisible();
   const box = await field(page, 'send_swipe').boundingBox();
   if (!box) throw new Error('No knob');
@@ -30,7 +30,35 @@ async function swipe(page: Page, label: string, part = 1): Promise<void> {
   await page.mouse.up();
 }
 
-test('a coin arrives, once, though the answer to its broadcast got lost', async ({ page, world }) => {
+async function choose(page: Page, token: RegExp): Promise<void> {
+  await field(page, 'send_token').click();
+  await atRoute(page, 'tokensList');
+  await page.locator('[data-testid^="tokens_button_"]').filter(inFront).filter({ hasText: token }).click();
+  await atRoute(page, 'sendtoken');
+}
+
+test('a coin of each family arrives', async ({ page, world }) => {
+  await page.goto('/');
+  await createWallet(page);
+  await openRoute(page, 'sendtoken');
+  for (const [token, chainId, recipient, amount, units] of [
+    [/^POL/, 137, friend, '1.5', (3n * ether) / 2n],
+    [/^BTC/, 0, '1LqBGSKuX5yYUonjxT5qGfpUsXKYYWeabA', '0.0005', 50_000n],
+    [/^SOL/, 101, 'HAgk14JpMQLgt6rVgv7cBQFJWFto5Dqxi472uT3DKpqk', '0.1', 100_000_000n],
+  ] as const) {
+    await choose(page, token);
+    const before = await world.balance(chainId, recipient);
+    await prepare(page, amount, recipient);
+    await swipe(page, /^Swipe to Send/);
+    await atRoute(page, 'transactiondetail');
+    await expect(page.getByText('Pending').filter(inFront)).toBeVisible();
+    await world.mine(chainId, 0);
+    expect(await world.balance(chainId, recipient)).toBe(before + units);
+    await field(page, 'back_button_pressed').click();
+  }
+});
+
+test('a lost broadcast answer is one payment, and no offer to try again', async ({ page, world }) => {
   await page.goto('/');
   await createWallet(page);
   await openRoute(page, 'sendtoken');
@@ -40,6 +68,7 @@ test('a coin arrives, once, though the answer to its broadcast got lost', async 
   expect(await page.evaluate(() => globalThis.currentRoute())).toBe('sendtoken');
 
   world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'eth_sendRawTransaction' });
+  world.faults.add({ kind: 'delay', rpc: 'eth_getTransactionReceipt' });
   await swipe(page, 'Swipe to Send ETH 0.01');
   await atRoute(page, 'transactiondetail');
   await expect(page.getByText('Pending').filter(inFront)).toBeVisible();

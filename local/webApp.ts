@@ -3,7 +3,8 @@ import { extname, resolve, sep } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { Handler } from './door.ts';
 
-const folder = fileURLToPath(new URL('../dist/web', import.meta.url));
+/** Where `npm test` builds to. Who works on something beside it builds elsewhere and says so. */
+const folder = resolve(process.env.WEB_BUILD ?? fileURLToPath(new URL('../dist/web', import.meta.url)));
 
 const types: Readonly<Record<string, string>> = {
   '.css': 'text/css',

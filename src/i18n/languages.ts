@@ -1,7 +1,9 @@
 import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
+import { ar } from './ar';
 import { en } from './en';
 import type { LangText } from './keys';
+import { ur } from './ur';
 
 export interface LangData {
   icon: ImageSourcePropType;
@@ -26,6 +28,6 @@ export const AppLangObj: Record<LangCode, LangData> = {
     langText: en,
     RTL: false,
   },
-  ur: { icon: ImageUri.urduIcon, langName: 'Urdu', langNameNative: 'اردو', langText: en, RTL: true },
-  ar: { icon: ImageUri.arabicIcon, langName: 'Arabic', langNameNative: 'العربية', langText: en, RTL: true },
+  ur: { icon: ImageUri.urduIcon, langName: 'Urdu', langNameNative: 'اردو', langText: ur, RTL: true },
+  ar: { icon: ImageUri.arabicIcon, langName: 'Arabic', langNameNative: 'العربية', langText: ar, RTL: true },
 };

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { hexToRgbaColor } from '#/foundation/display';
 import { cardShadow } from '#/ui/atoms/depth';
@@ -80,35 +80,4 @@ export function CustomDropdown(props: CustomDropdownProps): { overlay: ReactNode
     </View>
   );
   return { overlay, menu };
-}
-
-export interface CustomDropdownListProps {
-  colors: ThemeColors;
-  dropdownData: Pick<CustomDropdownProps, 'options' | 'defaultOption' | 'onChange'> & { label: string };
-  open: boolean;
-  setDropDown: (open: boolean) => void;
-  styles?: StyleProp<ViewStyle>;
-  dropdownWidth?: DimensionValue;
-}
-
-/** The same menu at the end of a row that says what it is for. */
-export function CustomDropdownList(props: CustomDropdownListProps): { overlay: ReactNode; row: ReactNode } {
-  const { colors, dropdownData, open, setDropDown, styles, dropdownWidth = '45%' } = props;
-  const { label, ...choice } = dropdownData;
-  const { overlay, menu } = CustomDropdown({
-    ...choice,
-    colors,
-    open,
-    setOpen: () => setDropDown(!open),
-    styles: { width: dropdownWidth },
-  });
-  const row = (
-    <View style={{ width: '90%', zIndex: open ? 20 : 0 }}>
-      <View style={[{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 }, styles]}>
-        <GenericText colors={colors} text={label} fontSize={16} fontWeight="600" styles={{ flexShrink: 1 }} />
-        {menu}
-      </View>
-    </View>
-  );
-  return { overlay, row };
 }

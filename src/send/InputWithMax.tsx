@@ -93,6 +93,12 @@ interface SideButtonProps {
   action: (() => void) | undefined;
 }
 
+/** Long symbols, and words of other languages, get smaller letters. */
+function fittingSize(text = ''): number {
+  const longest = Math.max(...text.split('\n').map((line) => line.length));
+  return Math.max(11, Math.min(17, Math.floor(85 / longest)));
+}
+
 function SideButton({ colors, testID, text, icon, iconSize, action }: SideButtonProps) {
   if (!text && !icon) return null;
   return (
@@ -119,7 +125,7 @@ function SideButton({ colors, testID, text, icon, iconSize, action }: SideButton
       <GenericText
         colors={colors}
         text={text}
-        fontSize={17}
+        fontSize={fittingSize(text)}
         fontWeight="800"
         styles={{ flexShrink: 1, textAlign: 'center' }}
       />

@@ -5,7 +5,7 @@ import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { ConfirmSendParams, ConfirmSendRes, FeeLevels, UserToken, WalletDetail } from '#/foundation/types';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { CustomDropdownList } from './CustomDropdown';
+import { CustomDropdownList } from './CustomDropdownList';
 import { checkSend, type Checked } from './engine/checkSend';
 import { createSender } from './engine/sender';
 import { useFees } from './engine/useFees';

@@ -1,7 +1,6 @@
 import type { ScreenTable } from '#/ui/navigation/screens';
 
 export const screens: ScreenTable = {
-  APPS_DASHBOARD: () => import('./screens/PlainDashboard'),
   GET_STARTED: () => import('./screens/GetStarted'),
   GET_STARTED_GUIDE: () => import('./screens/GetStartedGuide'),
   GUIDE_SCREEN: () => import('./screens/GuideScreen'),

@@ -2,8 +2,8 @@ import type { ScreenTable } from '#/ui/navigation/screens';
 
 /** A screen that comes together with the figures of the last run, so that its first drawing has them. */
 async function withFigures<Screen>(loading: Promise<Screen>): Promise<Screen> {
-  const { restoreBalances } = await import('./balances/restore');
-  await restoreBalances();
+  const { restoreFigures } = await import('./balances/restore');
+  await restoreFigures();
   return loading;
 }
 

@@ -13,10 +13,11 @@ import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import type { tabObj } from '#/ui/lists/TabButton';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
-import { loadHistory, pageSize } from './activity/historyQuery';
+import { loadHistory, pageSize, passes } from './activity/historyQuery';
 import { createHistoryRows } from './activity/historyRows';
-import type { HistoryTab } from './activity/records';
+import { isSentBy, type HistoryTab } from './activity/records';
 import { withSeen, type FilterTokens } from './activity/seenTokens';
+import { useSentPayments, withSent } from './activity/sentPayments';
 import { useHistoryFilters } from './activity/useHistoryFilters';
 import { useOwnAddresses } from './activity/useOwnAddresses';
 import { usePrices } from './activity/usePrices';
@@ -77,7 +78,13 @@ export function useHistory(options: HistoryOptions = {}) {
       return page;
     },
   });
-  const records = useSettled(dataArray ?? none);
+  const sentPayments = useSentPayments();
+  const listed = useMemo(() => {
+    if (!dataArray) return none;
+    const isAsked = (record: HistoryItem) => isSentBy(wallet, record) && passes(record, { token, fromDate, toDate });
+    return withSent(dataArray, sentPayments.filter(isAsked));
+  }, [dataArray, sentPayments, wallet, token, fromDate, toDate]);
+  const records = useSettled(listed);
 
   const navigation = useScreenNavigation();
   const { colors } = useTheme();

@@ -22,8 +22,8 @@ interface RecipientBoxProps {
   scan: () => void;
 }
 
-/** Wide enough for half an address, which so stands in two lines. */
-const addressWidth = 176;
+/** Wide enough for half an address, which so stands in two lines. Those of Solana are the longest. */
+const addressWidth = (address: string): number => (address.length > 42 ? 200 : 176);
 
 /** Where the recipient is typed, scanned, or chosen among wallets and contacts. */
 export function RecipientBox({ colors, token, recipient, scan }: RecipientBoxProps) {
@@ -88,7 +88,7 @@ export function RecipientBox({ colors, token, recipient, scan }: RecipientBoxPro
           autoCorrect={false}
           spellCheck={false}
           // Room for the letters that reach out of their line: without it the field would scroll.
-          grows={{ width: addressWidth, paddingVertical: 4 }}
+          grows={{ width: addressWidth(text), paddingVertical: 4 }}
           // In right-to-left layouts an address still begins at the left of its block.
           style={{ paddingVertical: 4, textAlign: isRTL && text.length > 20 ? atEnd : atStart }}
         />
@@ -184,5 +184,15 @@ const ValidBadge = ({ colors, text }: { colors: ThemeColors; text: string }) => 
 
 function SavedAddresses({ colors, token, recipient }: Omit<RecipientBoxProps, 'scan'> & { token: UserToken }) {
   const list = useSavedAddresses({ colors, token, recipient });
-  return <MainList list={list} testId="saved_address" showSearch={false} noOutline maxWidthPer={100} />;
+  return (
+    <MainList
+      list={list}
+      testId="saved_address"
+      showSearch={false}
+      noOutline
+      maxWidthPer={100}
+      // Its rows have the box's own distance from the edge.
+      style={{ width: 'auto', marginHorizontal: -12 }}
+    />
+  );
 }

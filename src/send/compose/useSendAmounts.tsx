@@ -45,7 +45,7 @@ export function useSendAmounts({ isMax, setMax, feeAmount, confirmedBTC, handedO
   const [given, setGiven] = useState<AmountOptions['handedOver']>();
   if (handedOver !== given) {
     setGiven(handedOver);
-    if (handedOver?.amountToSend) setEntry({ text: handedOver.amountToSend, unit: 'coin' });
+    if (handedOver?.amountToSend) setEntry(typed(numAdj.str(handedOver.amountToSend), 'coin', token));
   }
 
   const spendable = token.blockChain === CoinType.BITCOIN && Number(confirmedBTC) ? confirmedBTC : token.bal;
@@ -53,7 +53,7 @@ export function useSendAmounts({ isMax, setMax, feeAmount, confirmedBTC, handedO
 
   const unit = isFiat ? 'fiat' : 'coin';
   const shown = isMax || entry.unit !== unit ? amounts[unit] : entry.text;
-  const available = spendable === token.bal ? '' : `\n${langText.Available}\n${numAdj.c(spendable, 6)}`;
+  const available = Number(spendable) === Number(token.bal) ? '' : `\n${langText.Available}\n${numAdj.c(spendable, 6)}`;
   return {
     /** What will be sent, in coins; empty without an amount. */
     coinAmount: amounts.coin,
@@ -68,6 +68,7 @@ export function useSendAmounts({ isMax, setMax, feeAmount, confirmedBTC, handedO
           setMax(false);
           setEntry(typed(text, unit, token));
         }}
+        iconSize={18}
         leftIcon={ImageUri.refreshIcon}
         textLeft={isFiat ? `${iso} ${sign}` : symbol}
         leftAction={() => setFiatChosen(!isFiat)}

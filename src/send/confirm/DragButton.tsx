@@ -134,7 +134,7 @@ export function DragButton(props: DragButtonProps) {
               colors={colors}
               text={text}
               color={inkOn(newThemeColor, colors)}
-              fontSize={text.length > 26 ? 14 : 17}
+              fontSize={Math.max(13, Math.min(17, Math.floor(370 / text.length)))}
               fontWeight="600"
               numberOfLines={2}
               styles={{ textAlign: 'center' }}

@@ -115,7 +115,7 @@ function WalletPicture({ colors, wallet }: { colors: ThemeColors; wallet: Wallet
   const colour = wallet.color ?? colors.newThemeColor;
   return (
     <View style={[circle, { backgroundColor: hexToRgbaColor(colour, 0.2) }]}>
-      <Icon image={ImageUri.walletIcon} size={16} tintColor={colour} />
+      <Icon image={ImageUri.walletsIconActive} size={16} tintColor={colour} />
     </View>
   );
 }

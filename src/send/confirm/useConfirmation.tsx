@@ -16,6 +16,7 @@ interface Options {
   wallet: WalletDetail | null;
   contact: ContactEntry | undefined;
   isAuthorised: boolean;
+  isGaslessFlow: boolean;
   engine: Pick<UseSendRes, 'confirmSend' | 'newTxDetails' | 'feeLevel'>;
   /** The payment is on its way: the screen has nothing more to do with it. */
   onSent: () => void;
@@ -92,6 +93,7 @@ export function useConfirmation({ navigation, payment, wallet, isAuthorised, eng
       isMax: payment.isMax,
       secured: true,
       ticket: handedOver.put(payment),
+      isGaslessFlow: options.isGaslessFlow,
     };
     if (!biometricButton) {
       openPasscode(passcodeNavData);

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { en } from '#/i18n/en';
 import { canSwipe, swipeLabel } from './confirming';
+import type { WalletDetail } from '#/foundation/types';
+import { isFrom, senderOf } from './payment';
 import { dragged, settled } from './swipe';
 
 const ready = {
@@ -30,4 +32,20 @@ test('a released knob goes to the end that it is near to', () => {
   const track = { width: 300, knob: 42 };
   expect([40, 150, 220].map((distance) => settled(track, distance))).toEqual([0, 150, 258]);
   expect([dragged(track, 150, 200), dragged(track, 150, -200), dragged(track, 150, 10)]).toEqual([258, 0, 160]);
+});
+
+test('a payment is that of one token and one wallet', () => {
+  const token = { id: 1, symbol: 'ETH', name: '', address: '', blockChain: 60, decimals: 18 };
+  const wallet = { masterPubKey: 'me', addressEVM: '0x1' } as WalletDetail;
+  const payment = {
+    ...senderOf(token, wallet),
+    recipientAddress: '0x2',
+    coinAmount: '1',
+    fiatAmount: '1',
+    isMax: false,
+  };
+  expect(isFrom(payment, { ...token, bal: '5' }, { ...wallet, name: 'New name' })).toBe(true);
+  expect(isFrom(payment, { ...token, id: 2 }, wallet)).toBe(false);
+  expect(isFrom(payment, token, { ...wallet, addressEVM: '0x3' })).toBe(false);
+  expect(isFrom(payment, null, wallet)).toBe(false);
 });

@@ -42,6 +42,8 @@ export const handedOver = createHandOver<Payment>();
 export interface SendNavData extends PasscodeNavData {
   /** Of `handedOver`. */
   ticket: string;
+  /** The fee is paid in the token that is sent. */
+  isGaslessFlow: boolean;
   /** Takes the passcode screen away, so that this very screen gets the payment back. */
   skipCurrentScreen?: boolean;
 }

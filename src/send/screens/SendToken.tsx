@@ -45,13 +45,16 @@ export default function SendToken({ route: { params }, navigation }: ScreenProps
 
   const { payment, open, close, isProved, returned, takeReturned } = usePayment({ token, wallet, params });
   const isAuthorised = isProved || !isAuthRequired;
-  const [isMax, setMax] = useState(params?.isMax ?? false);
-  // Until it is another token's turn.
-  const [paysFeeItself, setPaysFeeItself] = useState<number>();
-  const paysInSOL = paysFeeItself === undefined || paysFeeItself !== token?.id;
+  const [isMax, setMax] = useState(params?.isMax === true);
+  const [{ isGaslessFlow, ...chosen }, chooseFee] = useState({
+    isGaslessFlow: params?.isGaslessFlow === true,
+    tokenId: token?.id,
+  });
+  // Another token begins with fees in SOL.
+  if (chosen.tokenId !== token?.id) chooseFee({ isGaslessFlow: false, tokenId: token?.id });
 
   const needsFee = payment !== undefined || (isMax && token?.isNativeToken === true);
-  const engine = useSend(token, !needsFee, params?.feeLevel, !paysInSOL);
+  const engine = useSend(token, !needsFee, params?.feeLevel, isGaslessFlow);
   const { feeSelection, isLoadingTx, confirmedBTC } = engine;
   const recipient = useAddressInput({ token, handedOver: params });
   const { coinAmount, fiatAmount, inputComponent } = useSendAmounts({
@@ -70,13 +73,14 @@ export default function SendToken({ route: { params }, navigation }: ScreenProps
     wallet,
     contact: payee.contact,
     isAuthorised,
+    isGaslessFlow,
     engine,
     onSent: () => {
       close();
       recipient.clearRecipient();
     },
   });
-  useBackControl({ navigation, customBackNav: payment && close });
+  useBackControl({ navigation, preventDefaultBack: isSending, customBackNav: payment && close });
 
   const symbol = token?.symbol.toUpperCase() ?? '';
   const state = {
@@ -113,7 +117,7 @@ export default function SendToken({ route: { params }, navigation }: ScreenProps
     </>
   );
   const summary = payment && wallet && token && (
-    <View style={{ width: '100%', alignItems: 'center', gap: 12 }}>
+    <View style={{ flexGrow: 1, width: '100%', alignItems: 'center', gap: 12 }}>
       <DividerLine colors={colors} expanded width="90%" onPress={close} />
       <SendSummary colors={colors} wallet={wallet} payment={payment} payee={payee} symbol={symbol} />
       {engine.feeSelectionMenu}
@@ -121,8 +125,8 @@ export default function SendToken({ route: { params }, navigation }: ScreenProps
         colors={colors}
         token={token}
         fee={feeSelection}
-        paysInSOL={paysInSOL}
-        switchFeeToken={() => setPaysFeeItself(paysInSOL ? token.id : undefined)}
+        paysInSOL={!isGaslessFlow}
+        switchFeeToken={() => chooseFee({ isGaslessFlow: !isGaslessFlow, tokenId: token.id })}
       />
     </View>
   );

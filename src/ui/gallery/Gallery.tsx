@@ -20,6 +20,7 @@ import { LongWords } from './sections/LongWords';
 import { Receipts } from './sections/Receipts';
 import { Rows } from './sections/Rows';
 import { Texts } from './sections/Texts';
+import { Tours } from './sections/Tours';
 import { WebPages } from './sections/WebPages';
 
 const sections = {
@@ -36,6 +37,7 @@ const sections = {
   Receipts,
   Charts,
   Frame,
+  Tours,
   WebPages,
   LongWords,
 };

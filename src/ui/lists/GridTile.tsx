@@ -4,6 +4,7 @@ import { hexToRgbaColor } from '#/foundation/display';
 import { cardShadow } from '../atoms/depth';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
+import { inkOn } from '../atoms/readable';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
 import { MaybeTap } from '../rows/MaybeTap';
@@ -25,14 +26,17 @@ export interface GridLook {
 }
 
 type TileProps = gridObj & GridLook;
-type PartProps = TileProps & { colors: ThemeColors };
+/** A tile with its colours settled, as its parts get it. */
+type PartProps = TileProps & { colors: ThemeColors; ink: string };
 
 const marginPercent = 2;
 
 export const GridTile = memo(function GridTile(props: TileProps) {
   const { columns = 2, imageLarge, imageSquare, imgCenter, action, testId, tutorialRegister } = props;
   const colors = useColors(props.colors);
-  const tile: PartProps = { ...props, colors };
+  const { shadedBG, customText } = colors;
+  const fill = props.backgroundColor ?? shadedBG;
+  const tile: PartProps = { ...props, colors, ink: inkOn(fill, colors) };
   const style: StyleProp<ViewStyle> = [
     {
       width: `${100 / columns - 2 * marginPercent}%`,
@@ -44,7 +48,7 @@ export const GridTile = memo(function GridTile(props: TileProps) {
       borderRadius: 16,
       borderColor: props.borderColor,
       borderWidth: props.borderWidth,
-      backgroundColor: props.backgroundColor ?? colors.shadedBG,
+      backgroundColor: fill,
     },
     props.shadow && !imageLarge && cardShadow(colors),
   ];
@@ -66,10 +70,10 @@ export const GridTile = memo(function GridTile(props: TileProps) {
       <GenericText
         colors={colors}
         text={props.details}
-        color={colors.customText ?? colors.primaryText}
+        color={customText ?? tile.ink}
         fontWeight="600"
         styles={[
-          imageSquare && { marginTop: 8, opacity: colors.customText ? 1 : 0.7 },
+          imageSquare && { marginTop: 8, opacity: customText ? 1 : 0.7 },
           imageLarge && { padding: cornerPadding, paddingTop: 0 },
         ]}
       />
@@ -97,7 +101,7 @@ function Corner({ colors, selectionIcon, selectionIconAction, imageLarge, imageS
 }
 
 function Names(props: PartProps) {
-  const { colors, name = '', subName, imageSquare, imageLarge, selectionIcon, imgCenter } = props;
+  const { colors, ink, name = '', subName, imageSquare, imageLarge, selectionIcon, imgCenter } = props;
   const styles = imgCenter && ({ textAlign: 'center' } as const);
   return (
     <View
@@ -118,6 +122,7 @@ function Names(props: PartProps) {
       <GenericText
         colors={colors}
         text={name}
+        color={ink}
         fontSize={imageSquare ? nameSize(name) : 15}
         fontWeight="800"
         numberOfLines={3}

@@ -31,7 +31,7 @@ export function MainGrid(props: MainGridProps) {
   const { langText } = useLang();
   const { tutorialRegister } = useTutorial();
   const [searchValue, setSearchValue] = useState('');
-  const { text: noItemsText } = useEmptyText();
+  const noItemsText = useEmptyText();
 
   const tiles = useMemo(() => {
     const eventName = (name = '') => analyticsLog.eventName(`TILE_CLICK_${eventsTitle}_${name}`);

@@ -23,7 +23,7 @@ export function MainList(props: MainListType) {
   const { data: tileData, ...tileLook } = tiles ?? {};
   const { colors } = useTheme();
   const { langText } = useLang();
-  const empty = useEmptyText(props.noDataText);
+  const noItemsText = useEmptyText(props.noDataText);
   const isSearched = isSearchShown(props);
   const [text, setText] = useSearch({
     isShown: isSearched,
@@ -33,7 +33,6 @@ export function MainList(props: MainListType) {
     serverSearch: props.serverSearch,
   });
   const searchValue = props.serverSearch ? '' : text;
-  const noItemsText = empty.text;
   const rows = useMemo(() => MainListSearch({ data, searchValue, noItemsText }), [data, searchValue, noItemsText]);
   const grid = useMemo(
     () => tileData && MainGridSearch({ data: tileData, searchValue, noItemsText }),

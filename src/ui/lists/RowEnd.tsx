@@ -106,6 +106,7 @@ function Texts(props: RowPartProps) {
       style={[
         { flexDirection: 'row', alignItems: 'center', justifyContent: 'flex-end', maxWidth: '70%', marginStart: 8 },
         Boolean(tMiddle || tMiddleIcon) && { width: '23%' },
+        props.heightFlexible && { alignSelf: 'stretch' },
       ]}
     >
       <View style={{ flexShrink: 1, alignItems: 'flex-end' }}>
@@ -134,6 +135,7 @@ function Texts(props: RowPartProps) {
       {icon && (
         <RowPicture
           colors={colors}
+          testID={`${props.testId}_icon`}
           img={icon}
           imgAction={props.iconAction}
           heightFlexible={props.heightFlexible}

@@ -4,5 +4,8 @@ import { ButtonImgGroup, type ButtonImgGroupProps } from '../atoms/ButtonImgGrou
 /** A picture that is a part of its row, unless it has an action of its own. */
 export function RowPicture(props: ButtonImgGroupProps) {
   const picture = <ButtonImgGroup {...props} />;
-  return props.imgAction ? picture : <View style={{ pointerEvents: 'none' }}>{picture}</View>;
+  if (props.imgAction) return picture;
+  return (
+    <View style={{ pointerEvents: 'none', alignSelf: props.heightFlexible ? 'flex-start' : 'center' }}>{picture}</View>
+  );
 }

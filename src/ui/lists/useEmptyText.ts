@@ -2,12 +2,12 @@ import { useEffect, useState } from 'react';
 import { useLang } from '#/foundation/services/useLang';
 
 /** What an empty list says: that it is loading, and after a second that there is nothing. */
-export function useEmptyText(noDataText?: string): { text: string; isLoading: boolean } {
+export function useEmptyText(noDataText?: string): string {
   const { langText } = useLang();
   const [isLoading, setLoading] = useState(true);
   useEffect(() => {
     const timer = setTimeout(() => setLoading(false), 1000);
     return () => clearTimeout(timer);
   }, []);
-  return { text: isLoading ? `${langText.Loading}...` : noDataText || langText.no_data_found, isLoading };
+  return isLoading ? `${langText.Loading}...` : noDataText || langText.no_data_found;
 }

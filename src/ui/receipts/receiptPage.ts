@@ -33,13 +33,13 @@ const styles = `
   .row { display: flex; align-items: center; justify-content: space-between }
   .head { margin-bottom: 8px; padding: 8px; border: 2px solid #000 }
   .brand { display: flex; align-items: center; gap: 10px }
-  .item { margin: 8px 0 }
-  .item span { margin-inline-start: 8px; font-weight: normal }
+  .item { display: flex; gap: 8px; margin: 8px 0 }
+  .item span { font-weight: normal }
   .long { margin: 10px 0 }
   .section { padding: 8px 15px; border: 1px solid #000 }
   .rule { flex: 1; border: 1px solid #000 }
   .link { display: inline-block; margin: 0 5px; font-size: 16px; color: #000; text-decoration: none }
-  .framed { border: 1px solid #000 }
+  .framed { padding: 2px 5px; border: 1px solid #000 }
   .address { font-size: 12px; color: #0066cc; word-break: break-all }
 `;
 

@@ -6,7 +6,7 @@ import { timeAdj } from '#/foundation/format/time';
 import { getAddressType, getTokenAddressObj } from '#/foundation/rules/tokens';
 import { sameText } from '#/foundation/rules/wallets';
 import type { ContactEntry, FamilyAddresses, HistoryItem, UserToken } from '#/foundation/types';
-import type { HistoryTab } from './records';
+import { isSamePayment, type HistoryTab } from './records';
 
 export const pageSize = 15;
 
@@ -41,6 +41,16 @@ export function historyParams({ wallet, pageNumber, tab = 'all', fromDate, toDat
     transferType: transferTypes[tab],
     contactAddressesInfo: contact && [{ walletAddress: contact.a, chainType: chainOf(contact) }],
   };
+}
+
+/** The filters for payments that the backend does not know yet. */
+export function passes(
+  { tokenAddress, blockChain, createdAt }: HistoryItem,
+  { token, fromDate, toDate }: Pick<HistoryQuery, 'token' | 'fromDate' | 'toDate'>,
+): boolean {
+  if (token && !(token.blockChain === blockChain && sameText(token.address, tokenAddress))) return false;
+  const day = formatDate(timeAdj.ms(createdAt));
+  return !fromDate || !toDate || (day >= fromDate && day <= toDate);
 }
 
 /** One page, newest first. Nothing when it could not be loaded. */
@@ -78,7 +88,5 @@ export async function loadAgain(
     raw: true,
     params: historyParams(query),
   });
-  return reply?.data?.history?.find(
-    ({ txHash, toAddr }) => sameText(txHash, record.txHash) && sameText(toAddr, record.toAddr),
-  );
+  return reply?.data?.history?.find((listed) => isSamePayment(listed, record));
 }

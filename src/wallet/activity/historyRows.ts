@@ -78,9 +78,12 @@ export function createHistoryRows(view: HistoryView): (records: readonly History
   };
   return (records) => {
     const rows: listButtonObj[] = [];
+    const ids = new Set<number>();
     let date = '';
     for (const record of records) {
-      if (!isListed(record, view)) continue;
+      // A payment that came meanwhile has pushed the last of one page onto the next.
+      if (ids.has(record.id) || !isListed(record, view)) continue;
+      if (record.id) ids.add(record.id);
       const day = timeAdj.monthDayYear(record.createdAt);
       if (day !== date)
         rows.push({ t1: day, t1Heading: true, heightFlexible: true, style: date ? dateRow : firstDateRow });

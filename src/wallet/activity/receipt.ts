@@ -110,20 +110,30 @@ function endRow(address: string, unnamed: string, view: ReceiptView): listButton
 const amountText = ({ symbol, amount, unit = '' }: HistoryItem): string =>
   `${symbol.toUpperCase()} ${exactAmount(amount)}${unit}`;
 
-function amountRow({ record, chain, token, price, cur, langText, colors }: ReceiptView): listButtonObj {
+/** So many letters of title, status and chain stand beside each other. */
+const room = 26;
+
+/** The amount is never shortened. A long one pushes the chain, and then the status, into lines of their own. */
+function amountRows({ record, chain, token, price, cur, langText, colors }: ReceiptView): listButtonObj[] {
   const looks = {
     Confirmed: { t3: langText.Confirmed, ...endIcon(ImageUri.successCircleIcon, colors.greenText, 24) },
     Pending: { t3: langText.Pending, ...endIcon(ImageUri.pendingIcon, colors.orangeText, 24) },
     Failed: { t3: langText.Error, ...endIcon(ImageUri.errorIcon, colors.redText, 24) },
   };
-  return {
+  const status = looks[outcomeOf(record)];
+  const t1 = amountText(record);
+  const name = chain?.name ?? '';
+  const letters = t1.length + status.t3.length;
+  const amount: listButtonObj = {
     ...coinPictures(record.tokenIcon || token?.logoURI, chain, colors),
-    t1: amountText(record),
+    t1,
     t2: worthText(record.amount, price, cur),
-    label: chain?.name,
-    t4: langText.Status,
-    ...looks[outcomeOf(record)],
+    // Chips have small letters.
+    ...(letters + name.length / 1.5 > room ? { subT2: name } : { label: name }),
   };
+  return letters > room
+    ? [amount, { t1: langText.Status, ...status }]
+    : [{ ...amount, ...status, t4: langText.Status }];
 }
 
 export function receiptRows(view: ReceiptView): listButtonObj[] {
@@ -146,7 +156,7 @@ export function receiptRows(view: ReceiptView): listButtonObj[] {
     section(langText.sent_to),
     endRow(record.toAddr, `${To} ${Wallet}`, view),
     section(langText.Amount),
-    amountRow(view),
+    ...amountRows(view),
     ...(fee ? [section(langText.Fee), { t1: langText.transaction_fee, t3: fee }] : []),
   ];
 }

@@ -26,6 +26,12 @@ export function isListed(
   return !contact || isBetween(contact, record);
 }
 
+type Payment = Pick<HistoryItem, 'txHash' | 'toAddr'>;
+
+/** One transaction can pay several people. */
+export const isSamePayment = (one: Payment, other: Payment): boolean =>
+  sameText(one.txHash, other.txHash) && sameText(one.toAddr, other.toAddr);
+
 export type Outcome = 'Confirmed' | 'Failed' | 'Pending';
 
 /** Only what the backend calls confirmed or failed is so. Whoever takes an open payment for a failed one pays twice. */

@@ -1,3 +1,4 @@
+import { restoreCur } from '#/foundation/services/useCur';
 import { addActiveUserTokensBulk } from '#/foundation/services/useUserToken';
 import { loadData, readData, saveData } from '#/foundation/storage/cache';
 import { setAllUserTokensRedux, setShowBalanceRedux } from '#/foundation/store/sections/userToken';
@@ -47,6 +48,13 @@ export async function restoreBalances(): Promise<void> {
       return entry ? [[wallet, walletTokens(entry, wallet)] as const] : [];
     }),
   );
+}
+
+/** All that the first drawing of a figure needs. Who waits for it sees no gaps. */
+export function restoreFigures(): Promise<void> {
+  // Without the currency's rate nothing can be shown. It is read before what follows; today's rate comes when it comes.
+  void restoreCur();
+  return restoreBalances();
 }
 
 /** Shows or hides the balances on the wallet's screens, from now on. */

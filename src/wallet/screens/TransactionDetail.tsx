@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useEffect, useMemo } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { useChain } from '#/chains/useChain';
 import { goToSwapStatus } from '#/foundation/browser';
@@ -22,6 +22,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { usePDF } from '#/ui/receipts/usePDF';
 import { feeText, followUp, isOwnEnd, receiptDocument, receiptRows, type ReceiptView } from '../activity/receipt';
+import { rememberSent } from '../activity/sentPayments';
 import { useOwnAddresses } from '../activity/useOwnAddresses';
 import { useReceiptTokens } from '../activity/useReceiptTokens';
 import { useSettled } from '../activity/useSettled';
@@ -70,6 +71,10 @@ function Receipt({ navigation, historyItem, contact, headingBar }: ReceiptProps)
   const walletColor = useAppSelector(({ userWallet }) => userWallet.walletDetail?.color);
   const wallet = useOwnAddresses();
   const [record = historyItem] = useSettled(useMemo(() => [historyItem], [historyItem]));
+  useEffect(() => {
+    // One that the backend has not numbered comes from the send screen.
+    if (!historyItem.id) rememberSent(historyItem);
+  }, [historyItem]);
   const { token, native, isLooking } = useReceiptTokens(record);
   const swap = useSwapStatus(record);
   const { createPDF, isGenerating } = usePDF();

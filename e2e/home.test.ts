@@ -1,0 +1,142 @@
+import type { Page } from '@playwright/test';
+import type { AllUserTokens } from '../src/foundation/types.ts';
+import { expect, test } from './support/test.ts';
+import { atRoute, createWallet, inFront, typePasscode } from './support/wallet.ts';
+
+const balances = '/api/user/token';
+const field = (page: Page, id: string | RegExp) => page.getByTestId(id).filter(inFront);
+const rows = (page: Page) => field(page, /^holdings_button_\d+$/);
+
+/** Notes every figure that the banner shows, from the first one on. */
+function watchFigures(): void {
+  const figures: string[] = [];
+  Object.assign(globalThis, { figures });
+  new MutationObserver(() => {
+    const text = document.querySelector('[data-testid="wallet_balance"]')?.textContent;
+    if (text && text !== figures.at(-1)) figures.push(text);
+  }).observe(document, { subtree: true, childList: true, characterData: true });
+}
+const seenFigures = (page: Page) => page.evaluate(() => Reflect.get(globalThis, 'figures') as string[]);
+
+async function restart(page: Page): Promise<void> {
+  await page.reload();
+  await typePasscode(page, 'Enter Passcode');
+  await atRoute(page, 'appsDashboard');
+}
+
+async function openWallet(page: Page): Promise<void> {
+  await field(page, 'wallet_banner').click({ position: { x: 20, y: 20 } });
+  await atRoute(page, 'wallet');
+}
+
+test.beforeEach(async ({ page, world }) => {
+  // Prices stand still, so that a figure that changes has a reason.
+  world.clock.stop(true);
+  await page.addInitScript(watchFigures);
+  await page.goto('/');
+  await createWallet(page);
+  await expect(field(page, 'wallet_balance')).toHaveText(/^\$2,4\d\d/);
+});
+test.afterEach(({ world }) => {
+  world.faults.clear();
+  world.clock.stop(false);
+});
+
+test('after a restart everything is there at once, with a connection and without', async ({ page, world }) => {
+  const figure = (await field(page, 'wallet_balance').textContent()) ?? '';
+  const change = await field(page, 'wallet_change').textContent();
+  await openWallet(page);
+  await expect(rows(page).first()).toContainText('USDT');
+  const held = await rows(page).allTextContents();
+  expect(held.length).toBeGreaterThan(10);
+
+  for (const isOnline of [true, false]) {
+    if (!isOnline) world.faults.add({ kind: 'drop', path: '/api' });
+    await restart(page);
+    await expect(field(page, 'wallet_change')).toHaveText(change ?? '');
+    await openWallet(page);
+    await expect(rows(page)).toHaveCount(held.length);
+    expect(await seenFigures(page)).toEqual([figure]);
+    // Without a connection the names of the chains are missing.
+    if (isOnline) expect(await rows(page).allTextContents()).toEqual(held);
+  }
+});
+
+test('hidden balances stay hidden, but not in the list of wallets', async ({ page }) => {
+  await field(page, 'toggle_balance').click();
+  await expect(field(page, 'hidden_balance').locator('img')).toHaveCount(5);
+  await restart(page);
+  await openWallet(page);
+  await expect(field(page, 'hidden_balance')).toBeVisible();
+  await expect(rows(page).first()).toContainText('USDT');
+  await expect(rows(page).first()).not.toContainText('350');
+  expect(await seenFigures(page)).toEqual([]);
+
+  await field(page, 'wallet_banner').click({ position: { x: 20, y: 20 } });
+  await expect(field(page, 'wallet_0')).toContainText('$2,4');
+  await field(page, 'wallets_close').click();
+  await field(page, 'toggle_balance').click();
+  await expect(field(page, 'wallet_balance')).toHaveText(/^\$2,4\d\d/);
+});
+
+test('a wallet whose coins are still on their way never shows those of another', async ({ page, world }) => {
+  await openWallet(page);
+  await expect(rows(page).first()).toContainText('USDT');
+  world.faults.add({ kind: 'delay', path: balances });
+  await field(page, 'add_wallet').click();
+  await field(page, 'arrow_button_Create').click();
+  await expect(field(page, 'wallet_banner')).toContainText('Wallet 2');
+  await expect(field(page, 'wallet_balance')).toHaveText('...');
+  await expect(page.getByText('Loading...').filter(inFront)).toBeVisible();
+  await expect(page.getByText('USDT').filter(inFront)).toHaveCount(0);
+
+  world.faults.clear();
+  await expect(rows(page).first()).toContainText('USDT');
+  await expect(field(page, 'wallet_balance')).toHaveText(/^\$2,4\d\d/);
+
+  await field(page, 'wallet_banner').click({ position: { x: 20, y: 20 } });
+  await expect(field(page, 'total_balance')).toContainText('$4,8');
+  await field(page, 'wallet_0').click();
+  await expect(field(page, 'wallet_banner')).toContainText('Wallet 1');
+  await expect(rows(page).first()).toContainText('USDT');
+});
+
+test('the coins of one chain, Bitcoin too', async ({ page }) => {
+  await openWallet(page);
+  const all = await rows(page).count();
+  await field(page, 'chain_filter_dropdown').click();
+  await field(page, 'chain_0').click();
+  await expect(rows(page)).toHaveCount(1);
+  await expect(rows(page)).toContainText('BTC');
+  await field(page, 'chain_filter_dropdown').click();
+  await field(page, 'chain_all').click();
+  await expect(rows(page)).toHaveCount(all);
+});
+
+test('a wallet with 1,000 tokens draws those in view, and finds any', async ({ page }) => {
+  await page.route(`**${balances}?*`, async (route) => {
+    const response = await route.fetch();
+    const reply = (await response.json()) as { data: AllUserTokens };
+    const [wallet] = reply.data.userWalletsTokens;
+    const [token] = wallet?.userEnabledTokens ?? [];
+    const userEnabledTokens = Array.from({ length: 1000 }, (_, id) => ({
+      ...token,
+      id,
+      symbol: `T${id}`,
+      bal: `${id}`,
+    }));
+    await route.fulfill({
+      json: { ...reply, data: { ...reply.data, userWalletsTokens: [{ ...wallet, userEnabledTokens }] } },
+    });
+  });
+  await restart(page);
+  await openWallet(page);
+  await expect(rows(page).first()).toContainText('T999');
+  expect(await rows(page).count()).toBeLessThan(80);
+  await field(page, 'frame_scroll').evaluate((element) => (element.scrollTop = element.scrollHeight));
+  await expect(field(page, 'holdings_button_999')).toBeInViewport();
+  await field(page, 'frame_scroll').evaluate((element) => (element.scrollTop = 0));
+  await field(page, 'holdings_search').click();
+  await field(page, 'input_field_main_list_search').fill('t77');
+  await expect(rows(page)).toHaveCount(11);
+});
