@@ -2,7 +2,10 @@ import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { ar } from './ar';
 import { en } from './en';
+import type { Phrases } from './fluent';
 import type { LangText } from './keys';
+import { ru } from './ru';
+import { tr } from './tr';
 import { ur } from './ur';
 
 export interface LangData {
@@ -10,6 +13,8 @@ export interface LangData {
   langName: string;
   langNameNative: string;
   langText: LangText;
+  /** Joined texts that need words of their own. */
+  phrases?: Phrases;
   RTL: boolean;
 }
 
@@ -18,8 +23,8 @@ export type LangCode = 'en' | 'ru' | 'tr' | 'fr' | 'id' | 'ur' | 'ar';
 /** The interface's languages, in the order in which the language list shows them. */
 export const AppLangObj: Record<LangCode, LangData> = {
   en: { icon: ImageUri.englishIcon, langName: 'English', langNameNative: 'English', langText: en, RTL: false },
-  ru: { icon: ImageUri.russianIcon, langName: 'Russian', langNameNative: 'Русский', langText: en, RTL: false },
-  tr: { icon: ImageUri.turkishIcon, langName: 'Turkish', langNameNative: 'Türkçe', langText: en, RTL: false },
+  ru: { icon: ImageUri.russianIcon, langName: 'Russian', langNameNative: 'Русский', langText: ru, RTL: false },
+  tr: { icon: ImageUri.turkishIcon, langName: 'Turkish', langNameNative: 'Türkçe', langText: tr, RTL: false },
   fr: { icon: ImageUri.frenchIcon, langName: 'French', langNameNative: 'Français', langText: en, RTL: false },
   id: {
     icon: ImageUri.indonesianIcon,

@@ -96,7 +96,7 @@ interface SideButtonProps {
 /** Long symbols, and words of other languages, get smaller letters. */
 function fittingSize(text = ''): number {
   const longest = Math.max(...text.split('\n').map((line) => line.length));
-  return Math.max(11, Math.min(17, Math.floor(85 / longest)));
+  return Math.max(11, Math.min(17, Math.floor(72 / longest)));
 }
 
 function SideButton({ colors, testID, text, icon, iconSize, action }: SideButtonProps) {
@@ -111,7 +111,7 @@ function SideButton({ colors, testID, text, icon, iconSize, action }: SideButton
         flexDirection: 'row',
         alignItems: 'center',
         justifyContent: 'center',
-        gap: 4,
+        gap: 2,
         minWidth: 72,
         minHeight: 36,
         paddingHorizontal: 8,

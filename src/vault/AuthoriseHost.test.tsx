@@ -40,6 +40,6 @@ test('the user types his passcode over whatever screen pays', async () => {
 
 test('or thinks better of it', async () => {
   const answer = authorise();
-  await userEvent.click(await screen.findByTestId('authorise_cancel'));
+  await userEvent.click(await screen.findByText('Cancel'));
   expect(await answer).toBe(false);
 });

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { speak } from '#/i18n/fluent';
 import { AppLangObj, type LangCode, type LangData } from '#/i18n/languages';
 import { isIOS } from '#/platform/device';
 import { writeRTL } from '#/platform/direction';
@@ -29,6 +30,7 @@ export async function langUpdate({
   const lang: LangData | undefined = AppLangObj[newLang];
   if (!lang) return false;
   if (appStartup) {
+    speak(lang);
     setLangData(lang);
     return true;
   }

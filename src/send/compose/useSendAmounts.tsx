@@ -68,7 +68,7 @@ export function useSendAmounts({ isMax, setMax, feeAmount, confirmedBTC, handedO
           setMax(false);
           setEntry(typed(text, unit, token));
         }}
-        iconSize={18}
+        iconSize={22}
         leftIcon={ImageUri.refreshIcon}
         textLeft={isFiat ? `${iso} ${sign}` : symbol}
         leftAction={() => setFiatChosen(!isFiat)}

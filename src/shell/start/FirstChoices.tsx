@@ -1,9 +1,11 @@
-import { View } from 'react-native';
+import { useEffect, useState } from 'react';
+import { Animated, View } from 'react-native';
 import { socialServiceLogo, socialServiceName } from '#/foundation/rules/socialService';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { MainButton } from '#/ui/atoms/MainButton';
+import { change, fade } from '#/ui/atoms/motion';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainInputField } from '#/ui/inputs/MainInputField';
 import type { SocialType } from '#/ui/navigation/Navigation';
@@ -23,10 +25,12 @@ export function FirstChoices({ referral, onCreate, onImport }: FirstChoicesProps
   const { colors } = useTheme();
   const { langText } = useLang();
   const { isAutoReferral, isReferralCodeInValid } = referral;
+  const [opacity] = useState(() => new Animated.Value(0));
+  useEffect(() => fade(opacity, 1, change).start(), [opacity]);
   const optional = isAutoReferral ? '' : ` (${langText.Optional})`;
   const tellSoon = () => showToast(`${langText.coming_soon}...`);
   return (
-    <View style={{ width: '100%', alignItems: 'center', marginTop: 52 }}>
+    <Animated.View style={{ width: '100%', alignItems: 'center', marginTop: 52, opacity }}>
       <GenericText
         text={`${langText.referral_code}${optional}`}
         fontSize={14}
@@ -63,6 +67,6 @@ export function FirstChoices({ referral, onCreate, onImport }: FirstChoicesProps
           />
         ))}
       </View>
-    </View>
+    </Animated.View>
   );
 }

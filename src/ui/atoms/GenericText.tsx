@@ -2,6 +2,7 @@ import { isValidElement, type ReactNode } from 'react';
 import { StyleSheet, Text, type StyleProp, type TextProps, type TextStyle } from 'react-native';
 import { CustomFont } from '#/assets/typography';
 import { isRTL } from '#/foundation/constants';
+import { fluent } from '#/i18n/fluent';
 import { platformOS } from '#/platform/device';
 import { inkOf, largeContrast, textContrast } from './readable';
 import type { ThemeColors } from './themes';
@@ -58,8 +59,9 @@ const turned = (align: TextStyle['textAlign']): TextStyle['textAlign'] => {
 
 /** Every text of the app. */
 export function GenericText(props: GenericTextType) {
-  const { text, color, fontSize = 12, fontWeight, left = true, numberOfLines, ellipsizeMode, testId } = props;
+  const { color, fontSize = 12, fontWeight, left = true, numberOfLines, ellipsizeMode, testId } = props;
   const colors = useColors(props.colors);
+  const text = typeof props.text === 'string' ? fluent(props.text) : props.text;
   if (!text) return null;
 
   const weight = drawnWeight(fontWeight, fontSize);

@@ -1,6 +1,8 @@
-import { useRef } from 'react';
-import type { TextInput } from 'react-native';
+import { useMemo, useRef } from 'react';
+import { View, type TextInput } from 'react-native';
 import { useLang } from '#/foundation/services/useLang';
+import { MainButton } from '#/ui/atoms/MainButton';
+import { useTheme } from '#/ui/atoms/useTheme';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import type { AuthoriseRequest } from '../authorise';
 import { readFrontPass } from '../useSocialLoginData';
@@ -12,17 +14,37 @@ import { usePasscodeField } from './usePasscodeField';
 /** Where the user gives his passcode before a payment, in the way in which he unlocks the app. */
 export function AuthoriseSheet({ request }: { request: AuthoriseRequest }) {
   useBackControl({ customBackNav: request.cancel });
-  return request.kind === 'social' ? <SignIn {...request} /> : <Digits {...request} />;
+  return (
+    // All of it stands above the keyboard.
+    <View style={{ flex: 1, width: '100%', alignItems: 'center' }}>
+      {request.kind === 'social' ? <SignIn {...request} /> : <Digits {...request} />}
+    </View>
+  );
 }
 
-function Digits({ enter }: AuthoriseRequest) {
+function Digits({ enter, cancel }: AuthoriseRequest) {
+  const { colors } = useTheme();
   const { langText } = useLang();
   const inputRef = useRef<TextInput>(null);
   const field = usePasscodeField({ isRight: enter });
-  return <PasscodeInput inputRef={inputRef} passcodeLabel={langText.enter_passcode} {...field} autoFocus keepsFocus />;
+  // The sheet has the boxes' own colour.
+  const onSheet = useMemo(() => ({ ...colors, shadedBG: colors.newThemeBG }), [colors]);
+  return (
+    <PasscodeInput
+      colors={onSheet}
+      inputRef={inputRef}
+      passcodeLabel={langText.enter_passcode}
+      {...field}
+      footerText={langText.Cancel}
+      footerAction={cancel}
+      autoFocus
+      keepsFocus
+    />
+  );
 }
 
 function SignIn({ service, enter, cancel }: AuthoriseRequest) {
+  const { langText } = useLang();
   const isUsed = useRef(false);
   const onServerHalf = async (half: string): Promise<void> => {
     if (isUsed.current) return;
@@ -31,5 +53,10 @@ function SignIn({ service, enter, cancel }: AuthoriseRequest) {
     tellWrongAccount(service);
     cancel();
   };
-  return <SignInPage service={service} onServerHalf={(half) => void onServerHalf(half)} />;
+  return (
+    <>
+      <SignInPage service={service} onServerHalf={(half) => void onServerHalf(half)} />
+      <MainButton small text={langText.Cancel} onPress={cancel} style={{ marginBottom: 24 }} />
+    </>
+  );
 }
