@@ -20,8 +20,8 @@ function dayId(months: number, day: number): string {
   return `day_${formatDate(new Date(now.getFullYear(), now.getMonth() + months, day).getTime())}`;
 }
 
-async function openHistory(page: Page): Promise<void> {
-  await inView(page, 'activity_Button_Pressed').click();
+async function openHistory(page: Page, button = 'top_transaction_history'): Promise<void> {
+  await inView(page, button).click();
   await atRoute(page, 'transactionsHistory');
 }
 
@@ -50,7 +50,7 @@ test('a payment turns from pending to confirmed before its sender’s eyes, and 
   await send(page, '0.01', friend);
   await expect(inView(page, 'receipt_button_6')).toContainText('Pending');
 
-  await openHistory(page);
+  await openHistory(page, 'activity_Button_Pressed');
   const payment = payments(page).filter({ hasText: '-0.01 ETH' });
   await expect(payment).toContainText('Pending');
   await inView(page, 'history_tab_2').click();

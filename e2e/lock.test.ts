@@ -22,9 +22,9 @@ async function type(page: Page, heading: string, digits: string): Promise<void> 
   await page.keyboard.type(digits);
 }
 
-async function startFirstRun(page: Page): Promise<void> {
+async function startFirstRun(page: Page, choice = "button_Let's Go"): Promise<void> {
   await page.goto('/');
-  await page.getByTestId("button_Let's Go").click();
+  await page.getByTestId(choice).click();
   await page.getByTestId('arrow_button_Get Started').click();
 }
 
@@ -336,15 +336,11 @@ async function signIn(page: Page, name: string): Promise<void> {
   await form.getByRole('button', { name: 'Sign in' }).click();
 }
 
-test('a social login takes the place of the passcode, and gives it back', async ({ page }) => {
-  await createWallet(page);
-  const secrets = secretsUnder(await storedWallets(page), passcode);
-  await openSecurity(page);
-  await type(page, 'Enter Passcode', passcode);
-  await page.getByTestId('security_switch_to_twitter_login').click();
+test('a social login stands for a passcode, and changes places with one', async ({ page }) => {
+  await startFirstRun(page, 'social_twitter');
   await signIn(page, 'amina');
   await atRoute(page, 'appsDashboard');
-  expect(secretsUnder(await storedWallets(page), passcode)).not.toEqual(secrets);
+  const [first] = await storedWallets(page);
 
   await page.reload();
   await atRoute(page, 'socialLogin');
@@ -361,7 +357,33 @@ test('a social login takes the place of the passcode, and gives it back', async 
   await page.getByTestId('security_switch_to_passcode').click();
   await signIn(page, 'amina');
   await setPasscode(page);
-  expect(secretsUnder(await storedWallets(page), passcode)).toEqual(secrets);
   await restart(page);
   await unlock(page);
+  const secrets = secretsUnder(await storedWallets(page), passcode);
+  expect(mnemonicToAccount(secrets.join()).address).toBe(first?.addressEVM);
+
+  await openSecurity(page);
+  await type(page, 'Enter Passcode', passcode);
+  await page.getByTestId('security_switch_to_apple_login').click();
+  await signIn(page, 'amina');
+  await atRoute(page, 'appsDashboard');
+  expect(secretsUnder(await storedWallets(page), passcode)).not.toEqual(secrets);
+  await page.reload();
+  await atRoute(page, 'socialLogin');
+});
+
+test('everything is deleted once the user has typed the word for it', async ({ page }) => {
+  await createWallet(page);
+  await storeText(page, 'isDeveloper', 'true');
+  await restart(page);
+  await page.getByTestId('gate_reset').click();
+  const word = page.getByTestId('input_field_gate_reset_word');
+  await word.fill('gxmcyj');
+  await page.getByTestId('gate_reset_confirm').click();
+  await toast(page, 'Exact Match Required: GXMCYJ HNZ');
+  expect(await storedWallets(page)).toHaveLength(1);
+  await word.fill('gxmcyj hnz');
+  await page.getByTestId('gate_reset_confirm').click();
+  await expect(page.getByTestId("button_Let's Go")).toBeVisible();
+  expect(await storedWallets(page)).toEqual([]);
 });

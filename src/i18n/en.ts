@@ -343,7 +343,7 @@ export const en = {
   vexa_guide_des_4: 'Take part in a weekly session and claim your share of the rewards.',
   vexa_guide_des_5: 'Lock your first KOVA today and join the next session.',
   wallet_is_ready: 'Your wallet is ready',
-  wealth_without_risk: 'your wealth without needless risk',
+  wealth_without_risk: 'your wealth without undue risk',
   Weekly: 'Weekly',
   welcome_to: 'Welcome to',
   with_algorithms: 'with algorithms',

@@ -12,9 +12,11 @@ const startMs = 1000;
 const retryMs = 3000;
 let start: Promise<void> | undefined;
 
-/** The store gets a second to itself after the start; whatever is read in that time waits together. */
-const settled = (): Promise<void> | undefined =>
-  Date.now() - APP_START_TIME < startMs ? (start ??= delayCode(startMs)) : undefined;
+/** The store gets a second to itself after the start; whatever is read in that time waits together for its end. */
+function settled(): Promise<void> | undefined {
+  const left = APP_START_TIME + startMs - Date.now();
+  return left > 0 ? (start ??= delayCode(left)) : undefined;
+}
 
 /** Where an entry stands that is no JSON: an enciphered one, or a plain word. */
 export const textName = (key: StorageKey): string => hexString(key);

@@ -135,7 +135,7 @@ function Texts(props: RowPartProps) {
       {icon && (
         <RowPicture
           colors={colors}
-          testID={`${props.testId}_icon`}
+          testID={props.iconAction && `${props.testId}_icon`}
           img={icon}
           imgAction={props.iconAction}
           heightFlexible={props.heightFlexible}

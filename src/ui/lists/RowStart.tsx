@@ -26,7 +26,7 @@ export function RowStart(props: RowPartProps) {
       {img && (
         <RowPicture
           colors={colors}
-          testID={`${props.testId}_picture`}
+          testID={props.imgAction && `${props.testId}_picture`}
           img={img}
           imgAction={props.imgAction}
           heightFlexible={props.heightFlexible}

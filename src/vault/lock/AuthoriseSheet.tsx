@@ -16,7 +16,7 @@ export function AuthoriseSheet({ request }: { request: AuthoriseRequest }) {
   useBackControl({ customBackNav: request.cancel });
   return (
     // All of it stands above the keyboard.
-    <View style={{ flex: 1, width: '100%', alignItems: 'center' }}>
+    <View style={{ flex: 1, width: '100%', paddingTop: 16, alignItems: 'center' }}>
       {request.kind === 'social' ? <SignIn {...request} /> : <Digits {...request} />}
     </View>
   );
