@@ -5,6 +5,8 @@ import { atRoute, createWallet, inFront, typePasscode } from './support/wallet.t
 
 const balances = '/api/user/token';
 const field = (page: Page, id: string | RegExp) => page.getByTestId(id).filter(inFront);
+/** What the local world gives a new wallet. The figure before it has faded away. */
+const worth = /^\$2,4\d\d(\.\d)?$/;
 const rows = (page: Page) => field(page, /^holdings_button_\d+$/);
 
 /** Notes every figure that the banner shows, from the first one on. */
@@ -35,7 +37,7 @@ test.beforeEach(async ({ page, world }) => {
   await page.addInitScript(watchFigures);
   await page.goto('/');
   await createWallet(page);
-  await expect(field(page, 'wallet_balance')).toHaveText(/^\$2,4\d\d/);
+  await expect(field(page, 'wallet_balance')).toHaveText(worth);
 });
 test.afterEach(({ world }) => {
   world.faults.clear();
@@ -76,7 +78,7 @@ test('hidden balances stay hidden, but not in the list of wallets', async ({ pag
   await expect(field(page, 'wallet_0')).toContainText('$2,4');
   await field(page, 'wallets_close').click();
   await field(page, 'toggle_balance').click();
-  await expect(field(page, 'wallet_balance')).toHaveText(/^\$2,4\d\d/);
+  await expect(field(page, 'wallet_balance')).toHaveText(worth);
 });
 
 test('a wallet whose coins are still on their way never shows those of another', async ({ page, world }) => {
@@ -92,7 +94,7 @@ test('a wallet whose coins are still on their way never shows those of another',
 
   world.faults.clear();
   await expect(rows(page).first()).toContainText('USDT');
-  await expect(field(page, 'wallet_balance')).toHaveText(/^\$2,4\d\d/);
+  await expect(field(page, 'wallet_balance')).toHaveText(worth);
 
   await field(page, 'wallet_banner').click({ position: { x: 20, y: 20 } });
   await expect(field(page, 'total_balance')).toContainText('$4,8');

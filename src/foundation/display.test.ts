@@ -38,7 +38,7 @@ test('a chart line bends half-way between its points', () => {
 });
 
 test('counts decimals, and finds pictures', () => {
-  expect([0.125, 2, 0, 1e-7].map(countDecimals)).toEqual([3, 0, 0, 0]);
+  expect(['0.125', '2', '0.', '0.0000001'].map(countDecimals)).toEqual([3, 0, 0, 7]);
   expect(logoUri('https://github.com/a.png')).toBe('https://github.com/a.png?raw=true');
   expect(flagPicture('GB')).toMatch(/\/w320\/gb\.png$/);
 });

@@ -24,7 +24,8 @@ export function formatTime(time: number): string {
 
 export const formatDateTime = (time: number): string => `${formatDate(time)}, ${formatTime(time)}`;
 
-export const countDecimals = (value: number): number => String(value).split('.')[1]?.length ?? 0;
+/** Counted on the text: a number would write the smallest amounts with an exponent. */
+export const countDecimals = (amount: string): number => amount.split('.')[1]?.length ?? 0;
 
 /** "#FF8000" as "rgb(255,128,0)", or with an opacity as "rgba(255,128,0,0.5)". */
 export function hexToRgbaColor(colour: string | null | undefined, opacity?: number): string {

@@ -45,24 +45,18 @@ export function ButtonImgGroup(props: ButtonImgGroupProps) {
     ...(props.imgRotate ? [{ rotate: `${props.imgRotate}deg` }] : []),
   ];
   const press = imgAction ?? (noClick ? undefined : action);
-  return (
-    <Tap
-      testID={props.testID}
-      edge={imageSize}
-      activeOpacity={imgAction ? 0.8 : 1}
-      disabled={!press}
-      onPress={press}
-      style={[
-        {
-          width: imageSize,
-          height: imageSize,
-          alignItems: 'center',
-          justifyContent: 'center',
-          alignSelf: props.heightFlexible ? 'flex-start' : 'center',
-        },
-        props.customStyle,
-      ]}
-    >
+  const style: StyleProp<ViewStyle> = [
+    {
+      width: imageSize,
+      height: imageSize,
+      alignItems: 'center',
+      justifyContent: 'center',
+      alignSelf: props.heightFlexible ? 'flex-start' : 'center',
+    },
+    props.customStyle,
+  ];
+  const pictures = (
+    <>
       <Image
         source={img}
         resizeMode={imgCover ? 'cover' : 'contain'}
@@ -95,6 +89,13 @@ export function ButtonImgGroup(props: ButtonImgGroupProps) {
           />
         </View>
       )}
+    </>
+  );
+  // A button inside a row's button would confuse screen readers.
+  if (!press) return <View style={style}>{pictures}</View>;
+  return (
+    <Tap testID={props.testID} edge={imageSize} activeOpacity={imgAction ? 0.8 : 1} onPress={press} style={style}>
+      {pictures}
     </Tap>
   );
 }
