@@ -20,6 +20,9 @@ const exportsOf = Object.fromEntries(
 const resolveNext = config.resolver.resolveRequest;
 config.resolver.resolveRequest = (context, name, platform) => {
   const resolve = resolveNext ?? context.resolveRequest;
+  // WalletConnect needs viem only for a kind of sign-in that the wallet doesn't offer. If it had it, all of viem would be
+  // shared by two lazily loaded parts, and so move into the first load.
+  if (name === 'viem' && /@walletconnect.utils/.test(context.originModulePath)) return { type: 'empty' };
   const [, library, rest = ''] = /^(viem|ox)(\/.+)?$/.exec(name) ?? [];
   const target = library && exportsOf[library][`.${rest}`]?.import;
   if (target) return { type: 'sourceFile', filePath: join(modules, library, target) };

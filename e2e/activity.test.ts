@@ -85,17 +85,19 @@ test('the history grows while one scrolls, and is filtered by direction, token a
   await openHistory(page);
 
   await expect(payments(page)).toHaveCount(15);
-  await inView(page, 'frame_scroll').evaluate((element) => element.scrollTo(0, element.scrollHeight));
+  const scrollTo = (top: number) =>
+    inView(page, 'frame_scroll').evaluate((element, place) => void (element.scrollTop = place), top);
+  await scrollTo(10_000);
   await expect.poll(() => payments(page).count()).toBeGreaterThan(15);
 
-  await inView(page, 'frame_scroll').evaluate((element) => element.scrollTo(0, 0));
+  await scrollTo(0);
   await inView(page, 'history_tab_1').click();
   await expect(page.getByText('No recent transactions')).toBeVisible();
   await inView(page, 'history_tab_2').click();
 
   await inView(page, 'history_filter_token').click();
   await page.getByTestId('input_field_main_list_search').filter(inFront).fill('KOVA');
-  await inView(page, 'tokenSymbol_0').click();
+  await page.locator('[data-testid^="tokenSymbol_"]', { hasText: 'KOVA' }).click();
   await inView(page, 'history_filter_apply').click();
   await expect(payments(page)).toHaveCount(1);
   await expect(payments(page)).toContainText('750 KOVA');

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { AllUserTokens } from '../src/foundation/types.ts';
+import { openRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
 import { atRoute, createWallet, inFront, typePasscode } from './support/wallet.ts';
 
@@ -59,8 +60,7 @@ test('after a restart everything is there at once, with a connection and without
     await openWallet(page);
     await expect(rows(page)).toHaveCount(held.length);
     expect(await seenFigures(page)).toEqual([figure]);
-    // Without a connection the names of the chains are missing.
-    if (isOnline) expect(await rows(page).allTextContents()).toEqual(held);
+    expect(await rows(page).allTextContents()).toEqual(held);
   }
 });
 
@@ -141,4 +141,29 @@ test('a wallet with 1,000 tokens draws those in view, and finds any', async ({ p
   await field(page, 'holdings_search').click();
   await field(page, 'input_field_main_list_search').fill('t77');
   await expect(rows(page)).toHaveCount(11);
+});
+
+test('a token is picked from the wallet, or from all that there are', async ({ page, world }) => {
+  const tokens = field(page, /^tokens_button_\d+$/);
+  await openRoute(page, 'sendtoken');
+  await openRoute(page, 'tokensList', { isFrom: 'fromSendToTokenSelect' });
+  // The second tap must not close the screen below, too.
+  await tokens.filter({ hasText: 'KOVA' }).dblclick();
+  await atRoute(page, 'sendtoken');
+  await expect(field(page, 'send_token')).toContainText('KOVA');
+
+  await openRoute(page, 'tokensList', { isFrom: 'fromReceiveToTokenSelect' });
+  await expect(tokens.nth(10)).toBeVisible();
+  const search = field(page, 'input_field_main_list_search');
+  world.faults.add({ kind: 'reorder', path: '/api/supported/tokens', times: 1 });
+  const overtaken = page.waitForResponse(/searchValue=usdc/);
+  const asked = page.waitForRequest(/searchValue=usdc/);
+  await search.fill('usdc');
+  await asked;
+  await search.fill('kova');
+  await overtaken;
+  await expect(tokens).toHaveCount(1);
+  await expect(tokens).toContainText('KOVA');
+  await tokens.click();
+  await atRoute(page, 'receivetoken');
 });

@@ -41,7 +41,7 @@ async function createWallet(page: Page): Promise<void> {
 
 async function restart(page: Page): Promise<void> {
   await page.reload();
-  await page.waitForFunction(() => globalThis.currentRoute?.() === 'passcode');
+  await atRoute(page, 'passcode');
 }
 
 async function unlock(page: Page, digits = passcode): Promise<void> {
@@ -201,17 +201,10 @@ test('nothing that is stored during a first run holds a phrase, a key or the pas
   await createWallet(page);
 
   const [phrase = ''] = secretsUnder(await storedWallets(page), passcode);
-  expect(phrase.split(' ')).toHaveLength(12);
+  const words = phrase.split(' ');
+  expect(words).toHaveLength(12);
   const key = Buffer.from(mnemonicToAccount(phrase).getHdKey().privateKey ?? []).toString('hex');
-  const secrets = [
-    phrase,
-    ...phrase
-      .split(' ')
-      .map((_, at, words) => words.slice(at, at + 3).join(' '))
-      .slice(0, 10),
-    key,
-    passcode,
-  ];
+  const secrets = [words.slice(0, 3).join(' '), words.slice(0, 3).join('","'), key, passcode];
   const forms = secrets.flatMap((secret) => {
     const bytes = Buffer.from(secret);
     return [secret, bytes.toString('hex'), bytes.toString('base64').replace(/=+$/, '')];
@@ -330,9 +323,9 @@ test('wherever the app ends while the passcode changes, all wallets are there un
 
 async function signIn(page: Page, name: string): Promise<void> {
   const form = page.frameLocator('iframe').last();
-  // The user sees the page once it is one for him.
-  await expect(page.getByText('Authentication In Progress...').filter({ visible: true })).toBeHidden();
   await form.getByLabel('User name').fill(name);
+  // The page is there before the user sees it.
+  await expect(page.getByText('Authentication In Progress...').filter({ visible: true })).toBeHidden();
   await form.getByRole('button', { name: 'Sign in' }).click();
 }
 

@@ -19,15 +19,21 @@ async function prepare(page: Page, amount: string, recipient: string): Promise<v
 }
 
 /** Drags the knob along a part of its track. */
-async function swipe(page: Page, label: string | RegExp, part = 1): Promise<void> {
+async function swipe(page: Page, label: string | RegExp, part = 1, way = 1): Promise<void> {
   await expect(page.getByText(label, { exact: true }).filter(inFront)).toBeVisible();
   const box = await field(page, 'send_swipe').boundingBox();
   if (!box) throw new Error('No knob');
   const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
   await page.mouse.move(x, y);
   await page.mouse.down();
-  await page.mouse.move(x + 300 * part, y, { steps: 10 });
+  await page.mouse.move(x + 300 * part * way, y, { steps: 10 });
   await page.mouse.up();
+}
+
+async function requireForTransactions(page: Page): Promise<void> {
+  // The list is complete once it knows of the social logins.
+  await expect(page.getByTestId('security_switch_to_twitter_login')).toBeVisible();
+  await page.getByTestId('security_require_transactions').click();
 }
 
 async function choose(page: Page, token: RegExp): Promise<void> {
@@ -84,9 +90,7 @@ test('with the passcode required, a payment is made once for each time it is typ
   await createWallet(page);
   await openRoute(page, 'passcode', { isFrom: 'fromSettingToAppLock' });
   await typePasscode(page, 'Enter Passcode');
-  // The list is complete once it knows of the social logins.
-  await expect(page.getByTestId('security_switch_to_twitter_login')).toBeVisible();
-  await page.getByTestId('security_require_transactions').click();
+  await requireForTransactions(page);
 
   await openRoute(page, 'sendtoken');
   const before = await world.balance(1, friend);
@@ -110,5 +114,33 @@ test('with the passcode required, a payment is made once for each time it is typ
   // Only the passcode screen can say that the user has proved himself.
   await openRoute(page, 'sendtoken', { walletAddress: friend, amountToSend: '0.01', isMax: false, secured: true });
   await expect(page.getByText('Confirm', { exact: true }).filter(inFront)).toBeVisible();
+  expect(await world.balance(1, friend)).toBe(before + ether / 100n);
+});
+
+test('a face is enough, also from right to left', async ({ page, world }) => {
+  const answer = (success: boolean) =>
+    page.evaluate((isRight) => {
+      globalThis.phoneBiometrics = { biometryType: 'FaceID', answer: { success: isRight } };
+    }, success);
+  await page.addInitScript(() => localStorage.setItem('right to left', 'yes'));
+  await page.goto('/');
+  await createWallet(page);
+  await answer(true);
+  await openRoute(page, 'passcode', { isFrom: 'fromSettingToAppLock' });
+  await requireForTransactions(page);
+
+  await answer(false);
+  await openRoute(page, 'sendtoken');
+  const before = await world.balance(1, friend);
+  await prepare(page, '0.01', friend);
+  await swipe(page, 'Confirm', 1, -1);
+  await field(page, 'biometric_button').click();
+  await field(page, 'button_Cancel').last().click();
+  await expect(field(page, 'biometric_button')).toHaveCount(0);
+
+  await swipe(page, 'Confirm', 1, -1);
+  await answer(true);
+  await field(page, 'biometric_button').click();
+  await atRoute(page, 'transactiondetail');
   expect(await world.balance(1, friend)).toBe(before + ether / 100n);
 });

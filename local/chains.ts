@@ -3,6 +3,7 @@ import type { Chain } from './chain.ts';
 import { startEvm } from './evm/chain.ts';
 import { isEvmChain } from './evm/genesis.ts';
 import type { Guard } from './guard.ts';
+import { withSavings } from './savings.ts';
 import type { SolanaChain } from './solana/chain.ts';
 
 export interface Chains {
@@ -13,10 +14,15 @@ export interface Chains {
 
 /** All chains, by the app's own ids. The heavy ones load their libraries when they start. */
 export function openChains(guard: Guard, bitcoinInMemory: boolean): Chains {
-  const evm = once((chainId) => startEvm(chainId, guard));
-  const solana = once(async (chainId) => (await import('./solana/chain.ts')).startSolana(chainId));
-  const bitcoin = once(async () =>
-    (await import('./bitcoin/chain.ts')).startBitcoin(guard, bitcoinInMemory || !findProgram('litecoind')),
+  const evm = once((chainId) => withSavings(chainId, startEvm(chainId, guard)));
+  const solana = once(async (chainId) =>
+    withSavings(chainId, (await import('./solana/chain.ts')).startSolana(chainId)),
+  );
+  const bitcoin = once(async (chainId) =>
+    withSavings(
+      chainId,
+      (await import('./bitcoin/chain.ts')).startBitcoin(guard, bitcoinInMemory || !findProgram('litecoind')),
+    ),
   );
   return {
     solana,

@@ -28,6 +28,14 @@ export async function updateAllChains(): Promise<void> {
   await saveData('allChainSupported', { time: Date.now(), data: chains, staging });
 }
 
+/** Until the backend has answered, the list of the last run serves: tokens show their chains without a connection too. */
+export async function restoreChains(): Promise<void> {
+  const saved = await readData('allChainSupported');
+  const { chain, staging } = stateStore.getState();
+  const isKnown = Object.keys(chain.allChains).length > 0;
+  if (saved && !isKnown && saved.staging === Boolean(staging.isStaging)) putChains(saved.data);
+}
+
 function putChains(chains: readonly SupportedChain[]): void {
   const by = (field: 'chainId' | 'chainValueForMob') =>
     Object.fromEntries(chains.map((chain) => [chain[field], chain]));

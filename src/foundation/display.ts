@@ -1,6 +1,7 @@
 /** Short forms for the screen: addresses, times, colours, chart lines. */
 import { twoDigits } from './format/time';
 import { settings } from './settings/settings';
+import type { Picture } from './types';
 
 /** The first and last characters of a long text with "..." between them. */
 export function shortenText(text: string, head = 5, tail = 0): string {
@@ -55,6 +56,10 @@ const whole = (value: number): number => Math.sign(value) * Math.round(Math.abs(
 
 /** GitHub shows a page about a picture unless it is asked for the picture itself. */
 export const logoUri = (link: string): string => (link.includes('github') ? `${link}?raw=true` : link);
+
+/** A picture as components take it: one of the app's own, or another by its address. */
+export const pictureSource = (picture: Picture | undefined) =>
+  typeof picture === 'string' ? { uri: logoUri(picture) } : picture;
 
 /** The flag of a country, by its two-letter code. */
 export const flagPicture = (country: string): string => `${settings().FLAGS_CDN}/w320/${country.toLowerCase()}.png`;

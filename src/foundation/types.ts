@@ -202,8 +202,8 @@ export interface WalletSpecs {
 }
 
 export interface DerivationPathNavParam {
-  phrase: string;
-  walletSpecs: WalletSpecs;
+  /** The ticket of the specs: they hold a phrase, which is handed over in memory. */
+  walletSpecs: string;
 }
 
 /** A wallet as the backend is told of it. */
@@ -443,7 +443,7 @@ export interface HistoryItem {
   tokenAddress: string;
   tokenIcon?: string;
   blockChain: number;
-  /** Anything but the first two is shown as an error. */
+  /** Others can come. Only "FAILED" is a failure. */
   status: 'CONFIRMED' | 'PENDING' | 'FAILED' | (string & {});
   /** A `TxType`; "SENT" on the record made on the phone, "KOVA_STORE" and "HALAL_SCREENER" on old ones. */
   type: string;

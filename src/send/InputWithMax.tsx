@@ -93,10 +93,10 @@ interface SideButtonProps {
   action: (() => void) | undefined;
 }
 
-/** Long symbols, and words of other languages, get smaller letters. */
-function fittingSize(text = ''): number {
+/** Long symbols, and words of other languages, get smaller letters: a capital is two thirds as wide as its size. */
+function fittingSize(text = '', room: number): number {
   const longest = Math.max(...text.split('\n').map((line) => line.length));
-  return Math.max(11, Math.min(17, Math.floor(72 / longest)));
+  return Math.max(11, Math.min(17, Math.floor((room * 1.5) / longest)));
 }
 
 function SideButton({ colors, testID, text, icon, iconSize, action }: SideButtonProps) {
@@ -124,8 +124,9 @@ function SideButton({ colors, testID, text, icon, iconSize, action }: SideButton
       <Icon image={icon} size={iconSize} tintColor={colors.primaryText} />
       <GenericText
         colors={colors}
-        text={text}
-        fontSize={fittingSize(text)}
+        // A currency's sign stays beside its name.
+        text={text?.replaceAll(' ', '\u00a0')}
+        fontSize={fittingSize(text, icon ? 48 : 72)}
         fontWeight="800"
         styles={{ flexShrink: 1, textAlign: 'center' }}
       />

@@ -21,13 +21,15 @@ export function TextParts({ parts, styles, ...props }: TextPartsProps) {
   return (
     <GenericText
       colors={colors}
-      text={parts.map(({ text, color = colors.primaryText }, index) => (
-        // The parts have no identity but their place.
-        // oxlint-disable-next-line react/no-array-index-key
-        <Text key={index} style={{ color: inkOf(colors, color, largeContrast) }}>
-          {`${text} `}
-        </Text>
-      ))}
+      text={parts
+        .filter(({ text }) => text)
+        .map(({ text, color = colors.primaryText }, index) => (
+          // The parts have no identity but their place.
+          // oxlint-disable-next-line react/no-array-index-key
+          <Text key={index} style={{ color: inkOf(colors, color, largeContrast) }}>
+            {`${text} `}
+          </Text>
+        ))}
       fontSize={24}
       fontWeight="800"
       styles={[{ lineHeight: 34, textAlign: 'center' }, styles]}

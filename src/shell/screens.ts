@@ -1,7 +1,22 @@
 import type { ScreenTable } from '#/ui/navigation/screens';
 
+/** The launcher, with the favourites that decide what it opens with. */
+async function launcher() {
+  const [screen, { restoreFavourites }] = await Promise.all([
+    import('./screens/AppScreen'),
+    import('./apps/favourites'),
+  ]);
+  await restoreFavourites();
+  return screen;
+}
+
 export const screens: ScreenTable = {
   GET_STARTED: () => import('./screens/GetStarted'),
   GET_STARTED_GUIDE: () => import('./screens/GetStartedGuide'),
   GUIDE_SCREEN: () => import('./screens/GuideScreen'),
+  APP_SCREEN: launcher,
+  FLASH_SCREEN: () => import('./screens/FlashScreen'),
+  WALLET_TYPE: () => import('./screens/WalletType'),
+  SETTINGS: () => import('./screens/Settings'),
+  LANGUAGE_LIST: () => import('./screens/LanguageList'),
 };

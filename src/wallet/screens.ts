@@ -11,6 +11,12 @@ export const screens: ScreenTable = {
   APPS_DASHBOARD: () => withFigures(import('./screens/AppDashboard')),
   WALLET: () => withFigures(import('./screens/Wallet')),
   TOKENS_LIST: () => import('./screens/TokensList'),
+  RECEIVE_TOKEN: () => import('./screens/ReceiveToken'),
+  QR_CODE_SCAN: () => import('./screens/QRCodeScan'),
+  ALL_WALLETS: () => import('./screens/WalletSettings'),
+  PERSONALIZE_WALLET: () => import('./screens/WalletPersonalize'),
+  MANAGE_ASSETS: () => import('./screens/ManageAssets'),
+  ADD_CUSTOM_TOKEN: () => import('./screens/AddCustomToken'),
   TRANSACTIONS: () => import('./screens/Transactions'),
   TRANSACTION_DETAIL: () => import('./screens/TransactionDetail'),
 };

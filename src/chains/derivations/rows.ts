@@ -1,9 +1,10 @@
+import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { getFormattedAddress } from '#/foundation/display';
 import { ChainType } from '#/foundation/enums';
 import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
-import type { BtcAddressType, DerivationPath, Picture, UserToken } from '#/foundation/types';
+import type { BtcAddressType, DerivationPath, UserToken } from '#/foundation/types';
 import type { LangText } from '#/i18n/keys';
 
 export interface PathSelection extends Pick<DerivationPath, 'path' | 'address' | 'balance'> {
@@ -12,7 +13,7 @@ export interface PathSelection extends Pick<DerivationPath, 'path' | 'address' |
 
 /** A row of the radio list: address, derivation, balance and its worth. */
 export interface DerivationRow {
-  img: Picture;
+  img: ImageSourcePropType;
   tintMainImg: string;
   t1: string;
   t2: string;

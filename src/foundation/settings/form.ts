@@ -64,6 +64,8 @@ export interface SharedSettings {
   readonly ZENDESK_CHAT_ACCOUNT_KEY: string;
   /** 48 hex digits. */
   readonly ZENDESK_CHAT_APP_ID: string;
+  /** The support desk's own page for the chat. */
+  readonly SUPPORT_CHAT_URL: string;
 
   /** The maker's web site. */
   readonly MAKER_SITE: string;

@@ -14,6 +14,7 @@ export function shared(world: string): SharedSettings {
     NFT_PICTURE_AUTH: 'made-up-picture-key',
     ZENDESK_CHAT_ACCOUNT_KEY: 'MadeUpChatAccountKeyForLocalUse1',
     ZENDESK_CHAT_APP_ID: '0'.repeat(48),
+    SUPPORT_CHAT_URL: page('support'),
 
     MAKER_SITE: page('maker'),
     WC_ICON_URL: page('maker/icon.png'),

@@ -40,7 +40,8 @@ test('a live object is handed on as it is', () => {
     sessions = 0;
   }
   const client = new Client();
-  dispatch(setWalletKitRedux(client));
+  // Of any class: that of the true client belongs to its library.
+  dispatch({ ...setWalletKitRedux(null), payload: client });
   client.sessions += 1;
   expect(getState().walletConnect.walletKit).toBe(client);
 });

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { View } from 'react-native';
 import { ROOT } from '#/foundation/routes';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
@@ -32,13 +33,13 @@ export function useConfirmation({ navigation, payment, wallet, isAuthorised, eng
   const [swipes, setSwipes] = useState(0);
   const isPaying = useRef(false);
 
-  /** While it is there, the user is asked for finger or face. */
-  const [asked, ask] = useState<SendNavData>();
+  /** The payment for which the user is asked for finger or face. */
+  const [asked, ask] = useState<{ payment: Payment; data: SendNavData }>();
   const { biometricButton, showBiometric } = useSecurity({
     navigation,
     disableAutoInteraction: true,
     isFrom: ROOT.SEND_TOKEN,
-    passcodeNavData: asked,
+    passcodeNavData: asked?.data,
   });
 
   const pay = async (): Promise<void> => {
@@ -86,7 +87,7 @@ export function useConfirmation({ navigation, payment, wallet, isAuthorised, eng
       void pay();
       return;
     }
-    const passcodeNavData: SendNavData = {
+    const data: SendNavData = {
       walletAddress: payment.recipientAddress,
       feeLevel: engine.feeLevel,
       amountToSend: payment.coinAmount,
@@ -96,11 +97,11 @@ export function useConfirmation({ navigation, payment, wallet, isAuthorised, eng
       isGaslessFlow: options.isGaslessFlow,
     };
     if (!biometricButton) {
-      openPasscode(passcodeNavData);
+      openPasscode(data);
       return;
     }
-    ask(passcodeNavData);
-    void showBiometric(() => Navigation.goToSendToken(navigation, passcodeNavData));
+    ask({ payment, data });
+    void showBiometric(() => Navigation.goToSendToken(navigation, data));
   };
 
   const openPasscode = (data: SendNavData) => {
@@ -108,29 +109,30 @@ export function useConfirmation({ navigation, payment, wallet, isAuthorised, eng
     Navigation.goToPassCodeForSecurity(navigation, { isFrom: ROOT.SEND_TOKEN, passcodeNavData });
   };
   const cancel = () => {
-    handedOver.drop(asked?.ticket);
+    handedOver.drop(asked?.data.ticket);
     ask(undefined);
   };
-  const biometricPopup: MainContainerParm['popupRollup'] = asked && {
-    content: biometricButton,
-    closeAction: cancel,
-    buttons: {
-      light: { text: langText.Cancel, action: cancel },
-      main: {
-        text: langText.enter_passcode,
-        action: () => {
-          ask(undefined);
-          openPasscode(asked);
-        },
-      },
-    },
-  };
+  const biometricPopup: MainContainerParm['popupRollup'] =
+    asked?.payment === payment && asked && !isAuthorised
+      ? {
+          height: '45%',
+          content: <View style={{ flexGrow: 1, justifyContent: 'center', padding: 24 }}>{biometricButton}</View>,
+          closeAction: cancel,
+          buttons: {
+            light: { text: langText.Cancel, action: cancel },
+            main: {
+              text: langText.enter_passcode,
+              action: () => {
+                ask(undefined);
+                openPasscode(asked.data);
+              },
+            },
+          },
+        }
+      : undefined;
   return {
     confirm,
-    pay: () => {
-      ask(undefined);
-      void pay();
-    },
+    pay: () => void pay(),
     isSending,
     hasFailed: failed !== undefined && failed === payment,
     /** Every change puts the knob back. */

@@ -4,7 +4,7 @@ import { cardShadow } from '#/ui/atoms/depth';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { featuredApps } from '../apps/featured';
+import { featuredApps } from '../apps/catalogue';
 
 /** A few mini-apps on cards that stand to the left and right in turn. */
 export function AppCards() {

@@ -8,16 +8,20 @@ import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainSlider } from '#/ui/lists/MainSlider';
 import type { SocialType } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { fendoxGuide, parvantaGuide, vexaGuide } from '../guides/appGuides';
 import { backupDone } from '../guides/backupDone';
 import type { Guide, GuideContext, GuideSlide } from '../guides/guide';
 import { startGuide } from '../guides/startGuide';
 import { TextParts } from '../TextParts';
 import { ZemraLogo } from '../ZemraLogo';
 
-const guides = { get_started: startGuide, backup_done: backupDone } satisfies Record<
-  string,
-  (context: GuideContext) => Guide
->;
+const guides = {
+  get_started: startGuide,
+  backup_done: backupDone,
+  fendox: fendoxGuide,
+  parvanta: parvantaGuide,
+  vexa: vexaGuide,
+} satisfies Record<string, (context: GuideContext) => Guide>;
 
 interface GuideParams {
   guideName: keyof typeof guides;

@@ -6,6 +6,7 @@ import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import { vaultAtStart, type VaultAtStart } from '#/vault/vaultAtStart';
 import { networkKnown } from '../useNetwork';
+import { startWC } from '../useWCData';
 
 interface Started {
   vault: VaultAtStart;
@@ -18,6 +19,7 @@ export async function startApp(): Promise<Started> {
   // What is asked together, the store answers together.
   const online = Promise.race([updateAppSettings(), endOfPatience()]);
   void updateAllChains();
+  void online.then(startWC);
   const [vault] = await Promise.all([vaultAtStart(), langStartupCheck()]);
   void tellOffline();
   return { vault, online };

@@ -13,6 +13,7 @@ export interface SmallButtonProps {
   action?: () => void;
   labelBG?: string;
   textColor?: string;
+  fontSize?: number;
   lIcon?: ImageSourcePropType;
   rIcon?: ImageSourcePropType;
   /** Leaves the icon its own colours. */
@@ -26,7 +27,7 @@ const grey = '#808080';
 
 /** A rounded chip that can be pressed. */
 export function SmallButton(props: SmallButtonProps) {
-  const { text, action, labelBG = grey, lIcon, rIcon, lIconNoTint, rIconNoTint, style } = props;
+  const { text, action, labelBG = grey, fontSize = 14, lIcon, rIcon, lIconNoTint, rIconNoTint, style } = props;
   const colors = useColors(props.colors);
   if (!text) return null;
   const ink = inkOn(labelBG, colors, props.textColor);
@@ -51,7 +52,7 @@ export function SmallButton(props: SmallButtonProps) {
       ]}
     >
       <Icon image={lIcon} size={16} tintColor={lIconNoTint ? undefined : ink} />
-      <GenericText colors={colors} text={text} color={ink} fontSize={14} fontWeight="800" />
+      <GenericText colors={colors} text={text} color={ink} fontSize={fontSize} fontWeight="800" />
       <Icon image={rIcon} size={16} tintColor={rIconNoTint ? undefined : ink} />
     </Tap>
   );

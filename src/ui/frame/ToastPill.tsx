@@ -15,15 +15,17 @@ const place = 84;
 export function ToastPill() {
   const { colors } = useTheme();
   const { bottom } = useEdges();
-  const [toast, setToast] = useState<Toast>();
+  const [waiting, setWaiting] = useState<readonly Toast[]>([]);
+  const [toast] = waiting;
   const [opacity] = useState(() => new Animated.Value(0));
 
-  useEffect(() => onToast(setToast), []);
+  // What went wrong and what follows from it are often told together: both are to be read, and neither twice.
+  useEffect(() => onToast((next) => setWaiting((all) => (all.at(-1)?.text === next.text ? all : [...all, next]))), []);
   useEffect(() => {
     if (!toast) return undefined;
     fade(opacity, 1, change).start();
     const timer = setTimeout(
-      () => fade(opacity, 0, change).start(({ finished }) => finished && setToast(undefined)),
+      () => fade(opacity, 0, change).start(({ finished }) => finished && setWaiting(([, ...rest]) => rest)),
       shown[toast.duration],
     );
     return () => clearTimeout(timer);

@@ -38,6 +38,8 @@ export interface FieldProps {
   textAlign?: TextStyle['textAlign'];
   alignTop?: boolean;
   multiline?: boolean;
+  /** No keyboard and no browser is to correct, complete or remember what is typed. */
+  isSecret?: boolean;
   inputWidth?: DimensionValue;
   /** Laid over the box. A border in the theme's red marks a refused text. */
   style?: StyleProp<ViewStyle>;
@@ -64,6 +66,14 @@ export interface FieldProps {
   inputRef?: Ref<TextInput>;
   onLayout?: (event: LayoutChangeEvent) => void;
 }
+
+const secretInput = {
+  autoCapitalize: 'none',
+  autoComplete: 'off',
+  autoCorrect: false,
+  spellCheck: false,
+  importantForAutofill: 'no',
+} as const;
 
 /** The text field in its box. */
 export function Field(props: FieldProps) {
@@ -129,6 +139,7 @@ export function Field(props: FieldProps) {
             multiline={multiline}
             grows={multiline && !alignTop ? space : undefined}
             returnKeyType="search"
+            {...(props.isSecret && secretInput)}
             onFocus={() => {
               onFocus();
               props.onFocus?.();

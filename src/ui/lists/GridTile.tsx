@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { View, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native';
+import { isRTL } from '#/foundation/constants';
 import { hexToRgbaColor } from '#/foundation/display';
 import { cardShadow } from '../atoms/depth';
 import { GenericText } from '../atoms/GenericText';
@@ -41,7 +42,8 @@ export const GridTile = memo(function GridTile(props: TileProps) {
     {
       width: `${100 / columns - 2 * marginPercent}%`,
       margin: `${marginPercent}%`,
-      minHeight: 44,
+      // Names and details of one line or two: the tiles stay equally high.
+      minHeight: imageSquare ? 98 : 44,
       padding: imageLarge ? 0 : imageSquare ? 12 : 8,
       justifyContent: imageSquare ? 'flex-start' : 'center',
       alignItems: imgCenter ? 'center' : 'flex-start',
@@ -63,7 +65,7 @@ export const GridTile = memo(function GridTile(props: TileProps) {
       style={style}
     >
       <Corner {...tile} />
-      <View style={imageSquare ? { flexDirection: 'row', alignItems: 'center', width: '100%' } : { width: '100%' }}>
+      <View style={[{ width: '100%' }, imageSquare && { flexDirection: 'row', alignItems: 'center', minHeight: 38 }]}>
         <TilePicture {...tile} />
         <Names {...tile} />
       </View>
@@ -126,7 +128,7 @@ function Names(props: PartProps) {
         fontSize={imageSquare ? nameSize(name) : 15}
         fontWeight="800"
         numberOfLines={3}
-        styles={styles}
+        styles={[styles, imageSquare && !isRTL && { lineHeight: 18 }]}
       />
     </View>
   );

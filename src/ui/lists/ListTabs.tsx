@@ -23,7 +23,7 @@ export function ListTabs({ tabs, testId, padding = tabs.length < 3 ? 32 : 20 }: 
       }}
     >
       {tabs.map((tab, index) => (
-        <TabButton key={index} {...tab} colors={colors} testId={`${testId}_tab_${index}`} />
+        <TabButton key={index} {...tab} colors={colors} testId={tab.testId ?? `${testId}_tab_${index}`} />
       ))}
     </View>
   );

@@ -10,7 +10,7 @@ import type { ThemeColors } from '../atoms/themes';
 import { TextField } from '../inputs/TextField';
 import { figure } from '../rows/figure';
 import type { RowMiniButton, RowPartProps, RowStepper } from './listButtonObj';
-import { RowPicture } from './RowPicture';
+import { ButtonImgGroup } from '../atoms/ButtonImgGroup';
 
 /** The right side of a row shows one thing: a chip, buttons, a number to change, or texts with a picture. */
 export function RowEnd(props: RowPartProps) {
@@ -133,7 +133,7 @@ function Texts(props: RowPartProps) {
         )}
       </View>
       {icon && (
-        <RowPicture
+        <ButtonImgGroup
           colors={colors}
           testID={props.iconAction && `${props.testId}_icon`}
           img={icon}

@@ -7,7 +7,7 @@ import { Tap } from '../atoms/Tap';
 import { figure } from '../rows/figure';
 import { innerLine } from './line';
 import type { listButtonObj, RowPartProps } from './listButtonObj';
-import { RowPicture } from './RowPicture';
+import { ButtonImgGroup } from '../atoms/ButtonImgGroup';
 import { shortTitle } from './shortTitle';
 import { TextLabel } from './TextLabel';
 
@@ -24,7 +24,7 @@ export function RowStart(props: RowPartProps) {
       ]}
     >
       {img && (
-        <RowPicture
+        <ButtonImgGroup
           colors={colors}
           testID={props.imgAction && `${props.testId}_picture`}
           img={img}

@@ -12,6 +12,6 @@ function widthOf(letter: string): number {
 
 /** How large a tile's name is written: words never break inside, so long ones are smaller. */
 export function nameSize(name: string): number {
-  const widths = name.split(' ').map((word) => Array.from(word).reduce((sum, letter) => sum + widthOf(letter), 0));
+  const widths = name.split(/\s/).map((word) => Array.from(word).reduce((sum, letter) => sum + widthOf(letter), 0));
   return Math.max(least, Math.min(usual, Math.floor(room / Math.max(...widths))));
 }

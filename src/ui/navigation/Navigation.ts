@@ -302,5 +302,5 @@ export interface PvAddKeysParams {
 export interface GoToPortfolioImportWalletParams extends From, Return {
   portfolioTitle?: string;
   portfolioDescription?: string;
-  data?: { scannedAddress?: string };
+  scannedAddress?: string;
 }

@@ -61,6 +61,7 @@ export function QRCodeFrame(props: QRCodeFrameProps) {
         colors={colors}
         text={figure(inTwoLines(textShort))}
         fontSize={16}
+        fontWeight="600"
         styles={{ maxWidth: '100%', marginTop: 16, textAlign: 'center' }}
       />
       <GenericText colors={colors} text={description} fontSize={11} styles={{ marginTop: 8, textAlign: 'center' }} />

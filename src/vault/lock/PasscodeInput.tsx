@@ -52,7 +52,7 @@ export function PasscodeInput(props: PasscodeInputProps) {
         testID="passcode_area"
         // The text field says it all.
         accessible={false}
-        focusable={false}
+        tabIndex={-1}
         onPress={focus}
         style={{ width: '85%', marginTop: 24 }}
       >
@@ -65,7 +65,7 @@ export function PasscodeInput(props: PasscodeInputProps) {
           maxLength={passcodeLength}
           keyboardType="number-pad"
           returnKeyType="done"
-          submitBehavior="submit"
+          blurOnSubmit={false}
           secureTextEntry
           // Nobody else is to suggest or keep it.
           autoComplete="one-time-code"
@@ -127,5 +127,13 @@ function useReturningFocus({ inputRef, keepsFocus = false }: PasscodeInputProps)
 
 const styles = StyleSheet.create({
   // Phones don't focus what is quite invisible or has no size.
-  unseen: { position: 'absolute', width: '100%', height: 56, opacity: 0.01, pointerEvents: 'none' },
+  unseen: {
+    position: 'absolute',
+    width: '100%',
+    height: 56,
+    outlineWidth: 0,
+    opacity: 0.02,
+    color: 'transparent',
+    pointerEvents: 'none',
+  },
 });

@@ -21,7 +21,7 @@ export const backPass = createHandOver<string>();
 
 export interface SocialLoginParams extends GateParams {
   socialType: SocialType;
-  /** A backup code, still enciphered. */
+  /** The ticket of a backup code, which goes back to the import screen. */
   importString: string;
 }
 
@@ -98,9 +98,7 @@ export function useSocialLogin({ navigation, socialType, isFrom, importString, p
     onServerHalf: async (serverHalf: string): Promise<void> => {
       if (isUsed.current || !navigation.isFocused()) return;
       isUsed.current = true;
-      // Whoever steps back to this screen has no more use for it either.
-      if (await act(serverHalf)) navigation.addListener('focus', () => navigation.goBack());
-      else setFailed(true);
+      if (!(await act(serverHalf))) setFailed(true);
     },
   };
 }

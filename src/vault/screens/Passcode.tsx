@@ -69,7 +69,7 @@ export default function Passcode({ navigation, route: { params } }: ScreenProps<
         </>
       }
       footerContent={
-        <Pressable testID="environment_switch" accessible={false} onPress={toggleUpdate}>
+        <Pressable testID="environment_switch" accessible={false} tabIndex={-1} onPress={toggleUpdate}>
           <PoweredKOVA colors={colors} text={langText.powered_by} show={!isKeyboardVisible && !gate.loading} />
         </Pressable>
       }

@@ -53,6 +53,12 @@ export function passes(
   return !fromDate || !toDate || (day >= fromDate && day <= toDate);
 }
 
+/** A record as the screens take it: others' tokens can have any name, or none. */
+export const readRecord = (record: HistoryItem): HistoryItem => ({
+  ...record,
+  symbol: String(record.symbol ?? '').toUpperCase(),
+});
+
 /** One page, newest first. Nothing when it could not be loaded. */
 export async function loadHistory(
   query: HistoryQuery,
@@ -60,7 +66,7 @@ export async function loadHistory(
 ): Promise<readonly HistoryItem[] | undefined> {
   if (!authToken) return undefined;
   const data = await getTransactionHistory(historyParams(query), authToken);
-  return data && (data.history ?? []);
+  return data && (data.history ?? []).map(readRecord);
 }
 
 /**

@@ -45,12 +45,12 @@ test.each([
   },
   {
     name: 'no price known',
-    record: payment({ symbol: 'spam', amount: 3, status: 'FAILED' }),
+    record: payment({ symbol: 'SPAM', amount: 3, status: 'FAILED' }),
     row: 'Amina | Sent | Failed | -3 SPAM | -€0',
   },
   {
     name: 'price on its way',
-    record: payment({ symbol: 'new', status: 'PENDING' }),
+    record: payment({ symbol: 'NEW', status: 'PENDING' }),
     row: 'Amina | Sent | Pending | -0.5 NEW | ...',
   },
 ])('$name', ({ record, row }) => {
@@ -73,5 +73,5 @@ test('a further page leaves the rows before it as they are, and a tap opens the 
   // A new payment had pushed it onto the next page.
   expect(makeRows([first, first, second])).toHaveLength(3);
   row?.action?.();
-  expect(opened).toEqual([{ historyItem: { ...first, symbol: 'ETH' }, contact: friend }]);
+  expect(opened).toEqual([{ historyItem: first, contact: friend }]);
 });

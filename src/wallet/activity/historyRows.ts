@@ -43,7 +43,7 @@ export interface HistoryView {
 
 function paymentRow(record: HistoryItem, view: HistoryView): listButtonObj {
   const { tab, wallet, langText, contactList, token, prices, cur } = view;
-  const symbol = record.symbol.toUpperCase();
+  const { symbol } = record;
   const isSent = isSentBy(wallet, record);
   const contact = findContact({ contactList, historyItem: record, from: isSent });
   const sign = isSent ? '-' : '';
@@ -57,7 +57,7 @@ function paymentRow(record: HistoryItem, view: HistoryView): listButtonObj {
     t3: `${sign}${numAdj.c(record.amount)} ${symbol}`,
     t4: worth.startsWith(cur.sign) ? sign + worth : worth,
     icon: avatarOf(contact),
-    action: () => view.open({ historyItem: { ...record, symbol }, contact }),
+    action: () => view.open({ historyItem: record, contact }),
   };
 }
 

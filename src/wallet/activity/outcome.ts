@@ -13,7 +13,7 @@ export const isPending = ({ status }: Pick<HistoryItem, 'status'>): boolean => s
 
 const isHash = (text: string): text is `0x${string}` => text.startsWith('0x');
 
-/** Of a payment made on this phone the backend learns late, and never if its chain undid it: only EVM chains do that. */
+/** Of a payment made on this phone the backend learns late, and never if an EVM chain undid it. */
 async function toldByChain({ id, txHash, blockChain }: HistoryItem): Promise<Outcome | undefined> {
   if (id || getAddressType({ blockChain }).chainType !== ChainType.EVM) return undefined;
   if (!isHash(txHash)) return undefined;

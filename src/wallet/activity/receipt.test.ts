@@ -66,7 +66,7 @@ test.each([
 });
 
 test('the document has everything in full', () => {
-  const record = payment({ symbol: '../x', amount: '1234.5678' });
+  const record = payment({ symbol: '../X', amount: '1234.5678' });
   const { fileName, data } = receiptDocument(viewOf(record, { fee: '$0.042' }));
   expect(fileName).toBe('../X_Transaction_0x7d4...fa036');
   expect(data).toMatchObject({

@@ -107,8 +107,7 @@ function endRow(address: string, unnamed: string, view: ReceiptView): listButton
   };
 }
 
-const amountText = ({ symbol, amount, unit = '' }: HistoryItem): string =>
-  `${symbol.toUpperCase()} ${exactAmount(amount)}${unit}`;
+const amountText = ({ symbol, amount, unit = '' }: HistoryItem): string => `${symbol} ${exactAmount(amount)}${unit}`;
 
 /** So many letters of title, status and chain stand beside each other. */
 const room = 26;
@@ -168,7 +167,7 @@ export function receiptDocument({ record, chain, fee, explorerUrl, langText }: R
 } {
   const { txHash, symbol, fromAddr, toAddr, createdAt } = record;
   return {
-    fileName: `${symbol.toUpperCase()}_${langText.Transaction}_${shortenText(txHash, 5)}`,
+    fileName: `${symbol}_${langText.Transaction}_${shortenText(txHash, 5)}`,
     data: {
       headingText: langText.transaction_receipt,
       orderTimeStamp: timeAdj.time24(createdAt),

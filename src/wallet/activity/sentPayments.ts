@@ -5,6 +5,7 @@
 import { useSyncExternalStore } from 'react';
 import { createListeners } from '#/foundation/listeners';
 import type { HistoryItem } from '#/foundation/types';
+import { readRecord } from './historyQuery';
 import { isSamePayment } from './records';
 
 const { add: listen, tell } = createListeners<void>();
@@ -12,7 +13,7 @@ let sent: readonly HistoryItem[] = [];
 
 /** Takes the record in, or in the place of what was known of the same payment. */
 export function rememberSent(record: HistoryItem): void {
-  sent = [record, ...sent.filter((known) => !isSamePayment(known, record))];
+  sent = [readRecord(record), ...sent.filter((known) => !isSamePayment(known, record))];
   tell();
 }
 

@@ -16,7 +16,7 @@ export const payment = (fields: Partial<HistoryItem> = {}): HistoryItem => ({
   fromAddr: wallet.evm ?? '',
   toAddr: friend.a,
   amount: '0.5',
-  symbol: 'eth',
+  symbol: 'ETH',
   tokenAddress: '0xeth',
   blockChain: 60,
   status: 'CONFIRMED',

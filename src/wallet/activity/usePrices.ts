@@ -11,9 +11,7 @@ export function usePrices() {
 
   /** One question for all that have no price yet. */
   const askPrices = async (records: readonly HistoryItem[]): Promise<void> => {
-    const symbols = Array.from(new Set(records.map(({ symbol }) => symbol.toUpperCase()))).filter(
-      (symbol) => !prices[symbol],
-    );
+    const symbols = Array.from(new Set(records.map(({ symbol }) => symbol))).filter((symbol) => !prices[symbol]);
     if (symbols.length === 0) return;
     const found = await tokenPrices(symbols, stateStore.getState().staging.isStaging);
     setPrices((before) => {

@@ -17,7 +17,7 @@ export function useReceiptTokens(record: HistoryItem) {
   const { getAssetsAll, getAssetsEnabled } = useUserTokensData();
   const { enableUserToken } = useTokenManagement();
   const [foundNative, setFoundNative] = useState<UserToken>();
-  const [isLooking, setLooking] = useState(true);
+  const [hasLooked, setLooked] = useState(false);
   const ask = useLatest();
 
   const token = tokenOf([...userTokenListActive, ...userCommodityListActive], record);
@@ -42,8 +42,14 @@ export function useReceiptTokens(record: HistoryItem) {
     void look().then(([coin]) => {
       if (!isWanted()) return;
       setFoundNative(coin);
-      setLooking(false);
+      setLooked(true);
     });
   }, [ask, tokensLoaded, record.symbol, record.blockChain]);
-  return { token, native, isLooking: isLooking && tokensLoaded && !(token && native) };
+  return {
+    token,
+    /** USD; undefined as long as the token may still be found, 0 when there is no price. */
+    price: token || hasLooked ? (token?.price ?? 0) : undefined,
+    native,
+    isLooking: tokensLoaded && !hasLooked && !(token && native),
+  };
 }

@@ -6,7 +6,7 @@ import { rememberSent } from './sentPayments';
 
 /** Between two looks, in ms: chains take from a second to an hour. */
 const soonest = 2000;
-const latest = 30_000;
+const longest = 30_000;
 /** So many of the newest are looked for at once. */
 const most = 5;
 
@@ -35,7 +35,7 @@ export function useSettled(records: readonly HistoryItem[]): readonly HistoryIte
     let timer: ReturnType<typeof setTimeout>;
     const lookLater = () => {
       timer = setTimeout(() => void lookNow(), pause);
-      pause = Math.min(pause * 1.5, latest);
+      pause = Math.min(pause * 1.5, longest);
     };
     const lookNow = async () => {
       const found = await look();

@@ -157,3 +157,15 @@ test('one request at a time, shared, and no answer replaces a newer one', async 
   expect(answers).toHaveLength(3);
   server.close();
 });
+
+test('stored balances that make no sense are passed over', async () => {
+  const wallet = await app.createWallet();
+  const { writeTexts } = await import('#/platform/store');
+  await writeTexts({ allWalletsData: '{"allWalletsWorthInUsd":5,"userWalletsTokens":[{}]}' });
+  app = await startApp();
+  app.unlock([wallet]);
+  await app.restoreFigures();
+  expect(app.tokens()).toEqual([]);
+  await app.getAllUserTokensCache();
+  expect(app.tokens()).toContainEqual(['ETH', 60, '0.08']);
+});

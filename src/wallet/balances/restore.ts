@@ -1,3 +1,4 @@
+import { restoreChains } from '#/chains/supported';
 import { restoreCur } from '#/foundation/services/useCur';
 import { addActiveUserTokensBulk } from '#/foundation/services/useUserToken';
 import { loadData, readData, saveData } from '#/foundation/storage/cache';
@@ -39,22 +40,28 @@ const readHeld = (): Promise<unknown> =>
 
 /** Gives each wallet that has no tokens yet those that it had when they were last loaded. */
 export async function restoreBalances(): Promise<void> {
-  await readHeld();
-  const { userWalletsTokens = [] } = stateStore.getState().userToken.allUserTokens;
-  const held = heldTokens();
-  putTokens(
-    listedWallets().flatMap((wallet) => {
-      const entry = held[String(wallet.id)] ? undefined : entryOf(userWalletsTokens, wallet);
-      return entry ? [[wallet, walletTokens(entry, wallet)] as const] : [];
-    }),
-  );
+  try {
+    await readHeld();
+    const { userWalletsTokens = [] } = stateStore.getState().userToken.allUserTokens;
+    const held = heldTokens();
+    const missing = listedWallets().filter(({ id }) => !held[String(id)]);
+    putTokens(
+      missing.flatMap((wallet) => {
+        const entry = entryOf(userWalletsTokens, wallet);
+        return entry ? [[wallet, walletTokens(entry, wallet)] as const] : [];
+      }),
+    );
+  } catch (error) {
+    // What an earlier version stored must not keep anybody from his wallet.
+    console.debug('The stored balances can not be used', error);
+  }
 }
 
 /** All that the first drawing of a figure needs. Who waits for it sees no gaps. */
-export function restoreFigures(): Promise<void> {
+export async function restoreFigures(): Promise<void> {
   // Without the currency's rate nothing can be shown. It is read before what follows; today's rate comes when it comes.
   void restoreCur();
-  return restoreBalances();
+  await Promise.all([restoreChains(), restoreBalances()]);
 }
 
 /** Shows or hides the balances on the wallet's screens, from now on. */

@@ -56,6 +56,8 @@ export function useHoldings(isFresh = false) {
     { key: 'commodities', text: 'RWAs' },
     { key: 'nft', text: 'NFTs' },
   ] as const;
+  // What stands in the place of missing tiles is a row.
+  const nftList = isThere && nfts.tiles?.length ? { tiles: { columns: 2, data: nfts.tiles } } : { list: [] };
   const missing = failed === subject ? langText.no_internet_note : `${langText.Loading}...`;
   const holdings: MainListType = {
     testId: 'holdings',
@@ -69,7 +71,7 @@ export function useHoldings(isFresh = false) {
     tabs: tabs.map(({ key, text }) => ({ text, selected: key === tab, action: () => setTab(key) })),
     showSearch,
     noDataText: isThere ? undefined : missing,
-    ...(isNft ? { tiles: { columns: 2, data: isThere ? nfts.tiles : [] } } : { list: rows }),
+    ...(isNft ? nftList : { list: rows }),
   };
   return { holdings, chainsRollup, refreshList };
 }

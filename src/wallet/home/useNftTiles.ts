@@ -33,7 +33,7 @@ export function useNftTiles(chain: number | undefined) {
   const tiles = useMemo(
     () =>
       pieces?.items
-        .filter(({ tokenMetadata }) => chain === undefined || [undefined, chain].includes(tokenMetadata.blockChain))
+        .filter(({ tokenMetadata }) => chain === undefined || (tokenMetadata.blockChain ?? chain) === chain)
         .map((item): gridObj => {
           const { name, tokenType, quantity, tokenMetadata } = item;
           const { imageUrl, blockChain } = tokenMetadata;

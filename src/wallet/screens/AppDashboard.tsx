@@ -7,6 +7,7 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { useTutorial } from '#/ui/tours/useTutorial';
 import { useProcessLinks } from '#/vault/useProcessLinks';
 import { useMainButtons } from '../home/useMainButtons';
+import { usePull } from '../lib/usePull';
 import { useWalletBanner } from '../useWalletBanner';
 
 /** What the app opens with: all wallets together. */
@@ -28,7 +29,7 @@ export default function AppDashboard({ navigation }: ScreenProps) {
       popupRollup={banner.walletRollup}
       loading={banner.creatingNew}
       loadingSoft={banner.loadingTokens}
-      pullRefresh={banner.walletPullRefresh}
+      {...usePull(banner.walletPullRefresh)}
       content={
         <>
           {banner.errorModal}

@@ -5,6 +5,7 @@ import { MainList } from '#/ui/lists/MainList';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useHoldings } from '../home/useHoldings';
 import { useMainButtons } from '../home/useMainButtons';
+import { usePull } from '../lib/usePull';
 import { useWalletBanner } from '../useWalletBanner';
 
 interface WalletParams {
@@ -27,7 +28,7 @@ export default function Wallet({ route }: ScreenProps<WalletParams>) {
       popupRollup={chainsRollup ?? banner.walletRollup}
       loading={banner.creatingNew}
       loadingSoft={banner.loadingTokens}
-      pullRefresh={refreshList}
+      {...usePull(refreshList)}
       content={
         <>
           {banner.errorModal}

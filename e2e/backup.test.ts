@@ -1,0 +1,201 @@
+import type { Page } from '@playwright/test';
+import { mnemonicToAccount } from 'viem/accounts';
+import { openRoute } from './support/app.ts';
+import { storedContacts, storedWallets, unseal } from './support/stored.ts';
+import { expect, test } from './support/test.ts';
+import { atRoute, createWallet, inFront, passcode, typePasscode } from './support/wallet.ts';
+
+const phrase = `${'abandon '.repeat(11)}about`;
+const key = `0x${'1'.repeat(64)}`;
+
+const field = (page: Page, id: string) => page.getByTestId(id).filter(inFront);
+const input = (page: Page) => field(page, 'input_field_wallet_import_input');
+const start = (page: Page) => field(page, 'wallet_import_start');
+const toast = (page: Page, text: string) => expect(page.getByTestId('toast')).toContainText(text);
+
+test.afterEach(({ world }) => world.faults.clear());
+
+async function signIn(page: Page, name: string): Promise<void> {
+  await atRoute(page, 'socialLogin');
+  const form = page.frameLocator('iframe').last();
+  await form.getByLabel('User name').fill(name);
+  // The page is there before the user sees it.
+  await expect(page.getByText('Authentication In Progress...').filter(inFront)).toBeHidden();
+  await form.getByRole('button', { name: 'Sign in' }).click();
+}
+
+/** With the addresses that its owner has used elsewhere. */
+async function importPhrase(page: Page): Promise<void> {
+  await openRoute(page, 'importWallet');
+  await field(page, 'import_recovery_phrase').click();
+  await input(page).fill(
+    phrase
+      .replace(' ', '   ')
+      .replace(/^(.{40}) /, '$1\n\t')
+      .toUpperCase(),
+  );
+  await start(page).click();
+  await atRoute(page, 'importAddressType');
+  await field(page, 'address_type_tab_0').click();
+  await page.getByText('Account Number #3').click();
+  await field(page, 'address_type_tab_1').click();
+  await page.getByText('Legacy (P2PKH)').click();
+  await field(page, 'address_type_confirm').click();
+}
+
+async function importKey(page: Page): Promise<void> {
+  await openRoute(page, 'importWallet');
+  await field(page, 'import_key_ETH_60').click();
+  await input(page).fill(key);
+  await start(page).click();
+  await atRoute(page, 'wallet');
+}
+
+async function copyCode(page: Page): Promise<string> {
+  await openRoute(page, 'securityZemraCode');
+  await field(page, 'zemra_code_copy').click();
+  await toast(page, 'Copied!');
+  return page.evaluate(() => navigator.clipboard.readText());
+}
+
+/** By name: a code brings them back in the order of their ids. */
+const wallets = async (page: Page) =>
+  (await storedWallets(page)).toSorted((one, other) => (one.name < other.name ? -1 : 1));
+
+const identity = async (page: Page) =>
+  (await wallets(page)).map(({ name, masterPubKey, addressEVM, addressBTC, addressSolana, isPrivateKey }) => ({
+    name,
+    masterPubKey,
+    addressEVM,
+    addressBTC,
+    addressSolana,
+    isPrivateKey,
+  }));
+
+const logins = {
+  'a passcode': {
+    begin: createWallet,
+    open: async (page: Page) => {
+      await expect(start(page)).toHaveText('Passcode Required');
+      await field(page, 'passcode_input').fill('111111');
+      await start(page).click();
+      await toast(page, 'Please enter passcode previously used with this Zemra Code');
+      await field(page, 'passcode_input').fill(passcode);
+      await start(page).click();
+    },
+  },
+  'a social login': {
+    begin: async (page: Page) => {
+      await page.getByTestId('social_twitter').click();
+      await page.getByTestId('arrow_button_Get Started').click();
+      await signIn(page, 'amina');
+      await atRoute(page, 'appsDashboard');
+    },
+    open: async (page: Page) => {
+      await start(page).click();
+      await signIn(page, 'yusuf');
+      await toast(page, 'Please check your account at Twitter');
+      await start(page).click();
+      await signIn(page, 'amina');
+    },
+  },
+};
+
+for (const [login, { begin, open }] of Object.entries(logins)) {
+  test(`one code brings every wallet and contact to another phone, under ${login}`, async ({ page, browser }) => {
+    await page.goto('/');
+    await begin(page);
+    await importPhrase(page);
+    await atRoute(page, 'wallet');
+    await importKey(page);
+    const code = await copyCode(page);
+    const made = await identity(page);
+    expect(made).toMatchObject([
+      { name: 'Wallet 1' },
+      {
+        addressEVM: '0xF3f50213C1d2e255e4B2bAD430F8A38EEF8D718E',
+        addressBTC: '1LqBGSKuX5yYUonjxT5qGfpUsXKYYWeabA',
+        addressSolana: 'HAgk14JpMQLgt6rVgv7cBQFJWFto5Dqxi472uT3DKpqk',
+      },
+      { addressEVM: '0x19E7E376E7C213B7E7e7e46cc70A5dD086DAff2A', isPrivateKey: 'EVM' },
+    ]);
+
+    const other = await (await browser.newContext()).newPage();
+    await other.goto('/');
+    await other.getByTestId('button_Import Wallet').click();
+    await field(other, 'import_zemra_backup').click();
+    await input(other).fill(code.replaceAll(/.{70}/g, '$&\n'));
+    await open(other);
+    await toast(other, 'Successfully Imported 3 Wallets');
+    await typePasscode(other, 'Create Passcode', '246810');
+    await typePasscode(other, 'Confirm Passcode', '246810');
+    await atRoute(other, 'appsDashboard');
+
+    expect(await identity(other)).toEqual(made);
+    const contacts = await storedContacts(page);
+    expect(Object.keys(contacts)).not.toEqual([]);
+    expect(await storedContacts(other)).toEqual(contacts);
+    const [generated = '', ...imported] = (await wallets(other)).map((wallet) =>
+      unseal(wallet.phrase || wallet.privateKey, '246810'),
+    );
+    expect(mnemonicToAccount(generated).address).toBe(made[0]?.addressEVM);
+    expect(imported).toEqual([phrase, key]);
+  });
+}
+
+test('an import waits for no explorer, and the same wallet comes in once', async ({ page, world }) => {
+  await page.goto('/');
+  await createWallet(page);
+  for (const path of ['/bitcoin', '/evm', '/solana']) world.faults.add({ kind: 'delay', path });
+  await importPhrase(page);
+  await atRoute(page, 'wallet');
+  const made = await identity(page);
+  expect(made).toHaveLength(2);
+
+  await importPhrase(page);
+  await toast(page, 'Wallet Already Imported');
+  expect(await page.evaluate(() => globalThis.currentRoute())).toBe('importAddressType');
+  expect(await identity(page)).toEqual(made);
+});
+
+test('who has written his phrase down can prove it, and the red label goes', async ({ page }) => {
+  const label = field(page, 'wallet_no_backup');
+  const words = async () =>
+    (await field(page, 'recovery_phrase_copied').allTextContents()).map((text) => text.replace(/^\d+/, ''));
+  const copied = async () => {
+    await field(page, 'wallet_phrase_copy').click();
+    await expect(field(page, 'wallet_phrase_copy')).toContainText('Copied!');
+    return page.evaluate(() => navigator.clipboard.readText());
+  };
+  await page.goto('/');
+  await createWallet(page);
+  await openRoute(page, 'wallet');
+  await label.click();
+  await typePasscode(page, 'Enter Passcode');
+  await atRoute(page, 'keyPhrase');
+
+  await expect(field(page, 'recovery_phrase_copied')).toHaveCount(6);
+  const first = await words();
+  expect(await copied()).toBe(first.join(' '));
+  await field(page, 'toggle_recovery_half').click();
+  const phraseWords = [...first, ...(await words())];
+  await page.keyboard.press('Escape');
+  await expect(field(page, 'toggle_recovery_half')).toHaveText('Next');
+  await field(page, 'toggle_recovery_half').click();
+  await field(page, 'wallet_phrase_continue').click();
+  await field(page, 'backup_check_continue').click();
+
+  const tiles = page.locator('[data-testid^="quiz_word_"]').filter(inFront);
+  await expect(tiles).toHaveCount(8);
+  for (const tile of await tiles.all()) if (!phraseWords.includes((await tile.textContent()) ?? '')) await tile.click();
+  await field(page, 'wallet_backup_done').click();
+  await atRoute(page, 'guideScreen');
+  await field(page, 'button_Continue').click();
+  await atRoute(page, 'wallet');
+  await expect(label).toBeHidden();
+
+  await page.reload();
+  await typePasscode(page, 'Enter Passcode');
+  await atRoute(page, 'appsDashboard');
+  expect(await storedWallets(page)).toMatchObject([{ seedPhraseSecure: true }]);
+});

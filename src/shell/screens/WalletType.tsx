@@ -1,0 +1,59 @@
+import { useRef, useState } from 'react';
+import { ImageUri } from '#/assets/pictures';
+import { delayCode } from '#/foundation/data';
+import { useLang } from '#/foundation/services/useLang';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { WalletTypeSelector } from '#/ui/inputs/WalletTypeSelector';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { useWalletNew } from '#/vault/useWalletNew';
+
+/** One more wallet, of the kind that the user chooses. */
+export default function WalletType({ navigation }: ScreenProps) {
+  const { langText } = useLang();
+  const { createWallet, errorModal } = useWalletNew();
+  const [isSmartWallet, setIsSmartWallet] = useState(false);
+  const [loadingSoft, setLoading] = useState(false);
+  const isBusy = useRef(false);
+
+  const create = async (): Promise<void> => {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setLoading(true);
+    // The button's new text is drawn before the keys are at work.
+    await delayCode();
+    const wallet = await createWallet({ isSmartWallet });
+    isBusy.current = false;
+    setLoading(false);
+    if (wallet) Navigation.goToMain(navigation, { showPortfolioModal: true });
+  };
+  const goBack = () => navigation.goBack();
+  return (
+    <MainContainer
+      topBar="default"
+      footerBarSelection="wallet"
+      loadingSoft={loadingSoft}
+      headingBar={{
+        leftIcon: ImageUri.backIcon,
+        leftAction: goBack,
+        prefixHeading: langText.Wallet,
+        mainHeading: `${langText.Select} ${langText.wallet_type}`,
+      }}
+      content={
+        <>
+          {errorModal}
+          <WalletTypeSelector isSmartWallet={isSmartWallet} setIsSmartWallet={setIsSmartWallet} subHeading={false} />
+        </>
+      }
+      footerButtons={{
+        main: {
+          text: loadingSoft ? langText.in_progress : langText.Create,
+          disabled: loadingSoft,
+          action: () => void create(),
+          testId: 'create_wallet',
+        },
+        light: loadingSoft ? undefined : { text: langText.Cancel, action: goBack },
+      }}
+    />
+  );
+}

@@ -1,0 +1,42 @@
+import type { ImageSourcePropType } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import type { listButtonObj } from '#/ui/lists/listButtonObj';
+
+/** What the rows of the settings have in common. */
+export const settingsRow =
+  (colors: ThemeColors) =>
+  (img: ImageSourcePropType, row: listButtonObj): listButtonObj => ({
+    img,
+    imgNotRound: true,
+    imgCustomStyle: { width: 20 },
+    tintMainImg: colors.primaryText,
+    tintRightIcon: colors.primaryText,
+    iconRTL: true,
+    ...row,
+  });
+
+export const leadsOn: listButtonObj = {
+  icon: ImageUri.arrowForwardSmall,
+  iconSize: 28,
+  iconCustomStyle: { marginEnd: -6 },
+};
+
+export const chip = (text: string, colors: ThemeColors): listButtonObj => ({
+  rLabel: {
+    text,
+    fontSize: 10,
+    labelBG: colors.labelBG,
+    style: { minHeight: 18, paddingHorizontal: 8, paddingVertical: 2 },
+  },
+});
+
+export const turned = (isOn: boolean): listButtonObj => ({
+  icon: isOn ? ImageUri.enabledIcon : ImageUri.disabledIcon,
+  iconSize: 42,
+  // The knob is a hole in the picture, which reaches beyond this white ground.
+  iconCustomStyle: { width: 24, height: 12, marginEnd: 6, borderRadius: 6, backgroundColor: '#FFFFFF' },
+  iconNotRound: true,
+  iconFullSize: true,
+  tintRightIcon: undefined,
+});

@@ -1,0 +1,25 @@
+import { useLang } from '#/foundation/services/useLang';
+import { removePasscode } from '#/foundation/services/usePasscode';
+import { showToast } from '#/foundation/toast';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { StackNavigation } from '#/ui/navigation/screens';
+import { useBioMetric } from '#/vault/useBioMetric';
+import { useSocialLoginData } from '#/vault/useSocialLoginData';
+import { setAuthToken } from '#/vault/useUserWalletAll';
+
+/** Who unlocks the app by a sign-in would need the network for it, so he locks it only if his finger opens it too. */
+export function useLockApp(navigation: StackNavigation) {
+  const { langText } = useLang();
+  const { isBioMetricEnable, isBiometricSupported } = useBioMetric();
+  const { socialAvailable } = useSocialLoginData();
+  const canLock = socialAvailable === false || Boolean(isBiometricSupported && isBioMetricEnable);
+  return {
+    canLock,
+    lockApp: (): void => {
+      if (!canLock) return showToast(langText.setting_disabled);
+      removePasscode();
+      setAuthToken('');
+      Navigation.goToPasscode(navigation);
+    },
+  };
+}

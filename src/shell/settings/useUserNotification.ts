@@ -1,0 +1,35 @@
+import { useRef, useState } from 'react';
+import { pushNotification } from '#/foundation/api/endpoints';
+import { useAppSelector } from '#/foundation/store/hooks';
+import { stateStore } from '#/foundation/store/stateStore';
+import { showToast } from '#/foundation/toast';
+import { setUserRegisterData } from '#/vault/useUserWalletAll';
+
+/** The backend only knows how to change the switch over. What it is now, its answer tells. */
+async function changeOver(): Promise<void> {
+  const { authToken } = stateStore.getState().userWallet;
+  const device = (await pushNotification(authToken))?.userDeviceId;
+  const { userWallet, lang } = stateStore.getState();
+  // Without a token the app was locked meanwhile: to keep the answer would bring the token back.
+  if (!device || userWallet.authToken !== authToken) return;
+  const { push_notifications, Enabled, Disabled } = lang.langData.langText;
+  await setUserRegisterData({ pushNotification: Boolean(device.pushNotification) });
+  showToast(`${push_notifications} ${device.pushNotification ? Enabled : Disabled}`, 'long');
+}
+
+/** Whether this device gets push messages. */
+export function useUserNotification() {
+  const notificationON = useAppSelector(({ userWallet }) => Boolean(userWallet.userRegisterData?.pushNotification));
+  const [isUpdatingNotification, setUpdating] = useState(false);
+  const isBusy = useRef(false);
+
+  const switchNotification = async (wanted = !notificationON): Promise<void> => {
+    if (isBusy.current || wanted === notificationON) return;
+    isBusy.current = true;
+    setUpdating(true);
+    await changeOver();
+    isBusy.current = false;
+    setUpdating(false);
+  };
+  return { notificationON, isUpdatingNotification, switchNotification };
+}

@@ -1,0 +1,36 @@
+/**
+ * The client for dApps, one in a run. Whoever asks it for something reads it from the state store, where it has the type
+ * that is added here: its library is for the shell alone, and loads after the first screens.
+ */
+import type { IWalletKit } from '@reown/walletkit';
+import { useAppSelector } from '#/foundation/store/hooks';
+import { setWalletKitRedux } from '#/foundation/store/sections/walletConnect';
+import { stateStore } from '#/foundation/store/stateStore';
+
+declare module '#/foundation/store/sections/walletConnect' {
+  interface WalletKitClient extends IWalletKit {}
+}
+
+let starting: Promise<void> | undefined;
+
+/** Ends when the client is in the state store, or can't be had in this run. */
+export const startWC = (): Promise<void> => (starting ??= start());
+
+async function start(): Promise<void> {
+  try {
+    const { createClient } = await import('./walletConnect/client');
+    stateStore.dispatch(setWalletKitRedux(await createClient(Boolean(stateStore.getState().staging.isStaging))));
+  } catch (error) {
+    console.log('useWC initialization error', error);
+  }
+}
+
+export function useWCData() {
+  const walletKit = useAppSelector(({ walletConnect }) => walletConnect.walletKit);
+  return {
+    walletKit,
+    /** The connected dApps, by topic, at the time of drawing. */
+    sessionsObj: walletKit?.getActiveSessions() ?? {},
+    startWC,
+  };
+}

@@ -1,0 +1,22 @@
+// On phones this has to come first.
+import '#/platform/walletConnectCompat';
+import { WalletKit, type IWalletKit } from '@reown/walletkit';
+import { Core } from '@walletconnect/core';
+import { Configurations } from '#/foundation/config';
+import { WC_METADATA } from '#/foundation/constants';
+import { settings } from '#/foundation/settings/settings';
+import { openStorage } from './storage';
+
+/** The wallet's end of WalletConnect. It is there without a network too, and finds its relay when it needs it. */
+export async function createClient(isStaging: boolean): Promise<IWalletKit> {
+  const core = new Core({
+    projectId: Configurations(isStaging).WC_PROJECT_ID,
+    relayUrl: settings(isStaging).WC_RELAY_URL,
+    storage: await openStorage(),
+    telemetryEnabled: false,
+    // It complains about every moment without a network.
+    logger: 'silent',
+  });
+  // It writes into its copy.
+  return WalletKit.init({ core, metadata: { ...WC_METADATA } });
+}

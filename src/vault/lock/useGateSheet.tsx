@@ -1,0 +1,84 @@
+import { useState } from 'react';
+import { ImageUri } from '#/assets/pictures';
+import { goToBrowser } from '#/foundation/browser';
+import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { BaseRollup } from '#/ui/inputs/BaseRollup';
+import type { DialogProps } from '#/ui/inputs/dialog';
+import { MainInputField } from '#/ui/inputs/MainInputField';
+import { deleteAllData } from '../removeWallets';
+
+export interface GateSheet {
+  about: 'update' | 'forgot' | 'alert' | 'reset';
+  /** Where the newer version is. */
+  storeUrl?: string;
+  /** At the end of the alert: they tell support where it came from. */
+  dots?: string;
+}
+
+/** To be typed before everything is deleted. */
+const resetWord = 'GXMCYJ HNZ';
+
+/** The sheets of the lock, for the frame's `popupRollup`. */
+export function useGateSheet(sheet: GateSheet | undefined, close: () => void) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const [typed, setTyped] = useState('');
+  if (!sheet) return undefined;
+
+  const confirmReset = () => {
+    if (typed === resetWord) void deleteAllData();
+    else showToast(`${langText.exact_match} ${langText.Required}: ${resetWord}`);
+  };
+  const closeOnly = { positive: langText.Close, onPressPositive: close, onPressPositiveTestId: 'gate_sheet_close' };
+  const dialogs: Record<GateSheet['about'], DialogProps> = {
+    update: {
+      icon: ImageUri.arrowUpward,
+      title: langText.update_required,
+      description: langText.update_required_note,
+      positive: langText.Update,
+      onPressPositive: () => goToBrowser(sheet.storeUrl),
+      onPressPositiveTestId: 'gate_update',
+    },
+    forgot: {
+      icon: ImageUri.infoIcon,
+      title: langText.forgot_passcode,
+      description: langText.forgot_passcode_note,
+      ...closeOnly,
+    },
+    alert: {
+      icon: ImageUri.infoIcon,
+      title: langText.security_alert,
+      description: `${langText.security_alert_note}${sheet.dots ?? ''}`,
+      ...closeOnly,
+    },
+    reset: {
+      title: `${langText.Delete} ${langText.All}`,
+      description: `${langText.delete_all_notice}: ${resetWord}`,
+      customElement: (
+        <MainInputField
+          colors={colors}
+          testID="gate_reset_word"
+          label={resetWord}
+          value={typed}
+          onChangeText={(text) => setTyped(text.toUpperCase())}
+        />
+      ),
+      positive: `${langText.Confirm} ${langText.Delete}`,
+      onPressPositive: confirmReset,
+      onPressPositiveTestId: 'gate_reset_confirm',
+      negative: langText.Cancel,
+      onPressNegative: close,
+      onPressNegativeTestId: 'gate_reset_cancel',
+    },
+  };
+  return BaseRollup({
+    colors,
+    isVisibleModal: true,
+    height: sheet.about === 'reset' ? '70%' : '55%',
+    closeIcon: true,
+    closeAction: close,
+    ...dialogs[sheet.about],
+  });
+}

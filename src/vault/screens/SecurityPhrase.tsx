@@ -1,0 +1,130 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { copyToClipboard } from '#/foundation/phone';
+import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
+import type { WalletDetail } from '#/foundation/types';
+import type { LangText } from '#/i18n/keys';
+import { blockCapture } from '#/platform/capture';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { FooterButtons, type footerButtonType } from '#/ui/frame/FooterButtons';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { useBackControl } from '#/ui/inputs/useBackControl';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { ProgressBar } from '../ProgressBar';
+import { halvesOf } from '../transfer/halves';
+import { SecretShown } from '../transfer/SecretShown';
+import { useCurrentSecret } from '../transfer/useCurrentSecret';
+
+const copiedMs = 2000;
+
+const isKeyWallet = ({ isPrivateKey, phrase }: WalletDetail): boolean => Boolean(isPrivateKey) || !phrase;
+
+function headingsOf(wallet: WalletDetail | undefined, texts: LangText) {
+  if (!wallet || !isKeyWallet(wallet))
+    return { heading: `${texts.Your} ${texts.secret_phrase}`, subHeading: texts.recovery_phrase_warning };
+  const { isPrivateKey } = wallet;
+  const chain = isPrivateKey === 'BTC' ? 'Bitcoin' : isPrivateKey === 'SOL' ? 'Solana' : 'EVM';
+  return { heading: texts.private_key, subHeading: `${chain} ${texts.Wallet}` };
+}
+
+/** Shows the current wallet's phrase, half by half, or its private key. */
+export default function SecurityPhrase({ navigation }: ScreenProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { wallet, secret } = useCurrentSecret() ?? {};
+  const [isSecond, showSecond] = useState(false);
+  const { isCopied, copy } = useCopy();
+
+  const onScreenshot = useEffectEvent(() => showToast(langText.screenshot_detected_note, 'long'));
+  useEffect(() => blockCapture(() => onScreenshot()), []);
+  const { onBackPress } = useBackControl({
+    customBackNav: () => (isSecond ? showSecond(false) : Navigation.goToWallet(navigation)),
+  });
+
+  const isKey = wallet !== undefined && isKeyWallet(wallet);
+  const words = secret && !isKey ? halvesOf(secret)[isSecond ? 1 : 0] : [];
+  const isSafe = wallet?.seedPhraseSecure === true;
+  const halfName = (number: number) => `${langText.phrase_half} #${number}`;
+  const turn: footerButtonType = { action: () => showSecond(!isSecond), testId: 'toggle_recovery_half' };
+  const main: footerButtonType = isSafe
+    ? { ...turn, text: `${langText.Show} ${halfName(isSecond ? 1 : 2)}` }
+    : isSecond
+      ? {
+          text: langText.Continue,
+          action: () => Navigation.goToSecurityBackupCheck(navigation),
+          testId: 'wallet_phrase_continue',
+        }
+      : { ...turn, text: langText.Next };
+  const progress = isSafe ? [0.5, 1] : [0.4, 0.6];
+  return (
+    <MainContainer
+      topBar="placeholder"
+      footerBarSelection="hide"
+      headingBar={{ prefixHeading: langText.Backup, mainHeading: langText.secret_phrase, hideHeadingBar: true }}
+      loadingSoft={wallet === undefined}
+      content={
+        <>
+          <ProgressBar
+            colors={colors}
+            arrowButtonText={langText.Back}
+            arrowButtonAction={onBackPress}
+            progressPercent={progress[isSecond ? 1 : 0]}
+            {...headingsOf(wallet, langText)}
+          />
+          {secret && <SecretShown heading={isKey ? secret : halfName(isSecond ? 2 : 1)} words={words} />}
+          {wallet && !secret && (
+            <GenericText
+              colors={colors}
+              testId="phrase_unreadable"
+              text={langText.something_went_wrong_please}
+              color={colors.redText}
+              fontSize={16}
+              fontWeight="600"
+              styles={{ width: '80%', marginTop: 48, textAlign: 'center' }}
+            />
+          )}
+        </>
+      }
+      footerContent={
+        <>
+          <FooterButtons
+            colors={colors}
+            buttons={{
+              light: {
+                text: isCopied ? `✅ ${langText.Copied}!` : langText.copy_to_clipboard,
+                action: () => copy(isKey ? secret : words.map(({ word }) => word).join(' ')),
+                disabled: !secret,
+                testId: 'wallet_phrase_copy',
+              },
+              main: isKey ? undefined : { ...main, disabled: !secret },
+            }}
+          />
+          <GenericText
+            colors={colors}
+            text={langText.store_words_note}
+            fontSize={12}
+            styles={{ width: '80%', marginTop: -16, marginBottom: 16, textAlign: 'center' }}
+          />
+        </>
+      }
+    />
+  );
+}
+
+/** Says for a moment that it has copied. */
+function useCopy() {
+  const [isCopied, setCopied] = useState(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(timer.current), []);
+  return {
+    isCopied,
+    copy: (text = ''): void => {
+      copyToClipboard(text);
+      setCopied(true);
+      clearTimeout(timer.current);
+      timer.current = setTimeout(() => setCopied(false), copiedMs);
+    },
+  };
+}

@@ -1,0 +1,100 @@
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { shortenText } from '#/foundation/display';
+import { copyToClipboard } from '#/foundation/phone';
+import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { useSettled } from '../transfer/useSettled';
+import { useZemraCode } from '../transfer/useZemraCode';
+import { useSocialLoginData } from '../useSocialLoginData';
+
+/** Changes come in a row while the screen opens. */
+const calmMs = 1000;
+
+/** The beginning and the end of a code. Only copying gives all of it. */
+const shortCode = (code: string): string => shortenText(code, 7, code.length > 200 ? 300 : 65);
+
+/** One code with every wallet and contact, for another phone. */
+export default function SecurityZemraCode({ navigation }: ScreenProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { socialAvailable } = useSocialLoginData();
+  const { zemraCode, leftOut } = useSettled(useZemraCode(), calmMs);
+  const title = `Zemra ${langText.Backup}`;
+
+  const copy = () => {
+    copyToClipboard(zemraCode);
+    showToast(`✅ ${langText.Copied}!`);
+  };
+  const key = socialAvailable ? langText.social_login : langText.Passcode;
+  const centred = { width: '80%', textAlign: 'center' } as const;
+  return (
+    <MainContainer
+      topBar="default"
+      footerBarSelection="settings"
+      headingBar={{
+        leftIcon: ImageUri.backIcon,
+        leftAction: () => Navigation.goToBack(navigation),
+        prefixHeading: langText.Settings,
+        mainHeading: title,
+        subHeading: langText.your_data_encrypted,
+      }}
+      content={
+        <View style={{ width: '100%', alignItems: 'center', gap: 16 }}>
+          <GenericText colors={colors} text={langText.zemra_code_note_2} fontSize={15} styles={centred} />
+          <View
+            testID="zemra_code"
+            style={{
+              width: '90%',
+              padding: 16,
+              borderWidth: 2,
+              borderRadius: 12,
+              borderColor: colors.primaryText,
+              backgroundColor: colors.shadedBG,
+            }}
+          >
+            <GenericText
+              colors={colors}
+              text={shortCode(zemraCode) || title}
+              fontSize={16}
+              fontWeight="600"
+              styles={{ textAlign: 'center' }}
+            />
+          </View>
+          {leftOut.map((name, place) => (
+            <GenericText
+              // Two wallets can have the same name.
+              // oxlint-disable-next-line react/no-array-index-key
+              key={place}
+              colors={colors}
+              text={`${name} ${langText.Backup} ${langText.Failed}`}
+              color={colors.redText}
+              fontSize={14}
+              fontWeight="600"
+              styles={centred}
+            />
+          ))}
+          <GenericText
+            colors={colors}
+            text={`${langText.zemra_code_note_3} ${key} ${langText.zemra_code_note_4}`}
+            fontSize={13}
+            styles={centred}
+          />
+        </View>
+      }
+      footerButtons={{
+        main: {
+          text: zemraCode ? langText.copy_to_clipboard : `${langText.Loading}...`,
+          action: copy,
+          disabled: !zemraCode,
+          testId: 'zemra_code_copy',
+        },
+      }}
+    />
+  );
+}

@@ -1,0 +1,9 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+
+/** Words in two columns. */
+export const WordTiles = ({ children }: { children: ReactNode }) => (
+  <View style={{ width: '100%', maxWidth: 324, flexDirection: 'row', flexWrap: 'wrap', alignSelf: 'center' }}>
+    {children}
+  </View>
+);

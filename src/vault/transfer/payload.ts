@@ -1,0 +1,137 @@
+/** What a backup code holds: every wallet with its secret, and the address book. */
+import { isPhrasePlainText } from '#/foundation/crypto/secrets';
+import { isJson, omitUndefinedFields } from '#/foundation/data';
+import type { AddressTypes } from '#/foundation/enums';
+import type {
+  AddressDerivationsObj,
+  BtcAddressType,
+  ContactEntry,
+  ContactList,
+  WalletDetail,
+  WalletSpecs,
+} from '#/foundation/types';
+
+/** A wallet. What is not set is left out, to keep the code short. */
+export interface ZemraCodeEntry {
+  /** Name */
+  n: string;
+  /** Plain phrase or private key. */
+  v: string;
+  /** Theme */
+  t?: number;
+  /** Kind of private key. */
+  s?: AddressTypes;
+  /** Backed up */
+  b?: true;
+  /** Smart wallet */
+  sa?: true;
+  dr?: AddressDerivationsObj;
+}
+
+export interface ZemraCodePayload {
+  /** The backend's account of the device that made the code. */
+  accId?: string | number;
+  contacts?: ContactList;
+  /** In the order in which the wallets come back. */
+  list?: Readonly<Record<string, ZemraCodeEntry>>;
+}
+
+export interface OpenedWallet {
+  wallet: WalletDetail;
+  /** Nothing when it does not open: then the wallet stays out. */
+  secret: string | undefined;
+}
+
+interface Backup extends Omit<ZemraCodePayload, 'list'> {
+  wallets: readonly OpenedWallet[];
+  /** Milliseconds */
+  time: number;
+}
+
+export function writePayload({ accId, contacts, wallets, time }: Backup): string {
+  const list: Record<string, ZemraCodeEntry> = {};
+  for (const [position, { wallet, secret }] of wallets.entries()) {
+    if (!secret) continue;
+    // One phrase can stand behind several wallets, and the backend knows them by one id.
+    const isFree = wallet.id !== undefined && !Object.hasOwn(list, wallet.id);
+    list[String(isFree ? wallet.id : time + position)] = entryOf(wallet, secret);
+  }
+  return JSON.stringify({ accId, contacts, list } satisfies ZemraCodePayload);
+}
+
+function entryOf(wallet: WalletDetail, secret: string): ZemraCodeEntry {
+  const { name, theme, isPrivateKey, seedPhraseSecure, isSmartWallet, addressDerivations = {} } = wallet;
+  const hasChoice = Object.values(addressDerivations).some((choice) => choice !== undefined);
+  return {
+    n: name,
+    v: secret,
+    t: theme || undefined,
+    s: isPrivateKey === true ? 'EVM' : isPrivateKey,
+    b: seedPhraseSecure || undefined,
+    sa: isSmartWallet || undefined,
+    dr: hasChoice ? addressDerivations : undefined,
+  };
+}
+
+type Fields = Readonly<Record<string, unknown>>;
+
+const isRecord = (value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+const fieldsOf = (value: unknown): Fields => (isRecord(value) ? value : {});
+const text = (value: unknown): string | undefined => (typeof value === 'string' ? value : undefined);
+const whole = (value: unknown): number | undefined =>
+  typeof value === 'number' && Number.isSafeInteger(value) && value >= 0 ? value : undefined;
+const mark = (value: unknown): true | undefined => (value === true ? true : undefined);
+
+/** Nothing for a text that is no record. Members of a wrong type count as absent. */
+export function readPayload(json: string): ZemraCodePayload | undefined {
+  const payload: unknown = isJson(json) ? JSON.parse(json) : undefined;
+  if (!isRecord(payload)) return undefined;
+  const { accId, contacts, list } = payload;
+  return {
+    accId: text(accId) ?? whole(accId),
+    contacts: isRecord(contacts) ? readContacts(contacts) : undefined,
+    list: isRecord(list)
+      ? Object.fromEntries(Object.entries(list).map(([key, entry]) => [key, readEntry(fieldsOf(entry))]))
+      : undefined,
+  };
+}
+
+const readContacts = (contacts: Fields): ContactList =>
+  Object.fromEntries(
+    Object.entries(contacts).flatMap(([key, entry]) => {
+      const contact = readContact(key, fieldsOf(entry));
+      return contact ? [[key, contact]] : [];
+    }),
+  );
+
+function readContact(key: string, { id, n, a, c, i, o, e, p, t }: Fields): ContactEntry | undefined {
+  const [name, address] = [text(n), text(a)];
+  if (name === undefined || address === undefined) return undefined;
+  const others = { c: whole(c), i: text(i), o: text(o), e: text(e), p: text(p), t: text(t) };
+  return { id: whole(id) ?? Number(key), n: name, a: address, ...omitUndefinedFields(others) };
+}
+
+const readEntry = ({ n, v, t, s, b, sa, dr }: Fields): ZemraCodeEntry => ({
+  n: text(n) ?? '',
+  v: text(v) ?? '',
+  t: whole(t),
+  // Early versions knew EVM keys only, and had no name for them.
+  s: s === 'BTC' || s === 'SOL' ? s : s ? 'EVM' : undefined,
+  b: mark(b),
+  sa: mark(sa),
+  dr: readDerivations(fieldsOf(dr)),
+});
+
+const btcTypes: readonly BtcAddressType[] = ['p2wpkh', 'p2tr', 'p2pkh', 'p2sh'];
+
+/** A choice of addresses, out of members that can be anything. */
+export const readDerivations = ({ evm, btc, svm }: Fields): AddressDerivationsObj =>
+  omitUndefinedFields({ evm: whole(evm), btc: btcTypes.find((type) => type === btc), svm: text(svm) });
+
+/** What a wallet is made of again. Nothing when its secret can be neither a key nor a phrase. */
+export function specsOf({ n, v, t, s, b, sa, dr = {} }: ZemraCodeEntry): WalletSpecs | undefined {
+  const specs: WalletSpecs = { name: n, theme: t, secured: b, addressDerivations: dr };
+  if (s) return { ...specs, privateKey: v, isPrivateKeyBTC: s === 'BTC', isPrivateKeySolana: s === 'SOL' };
+  return isPhrasePlainText(v) ? { ...specs, seedPhrase: v, isSmartWallet: sa } : undefined;
+}

@@ -1,0 +1,99 @@
+/** Brings the wallets of a backup code back: all that can be, or none when they can't be registered or stored. */
+import { inTurn } from '#/foundation/inTurn';
+import { getAddresses, matchWallet } from '#/foundation/rules/wallets';
+import { stagingCheck } from '#/foundation/services/useStagingUpdate';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { WalletDetail, WalletSpecs } from '#/foundation/types';
+import { addUserWallets, createDetailData, setupWalletData } from '../core/newWallet';
+import { registerBulk, registerBulkStart, type WalletIds } from '../core/registration';
+import { setUserRegisterData } from '../core/registrationRecord';
+import { isSameWallet } from '../core/sameWallet';
+import { allWallets, findWallet } from '../core/walletList';
+import { specsOf, type ZemraCodePayload } from './payload';
+
+export interface Restored {
+  added: number;
+  /** Entries whose secret was none, or gave no wallet. */
+  failed: number;
+  /** Entries without a secret. */
+  empty: number;
+  /** The backend or the phone's store did not take the wallets. */
+  isRefused?: true;
+}
+
+export async function restoreWallets({ accId, list = {} }: ZemraCodePayload): Promise<Restored> {
+  const staging = await stagingCheck();
+  const { referredByCode: referralCode } = stateStore.getState().setting.localSettings;
+  const filled = Object.values(list).filter(({ v }) => v);
+  const empty = Object.keys(list).length - filled.length;
+
+  const wallets: WalletDetail[] = [];
+  let failed = 0;
+  const time = Date.now();
+  for (const [position, entry] of filled.entries()) {
+    try {
+      // One after the other: a phone draws in between.
+      const wallet = await rebuild(specsOf(entry), { id: time + position, others: wallets, staging });
+      if (wallet) wallets.push(wallet);
+    } catch {
+      // What failed had a secret in hand: its words are not for the log.
+      failed += 1;
+    }
+  }
+  const outcome = { added: wallets.length, failed, empty };
+  if (wallets.length === 0) return outcome;
+
+  const ids = await register(wallets, { accId, staging, referralCode });
+  const registered = wallets.map((thisWallet) => ({
+    ...thisWallet,
+    id: matchWallet({ thisWallet, walletsData: ids })?.id ?? thisWallet.id,
+  }));
+  const isAdded = ids.length > 0 && (await addUserWallets(registered));
+  return isAdded ? outcome : { ...outcome, added: 0, isRefused: true };
+}
+
+interface Place {
+  /** Until the backend gives one. */
+  id: number;
+  /** Those that came before it. */
+  others: readonly WalletDetail[];
+  staging: boolean;
+}
+
+/** Nothing for a wallet that is there already. Rejects when the specs give none. */
+async function rebuild(specs: WalletSpecs | undefined, { id, others, staging }: Place) {
+  if (!specs) throw new Error('Neither a phrase nor a key');
+  const setup = await setupWalletData(specs, staging);
+  if (findWallet(setup.masterPubKey)) return undefined;
+  const listed = [...allWallets(), ...others.map((walletDetail) => ({ walletDetail }))];
+  const wallet = createDetailData(specs, setup, id, listed);
+  return others.some((other) => isSameWallet(other, wallet)) ? undefined : wallet;
+}
+
+interface Registration extends Pick<ZemraCodePayload, 'accId'> {
+  staging: boolean;
+  referralCode: string | undefined;
+}
+
+/** A device without an account goes on with that of the one which made the code. */
+const register = (
+  wallets: readonly WalletDetail[],
+  { accId, staging, referralCode }: Registration,
+): Promise<WalletIds> =>
+  inTurn('registration', async () => {
+    const { authToken, userRegisterData } = stateStore.getState().userWallet;
+    const account = userRegisterData?.userAccountId;
+    const addresses = wallets.map((wallet) => getAddresses(wallet));
+    if (account?.accountId && authToken) return registerBulk({ authToken, addresses, staging });
+    const user = await registerBulkStart({
+      addresses,
+      staging,
+      fcmToken: userRegisterData?.fcmToken,
+      countryId: account?.countryId?.id,
+      userAccountId: accId ?? account?.accountId,
+      isForUpdate: true,
+      referralCode,
+    });
+    if (user?.userDeviceId) await setUserRegisterData(user.userDeviceId);
+    return user?.userWalletId ?? [];
+  });

@@ -1,0 +1,94 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { ROOT } from '#/foundation/routes';
+import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
+import { useNetwork } from '#/shell/useNetwork';
+import { Navigation, type SocialType } from '#/ui/navigation/Navigation';
+import type { StackNavigation } from '#/ui/navigation/screens';
+import { importedText } from '../importedText';
+import { backPass } from '../lock/useSocialLogin';
+import { refusalOf } from './checkSecret';
+import type { ImportType } from './importKinds';
+import { useHandedOver } from './useHandedOver';
+import { useImportWallet } from './useImportWallet';
+import { parseZemraCodeString } from './zemraCode';
+
+interface ImportStart {
+  navigation: StackNavigation;
+  type: ImportType;
+  userInput: string;
+  passcode: string;
+  isSmartWallet: boolean;
+  /** The ticket of what a sign-in gave for a backup code. */
+  signedIn: string | undefined;
+}
+
+const services: readonly SocialType[] = ['twitter', 'google', 'apple'];
+
+/** Begins the import, one at a time. */
+export function useImportStart({ navigation, type, userInput, passcode, isSmartWallet, signedIn }: ImportStart) {
+  const { langText } = useLang();
+  const { isConnected } = useNetwork();
+  const [error, setError] = useState<string>();
+  const { importPhraseOrKey, importZemraCode, importFailedNote, errorModal } = useImportWallet({
+    navigation,
+    setImportError: setError,
+  });
+  const [isOffline, setOffline] = useState(false);
+  const [isBusy, setBusy] = useState(false);
+  const isAtWork = useRef(false);
+
+  const given = useHandedOver(backPass, signedIn);
+  const [refused, refuse] = useState<string>();
+  const serverHalf = signedIn === refused ? undefined : given;
+
+  const importCode = async (): Promise<void> => {
+    const { isSocialLogin, socialType } = parseZemraCodeString(userInput);
+    if (isSocialLogin && !serverHalf) {
+      const service = services.find((known) => known === socialType);
+      if (!service) return importFailedNote(langText.social_login_not_supported);
+      const importString = importedText.put(userInput);
+      const isFrom = ROOT.IMPORT_WALLET_INPUT;
+      return Navigation.goToSocialLogin(navigation, { socialType: service, isFrom, importString });
+    }
+    // After another account the next try begins with a new sign-in.
+    if (!(await importZemraCode({ text: userInput, passcode, serverHalf }))) refuse(signedIn);
+  };
+  const importText = async (): Promise<void> => {
+    if (!userInput) return showToast(langText.input_empty, 'long');
+    if (!isConnected) return setOffline(true);
+    if (type === 'zemraBackup') return importCode();
+    const refusal = await refusalOf(userInput, type);
+    return refusal ? importFailedNote(langText[refusal]) : importPhraseOrKey({ text: userInput, type, isSmartWallet });
+  };
+  const start = async (): Promise<void> => {
+    if (isAtWork.current) return;
+    isAtWork.current = true;
+    setBusy(true);
+    try {
+      await importText();
+    } catch {
+      importFailedNote(`${langText.import_secret_failed} ${langText.Error}`);
+    }
+    isAtWork.current = false;
+    setBusy(false);
+  };
+
+  // Back from the sign-in, the user has done all that he can do.
+  const goOn = useEffectEvent(() => void (userInput && start()));
+  useEffect(() => {
+    if (!serverHalf) return undefined;
+    const timer = setTimeout(() => goOn());
+    return () => clearTimeout(timer);
+  }, [serverHalf]);
+
+  return {
+    start,
+    isBusy,
+    error,
+    clearError: () => setError(undefined),
+    isOffline,
+    closeOffline: () => setOffline(false),
+    errorModal,
+  };
+}

@@ -1,0 +1,38 @@
+import { useEffect, useState } from 'react';
+import { loadChains } from '#/chains/load';
+import { importedText } from '../importedText';
+import { normalise, type ImportType } from './importKinds';
+import { completeWith, importSuggestWords, lastWord } from './suggestions';
+import { useHandedOver } from './useHandedOver';
+
+/** What stands in the import field, and what it means. */
+export function useImportText(type: ImportType, ticket: string | undefined) {
+  const handed = useHandedOver(importedText, ticket) ?? '';
+  const [text, setText] = useState(handed);
+  const [taken, setTaken] = useState(ticket);
+  if (taken !== ticket) {
+    setTaken(ticket);
+    setText(handed);
+  }
+  const userInput = normalise(text, type);
+  const words = usePhraseWords(type === 'recoveryPhrase');
+  const word = lastWord(userInput);
+  const suggested = importSuggestWords(word, words);
+  return {
+    text,
+    setText,
+    userInput,
+    /** None once the word is complete. */
+    suggestions: suggested[0] === word ? [] : suggested,
+    complete: (chosen: string) => setText(completeWith(userInput, chosen)),
+  };
+}
+
+/** The words that phrases are made of, for those who type one. */
+function usePhraseWords(isPhrase: boolean): readonly string[] {
+  const [words, setWords] = useState<readonly string[]>([]);
+  useEffect(() => {
+    if (isPhrase) void loadChains().then(({ phraseWords }) => setWords(phraseWords));
+  }, [isPhrase]);
+  return words;
+}

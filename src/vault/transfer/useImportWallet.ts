@@ -1,0 +1,98 @@
+import { stateStore } from '#/foundation/store/stateStore';
+import { setContactList } from '#/foundation/services/useContacts';
+import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { StackNavigation } from '#/ui/navigation/screens';
+import { useWalletNew } from '../useWalletNew';
+import { leaveImport } from './afterImport';
+import { importedSpecs } from './importedSpecs';
+import type { ImportType } from './importKinds';
+import { foundNote, problemNote, restoredNote } from './importNotes';
+import type { ZemraCodePayload } from './payload';
+import { restoreWallets } from './restoreWallets';
+import { openZemraCode, parseZemraCodeString } from './zemraCode';
+
+interface ImportWallet {
+  navigation: StackNavigation;
+  /** Gets the line that stays under the input. */
+  setImportError: (text: string) => void;
+}
+
+interface Secret {
+  /** Known to be valid. */
+  text: string;
+  type: Exclude<ImportType, 'zemraBackup'>;
+  isSmartWallet: boolean;
+}
+
+interface Code {
+  text: string;
+  passcode: string;
+  /** The backend's half of a social passcode. */
+  serverHalf: string | undefined;
+}
+
+/** The three kinds of import. Each ends on the next screen, or where it began with the reason. */
+export function useImportWallet({ navigation, setImportError }: ImportWallet) {
+  const { langText } = useLang();
+  const { createWallet, errorModal } = useWalletNew();
+
+  const importFailedNote = (text = langText.import_failed): void => {
+    setImportError(text);
+    showToast(text, 'long');
+  };
+
+  /** A key becomes a wallet at once. A phrase has addresses to choose from first. */
+  const importPhraseOrKey = async ({ text, type, isSmartWallet }: Secret): Promise<void> => {
+    const { referredByCode: referralCode } = stateStore.getState().setting.localSettings;
+    if (type === 'recoveryPhrase') {
+      const walletSpecs = importedSpecs.put({ seedPhrase: text, isSmartWallet, referralCode });
+      return Navigation.goToImportAddressType(navigation, { walletSpecs });
+    }
+    const wallet = await createWallet({
+      privateKey: text,
+      isPrivateKeyBTC: type === 'privateKeyBTC',
+      isPrivateKeySolana: type === 'privateKeySolana',
+      referralCode,
+    });
+    if (!wallet) return;
+    showToast(langText.wallet_imported, 'long');
+    leaveImport(navigation);
+  };
+
+  const restore = async (payload: ZemraCodePayload): Promise<void> => {
+    const wallets = Object.keys(payload.list ?? {}).length;
+    const contacts = Object.keys(payload.contacts ?? {}).length;
+    if (!payload.list && !payload.contacts) return importFailedNote(langText.import_failed_no_data);
+    if (contacts > 0)
+      await setContactList({ ...stateStore.getState().contactsCache.contactsData, ...payload.contacts });
+    if (wallets === 0) return;
+
+    showToast(foundNote({ wallets, contacts }, langText), 'long');
+    const restored = await restoreWallets(payload);
+    const note = restoredNote(restored, langText);
+    if (restored.added === 0) return importFailedNote(note);
+    showToast(note, 'long');
+    leaveImport(navigation, Navigation.goToAppsDashboard);
+  };
+
+  /** False when the code belongs to another social account. */
+  const importZemraCode = async ({ text, passcode, serverHalf }: Code): Promise<boolean> => {
+    const opened = openZemraCode(text, { passcode, serverHalf });
+    if ('problem' in opened) {
+      importFailedNote(problemNote(opened.problem, parseZemraCodeString(text).socialType, langText));
+      return opened.problem !== 'account';
+    }
+    if (opened.isLegacy) showToast(langText.import_deprecated, 'long');
+    try {
+      await restore(opened.payload);
+    } catch {
+      // What failed had secrets in hand: its words are not for the log.
+      importFailedNote(`Zemra ${langText.backup_code} ${langText.import_failed}`);
+    }
+    return true;
+  };
+
+  return { importPhraseOrKey, importZemraCode, importFailedNote, errorModal };
+}

@@ -1,0 +1,17 @@
+import { useEffect, useState } from 'react';
+import { tokenPrices } from '#/foundation/api/endpoints';
+import { getNativeTokenSymbol } from '#/foundation/config';
+import { ChainType, CoinType } from '#/foundation/enums';
+
+const coins = {
+  [ChainType.EVM]: getNativeTokenSymbol(CoinType.ETHEREUM),
+  [ChainType.BTC]: getNativeTokenSymbol(CoinType.BITCOIN),
+  [ChainType.SVM]: getNativeTokenSymbol(CoinType.SOLANA),
+};
+
+/** Each family's own coin, with its price as soon as that is known. It takes no account, which a first run lacks. */
+export function useNativeCoins(): (family: ChainType) => { symbol: string; price?: number } {
+  const [prices, setPrices] = useState<Readonly<Record<string, number>>>({});
+  useEffect(() => void tokenPrices(Object.values(coins)).then(setPrices), []);
+  return (family) => ({ symbol: coins[family], price: prices[coins[family]] });
+}

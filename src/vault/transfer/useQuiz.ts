@@ -1,0 +1,22 @@
+import { useEffect, useState } from 'react';
+import { loadChains } from '#/chains/load';
+import type { PhraseWordItem } from '#/foundation/types';
+import { isSolved, quizTiles, toggleTile } from './quiz';
+
+/** The quiz about a phrase; another one each time that the screen opens. No tiles without a phrase. */
+export function useQuiz(phrase: string | undefined) {
+  const [tiles, setTiles] = useState<readonly PhraseWordItem[]>([]);
+  useEffect(() => {
+    if (!phrase) return undefined;
+    let isWanted = true;
+    void loadChains().then(({ newPhrase }) => {
+      if (isWanted) setTiles(quizTiles(phrase, `${newPhrase()} ${newPhrase()}`.split(' ')));
+    });
+    return () => void (isWanted = false);
+  }, [phrase]);
+  return {
+    tiles,
+    toggle: (index: number) => setTiles(toggleTile(tiles, index)),
+    isSolved: phrase !== undefined && isSolved(tiles, phrase),
+  };
+}

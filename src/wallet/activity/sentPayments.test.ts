@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest';
+import { withSent } from './sentPayments';
+import { payment } from './testRecord';
+
+const at = (hour: number, txHash: string) => payment({ txHash, createdAt: new Date(2026, 11, 22, hour).toISOString() });
+const listed = [at(15, 'c'), at(12, 'b')];
+
+test.each([
+  { name: 'the newest', sent: [at(16, 'new')], expected: 'new c b' },
+  { name: 'between others', sent: [at(13, 'new')], expected: 'c new b' },
+  { name: 'before all others', sent: [at(9, 'new')], expected: 'c b new' },
+  { name: 'listed by now', sent: [at(13, 'B')], expected: 'c b' },
+])('a payment that was just made: $name', ({ sent, expected }) => {
+  expect(
+    withSent(listed, sent)
+      .map(({ txHash }) => txHash)
+      .join(' '),
+  ).toBe(expected);
+});

@@ -1,0 +1,92 @@
+import { useEffect, useMemo } from 'react';
+import { useChain } from '#/chains/useChain';
+import { getChainId, getTransactionVisitedUrl } from '#/foundation/config';
+import { numAdj } from '#/foundation/format/numbers';
+import { sameText } from '#/foundation/rules/wallets';
+import { useContacts } from '#/foundation/services/useContacts';
+import { useCur } from '#/foundation/services/useCur';
+import { useLang } from '#/foundation/services/useLang';
+import { useStaging } from '#/foundation/services/useStaging';
+import { useUserToken } from '#/foundation/services/useUserToken';
+import { useAppSelector } from '#/foundation/store/hooks';
+import type { ContactEntry, HistoryItem } from '#/foundation/types';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { Navigation } from '#/ui/navigation/Navigation';
+import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
+import { readRecord } from './historyQuery';
+import { feeText, type ReceiptView } from './receipt';
+import { rememberSent } from './sentPayments';
+import { useOwnAddresses } from './useOwnAddresses';
+import { useReceiptTokens } from './useReceiptTokens';
+import { useSettled } from './useSettled';
+import { useSwapStatus } from './useSwapStatus';
+
+/** The record as it was opened, and as it becomes while one looks at it. */
+function useRecord(opened: HistoryItem): HistoryItem {
+  const record = useMemo(() => readRecord(opened), [opened]);
+  const [settled = record] = useSettled(useMemo(() => [record], [record]));
+  useEffect(() => {
+    // One that the backend has not numbered comes from the send screen.
+    if (!opened.id) rememberSent(opened);
+  }, [opened]);
+  return settled;
+}
+
+/** Everything that the receipt of a payment shows and does. The contact may be at either end, or at none. */
+export function useReceipt(historyItem: HistoryItem, contact: ContactEntry | undefined) {
+  const navigation = useScreenNavigation();
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { isStaging } = useStaging();
+  const { curSign: sign, curRate: rate } = useCur();
+  const { allChainsServer } = useChain();
+  const { contactList, setContactSelected } = useContacts();
+  const { userTokenListActive, setSelectedToken } = useUserToken();
+  const platformFee = useAppSelector(({ setting }) => setting.serverSettings.solConfig?.platformFee);
+  const walletName = useAppSelector(({ userWallet }) => userWallet.walletDetail?.name ?? '');
+  const walletColor = useAppSelector(({ userWallet }) => userWallet.walletDetail?.color);
+  const wallet = useOwnAddresses();
+  const record = useRecord(historyItem);
+  const { token, price, native, isLooking } = useReceiptTokens(record);
+  const swap = useSwapStatus(record);
+
+  const { blockChain, txHash, toAddr, amount, gasFeeTokenId } = record;
+  const cur = { sign, rate };
+  const feeDecimals = userTokenListActive.find(({ id }) => id === gasFeeTokenId?.id)?.decimals;
+  const people = [...Object.values(contactList), ...(contact ? [contact] : [])];
+  const view: ReceiptView = {
+    record,
+    wallet,
+    walletName,
+    walletColor,
+    contactOf: (address) => people.find(({ a }) => sameText(a, address)),
+    chain: allChainsServer[blockChain],
+    token,
+    price,
+    fee: feeText(record, { platformFee, nativePrice: native?.price, feeDecimals, cur }),
+    swapStatus: swap.status && langText[swap.status],
+    explorerUrl: getTransactionVisitedUrl(txHash, getChainId(blockChain, isStaging)),
+    cur,
+    langText,
+    colors,
+    openContact: (chosen) => {
+      setContactSelected(chosen);
+      Navigation.goToContactDetail(navigation, String(chosen.id));
+    },
+    saveContact: (walletAddress) => {
+      setContactSelected(null);
+      Navigation.goToAddContact(navigation, { walletAddress, blockchain: String(blockChain) });
+    },
+  };
+  return {
+    view,
+    isLoading: isLooking || swap.isAsking,
+    /** Undefined as long as the token is not there to be sent. */
+    sendAgain:
+      token &&
+      (() => {
+        setSelectedToken(token);
+        Navigation.goToSendToken(navigation, { walletAddress: toAddr, amountToSend: numAdj.str(amount) });
+      }),
+  };
+}

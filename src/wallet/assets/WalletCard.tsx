@@ -1,0 +1,53 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { numAdj } from '#/foundation/format/numbers';
+import { useCur } from '#/foundation/services/useCur';
+import { useLang } from '#/foundation/services/useLang';
+import type { WalletDetail } from '#/foundation/types';
+import { cardShadow } from '#/ui/atoms/depth';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { StarGround } from '#/ui/atoms/StarGround';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MaybeTap } from '#/ui/rows/MaybeTap';
+
+interface WalletCardProps {
+  wallet: Pick<WalletDetail, 'name' | 'color' | 'totalBalance'>;
+  action?: () => void;
+  testID: string;
+  /** After the balance. */
+  end?: ReactNode;
+  /** Under the first line. */
+  children?: ReactNode;
+}
+
+/** A wallet in its own colour, with its name and worth. */
+export function WalletCard({ wallet: { name, color, totalBalance }, action, testID, end, children }: WalletCardProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { curSign, curRate } = useCur();
+  const worth = totalBalance === undefined || !curRate ? '...' : curSign + numAdj.c(totalBalance * curRate);
+  const colour = color || colors.newThemeColor;
+  return (
+    <MaybeTap testID={testID} onPress={action} style={[{ width: '90%', borderRadius: 16 }, cardShadow(colors)]}>
+      <View style={{ borderRadius: 16, overflow: 'hidden' }}>
+        <StarGround colors={colors} colour={colour} faint />
+        <View style={{ gap: 8, padding: 16 }}>
+          <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 24 }}>
+            <GenericText
+              colors={colors}
+              text={name || langText.wallet_name}
+              fontSize={18}
+              fontWeight="800"
+              numberOfLines={1}
+              styles={{ flexGrow: 1, flexShrink: 1 }}
+            />
+            <GenericText colors={colors} text={worth} fontSize={18} fontWeight="800" />
+            {end}
+          </View>
+          {children}
+        </View>
+        <View style={{ height: 8, backgroundColor: colour }} />
+      </View>
+    </MaybeTap>
+  );
+}

@@ -1,0 +1,107 @@
+import { useCallback, useRef, useState } from 'react';
+import type { PathSelection } from '#/chains/derivations/rows';
+import { useDerivationPaths } from '#/chains/derivations/useDerivationPaths';
+import { getNativeTokenFromApi } from '#/foundation/api/endpoints';
+import type { ChainType } from '#/foundation/enums';
+import { useLatest } from '#/foundation/services/latest';
+import { useLang } from '#/foundation/services/useLang';
+import { stateStore } from '#/foundation/store/stateStore';
+import { showToast } from '#/foundation/toast';
+import type { DerivationPath, UserToken, WalletDetail } from '#/foundation/types';
+import { findPaths, followMove, switchAddress } from './switchAddress';
+
+interface AddressSwitch {
+  wallet: WalletDetail | null;
+  token: UserToken | null;
+  chainType: ChainType;
+  /** Where the wallet receives now. */
+  address: string;
+}
+
+/** What the user does about one address. It ends when another wallet, family or address takes its place. */
+interface Choice {
+  of: string;
+  isOpen?: boolean;
+  paths?: readonly DerivationPath[];
+  native?: UserToken;
+  /** Stays when he leaves the list without taking it. */
+  picked?: DerivationPath['path'];
+}
+
+const nativeToken = (blockChain: number): Promise<UserToken | undefined> => {
+  const { userToken, userWallet } = stateStore.getState();
+  const { userTokenListActive } = userToken;
+  return getNativeTokenFromApi({ blockChain, userTokenListActive, authToken: userWallet.authToken });
+};
+
+/** The other addresses that the current wallet can have, and the move to one of them. */
+export function useAddressSwitch({ wallet, token, chainType, address }: AddressSwitch) {
+  const { langText } = useLang();
+  const ask = useLatest();
+  const [isBusy, setBusy] = useState(false);
+  const isAtWork = useRef(false);
+
+  const of = `${wallet?.masterPubKey} ${chainType} ${address}`;
+  const [held, hold] = useState<Choice>({ of });
+  const choice: Choice = held.of === of ? held : { of };
+  const change = useCallback(
+    (changes: Partial<Choice>) => hold((before) => ({ ...(before.of === of ? before : { of }), ...changes })),
+    [of],
+  );
+  const stored = wallet?.addressDerivations?.[chainType];
+  const rows = useDerivationPaths({
+    chainType,
+    nativeToken: choice.native,
+    pathDataSelected: choice.paths,
+    selectedPath: choice.picked ?? stored,
+    onPathSelection: useCallback(({ path }: PathSelection) => change({ picked: path }), [change]),
+  });
+
+  /** One thing at a time, with the screen blocked. */
+  const work = async (task: () => Promise<boolean>): Promise<void> => {
+    if (isAtWork.current) return;
+    isAtWork.current = true;
+    setBusy(true);
+    if (!(await task().catch(() => false))) showToast(langText.something_went_wrong_please, 'long');
+    isAtWork.current = false;
+    setBusy(false);
+  };
+
+  const open = (): void => {
+    if (!wallet || !token) return;
+    // What was made of one key has one address.
+    if (wallet.isPrivateKey) return showToast(langText.setting_disabled);
+    const isWanted = ask();
+    const coinType = token.blockChain;
+    void nativeToken(coinType).then((native) => isWanted() && change({ native }));
+    // The list opens with the addresses, and doesn't wait for their balances.
+    void work(
+      () =>
+        new Promise((resolve, reject) => {
+          findPaths({ wallet, chainType, coinType }, (paths) => {
+            if (isWanted()) change({ paths, isOpen: true });
+            resolve(true);
+          }).catch(reject);
+        }),
+    );
+  };
+
+  const close = (): void => {
+    ask();
+    change({ isOpen: false });
+  };
+
+  const take = (): void => {
+    close();
+    const path = choice.picked;
+    if (!wallet || path === undefined || path === stored) return;
+    void work(async () => {
+      const move = { wallet, chainType, path };
+      const isMoved = await switchAddress(move);
+      if (isMoved) await followMove(move);
+      return isMoved;
+    });
+  };
+
+  return { isBusy, isOpen: choice.isOpen === true, rows, open, close, take };
+}

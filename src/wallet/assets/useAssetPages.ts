@@ -1,0 +1,64 @@
+import { useMemo, useState } from 'react';
+import { useUserWallet } from '#/foundation/services/useUserWallet';
+import type { UserToken } from '#/foundation/types';
+import { useFocused } from '#/ui/navigation/ScreenNavigation';
+import { getAssetsAll, getCustomTokens } from '../balances/catalogue';
+import type { PageQuery } from '../lib/pagedLists';
+import { useServerSearch } from '../lib/useServerSearch';
+import { usePagination } from '../usePagination';
+
+/** The backend's tokens, or those that the user added. */
+export type AssetTab = 'main' | 'custom';
+
+interface AssetPages {
+  tab: AssetTab;
+  /** A coin type; absent: all chains. */
+  chain: number | undefined;
+  /** Nothing is loaded. */
+  isOff: boolean;
+}
+
+/** Counts how often the screen has come to the front. */
+function useVisits(): number {
+  const focused = useFocused();
+  const [seen, see] = useState({ focused, visits: 0 });
+  if (focused !== seen.focused) see({ focused, visits: seen.visits + Number(focused) });
+  return seen.visits;
+}
+
+/** All tokens that the current wallet can show, page by page. Each visit begins anew: some may have been added. */
+export function useAssetPages({ tab, chain, isOff }: AssetPages) {
+  const { authToken, walletDetail } = useUserWallet();
+  const { search, serverSearch } = useServerSearch();
+  const owner = walletDetail?.masterPubKey;
+  const visits = useVisits();
+
+  const load = async ({ pageNumber, pageSize }: PageQuery) => {
+    if (isOff || !walletDetail) return [];
+    const searchValue = search || undefined;
+    const page = await (tab === 'custom'
+      ? getCustomTokens({ walletDetail, pageNumber, pageSize, searchValue, blockChain: chain })
+      : getAssetsAll({ pageNo: pageNumber, pageSize, searchValue, blockChainValue: chain, isCommodity: false }));
+    if (page?.responseLength === undefined) return undefined;
+    return { items: page.tokens, isLast: page.responseLength < pageSize };
+  };
+  const { dataArray, dataLoading, dataRefresh } = usePagination<UserToken>({
+    pageSize: 50,
+    selected: tab,
+    resetAllParameters: [search, chain, authToken, owner, visits, isOff],
+    getDataArray: load,
+  });
+
+  // What was found stays until something else is, as long as it belongs to the same list.
+  const list = `${tab} ${chain} ${owner}`;
+  const [last, keep] = useState({ list, found: dataArray });
+  if (dataArray && last.found !== dataArray) keep({ list, found: dataArray });
+  const found = dataArray ?? (dataLoading && last.list === list ? last.found : undefined);
+  return {
+    // The catalogue can shift between two pages.
+    tokens: useMemo(() => found && [...new Map(found.map((token) => [token.id, token])).values()], [found]),
+    isLoading: dataLoading,
+    loadMore: dataRefresh,
+    serverSearch,
+  };
+}

@@ -1,0 +1,36 @@
+import { useMemo } from 'react';
+import { ImageUri } from '#/assets/pictures';
+import { useChain } from '#/chains/useChain';
+import { useCur } from '#/foundation/services/useCur';
+import type { UserToken } from '#/foundation/types';
+import { useTheme } from '#/ui/atoms/useTheme';
+import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import { TokenButton } from '#/ui/rows/TokenButton';
+import { lazyRow } from '../lib/lazyRow';
+
+interface AssetRows {
+  tokens: readonly UserToken[];
+  /** Those that the wallet shows. */
+  active: readonly UserToken[];
+  toggle: (token: UserToken) => void;
+}
+
+/** Tokens, each with its switch. */
+export function useAssetRows({ tokens, active, toggle }: AssetRows): readonly listButtonObj[] {
+  const { colors } = useTheme();
+  const { allChainsServer } = useChain();
+  const { curSign, curRate } = useCur();
+  return useMemo(() => {
+    const on = new Set(active.map(({ id }) => id));
+    return tokens.map((token) =>
+      lazyRow(() => ({
+        ...TokenButton({ colors, token, curSign, curRate, allChainsServer, action: toggle }),
+        t3: undefined,
+        t4: undefined,
+        icon: on.has(token.id) ? ImageUri.enabledIcon : ImageUri.disabledIcon,
+        iconRTL: true,
+        testId: `asset_${token.symbol}_${token.blockChain}`,
+      })),
+    );
+  }, [tokens, active, toggle, colors, allChainsServer, curSign, curRate]);
+}

@@ -1,0 +1,40 @@
+import { useEffect, useState } from 'react';
+import { useLatest } from '#/foundation/services/latest';
+import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
+import type { UserToken } from '#/foundation/types';
+import { useCustomTokens } from '../useCustomTokens';
+
+/** People don't want to hear about half an address. */
+const typingMs = 500;
+
+/** The token behind an address, once the user pauses. What was found counts for that address and chain only. */
+export function useTokenLookup(tokenAddress: string, blockChain: number) {
+  const { langText } = useLang();
+  const { getTokenInfo } = useCustomTokens();
+  const ask = useLatest();
+  const [answer, setAnswer] = useState<{ of: string; token: UserToken | null | undefined }>();
+  const of = `${blockChain} ${tokenAddress}`;
+  const { Token, Address, Invalid, no_internet_note } = langText;
+  const unknown = `${Token} ${Address} ${Invalid}`;
+
+  useEffect(() => {
+    const isWanted = ask();
+    if (!tokenAddress) return undefined;
+    const look = async () => {
+      const token = await getTokenInfo({ tokenAddress, blockChain }).catch(() => undefined);
+      if (!isWanted()) return;
+      setAnswer({ of, token });
+      if (!token) showToast(token === null ? unknown : no_internet_note, 'long');
+    };
+    const timer = setTimeout(() => void look(), typingMs);
+    return () => clearTimeout(timer);
+  }, [ask, getTokenInfo, of, tokenAddress, blockChain, unknown, no_internet_note]);
+
+  const isAnswered = answer?.of === of;
+  return {
+    token: (isAnswered && answer.token) || undefined,
+    isLooking: tokenAddress !== '' && !isAnswered,
+    isInvalid: isAnswered && answer.token === null,
+  };
+}

@@ -1,0 +1,123 @@
+import { useMemo, useState } from 'react';
+import { ImageUri } from '#/assets/pictures';
+import { useLang } from '#/foundation/services/useLang';
+import { useAppSelector } from '#/foundation/store/hooks';
+import { MainButton } from '#/ui/atoms/MainButton';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { MainList } from '#/ui/lists/MainList';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { useAssetPages, type AssetTab } from '../assets/useAssetPages';
+import { useAssetRows } from '../assets/useAssetRows';
+import { useTokenSwitch } from '../assets/useTokenSwitch';
+import { areTokensLoaded } from '../lib/selectors';
+import { useChainsFilter } from '../useChainsFilter';
+import { useTokenManagement } from '../useTokenManagement';
+import { useWalletBanner } from '../useWalletBanner';
+
+interface ManageAssetsParams {
+  tabSelected: AssetTab;
+}
+
+/** Which tokens the current wallet shows. */
+export default function ManageAssets({ navigation, route: { params } }: ScreenProps<ManageAssetsParams>) {
+  const { langText } = useLang();
+  const banner = useWalletBanner({ disableLink: true });
+  const { chainSelected: chain, chainsRollup, topIcon } = useChainsFilter();
+  const { tokenFilters, saveTokenFilters } = useTokenManagement();
+  const isEnabledOnly = tokenFilters.enabled === true;
+  const [isFilterOpen, setFilterOpen] = useState(false);
+  const [tab, setTab] = useState<AssetTab>('main');
+  const [given, setGiven] = useState<typeof params>();
+  if (params !== given) {
+    setGiven(params);
+    if (params?.tabSelected) setTab(params.tabSelected);
+  }
+
+  const active = useAppSelector(({ userToken }) => userToken.userTokenListActive);
+  const enabled = useMemo(
+    () =>
+      active.filter(
+        ({ tokenType, blockChain }) =>
+          (tokenType === 'CUSTOM') === (tab === 'custom') && (chain === undefined || blockChain === chain),
+      ),
+    [active, tab, chain],
+  );
+  const pages = useAssetPages({ tab, chain, isOff: isEnabledOnly });
+  const { toggle, isSwitching } = useTokenSwitch();
+  const isLoaded = useAppSelector(areTokensLoaded);
+  const tokens = isEnabledOnly ? isLoaded && enabled : pages.tokens;
+  const hasFailed = !isEnabledOnly && !tokens && !pages.isLoading;
+  const rows = useAssetRows({ tokens: tokens || [], active, toggle });
+
+  const add = () => {
+    setTab('custom');
+    Navigation.goToAddCustomToken(navigation);
+  };
+  const tabs = [
+    { key: 'main', text: langText.Main },
+    { key: 'custom', text: langText.Custom },
+  ] as const;
+  return (
+    <MainContainer
+      topBar="default"
+      footerBarSelection="settings"
+      headingBar={{
+        leftIcon: ImageUri.backIcon,
+        leftAction: () => Navigation.goToBack(navigation),
+        prefixHeading: langText.Wallet,
+        mainHeading: langText.manage_assets,
+        rightIcon: ImageUri.addIcon,
+        rightIconLarge: true,
+        rightAction: add,
+        rightIconTestId: 'assets_add',
+      }}
+      bannerContent={banner.walletBanner}
+      popupRollup={chainsRollup ?? banner.walletRollup}
+      loading={isSwitching}
+      loadingSoft={banner.loadingTokens || (!isEnabledOnly && pages.isLoading)}
+      scrollRefresh={isEnabledOnly ? undefined : pages.loadMore}
+      minRefresh={100}
+      content={
+        <>
+          <MainList
+            // Each kind of list has a search of its own.
+            key={String(isEnabledOnly)}
+            testId="assets"
+            showSearch
+            serverSearch={isEnabledOnly ? undefined : pages.serverSearch}
+            topIconsLeft={[
+              {
+                icon: ImageUri.filterIcon,
+                iconText: langText.Filter,
+                action: () => setFilterOpen(!isFilterOpen),
+                testId: 'assets_filter',
+              },
+            ]}
+            topModalLeft={{
+              open: isFilterOpen,
+              modalData: [
+                {
+                  t1: langText.enabled_only,
+                  t2: langText.enabled_only_note,
+                  selected: isEnabledOnly,
+                  action: () => {
+                    setFilterOpen(false);
+                    void saveTokenFilters({ enabled: !isEnabledOnly });
+                  },
+                },
+              ],
+            }}
+            topIconsRight={[topIcon]}
+            tabs={tabs.map(({ key, text }) => ({ text, selected: key === tab, action: () => setTab(key) }))}
+            list={hasFailed ? [{ t2: langText.no_internet_note, action: pages.loadMore }] : rows}
+            noDataText={tokens ? langText.no_tokens_found : `${langText.Loading}...`}
+          />
+          {tab === 'custom' && (
+            <MainButton small text={`${langText.Add} ${langText.Custom} ${langText.Token}`} onPress={add} />
+          )}
+        </>
+      }
+    />
+  );
+}

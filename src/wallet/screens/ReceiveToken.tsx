@@ -1,0 +1,162 @@
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { useChain } from '#/chains/useChain';
+import { tokenListOpenFrom } from '#/foundation/constants';
+import { getFormattedAddress } from '#/foundation/display';
+import { ChainType } from '#/foundation/enums';
+import { getAddressType } from '#/foundation/rules/tokens';
+import { getAddressesOnly } from '#/foundation/rules/wallets';
+import { useCur } from '#/foundation/services/useCur';
+import { useLang } from '#/foundation/services/useLang';
+import { useAppSelector } from '#/foundation/store/hooks';
+import type { UserToken } from '#/foundation/types';
+import { isDark } from '#/ui/atoms/themes';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { MainList } from '#/ui/lists/MainList';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { useQRCode } from '#/ui/receipts/useQRCode';
+import { SliderTabs } from '#/ui/rows/SliderTabs';
+import { TokenButton } from '#/ui/rows/TokenButton';
+import { useAddressSwitch } from '../assets/useAddressSwitch';
+
+/** Where others send a token to: the current wallet's address on its chain. */
+export default function ReceiveToken({ navigation }: ScreenProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const wallet = useAppSelector(({ userWallet }) => userWallet.walletDetail);
+  const token = useAppSelector(({ userToken }) => userToken.selectedToken);
+
+  const symbol = token?.symbol.toUpperCase() ?? '';
+  const chainType = token ? getAddressType(token).chainType : ChainType.EVM;
+  const address = getAddressesOnly(wallet)[chainType] ?? '';
+  const shortAddress = getFormattedAddress(address);
+  const code = useQRCode({
+    text: address,
+    description: `*${langText.receive_qr_note} ${symbol}`,
+    imgSaveFileName: `${symbol}_Address_${shortAddress}`,
+    // On a light ground the code brings its own white space.
+    styles: { marginTop: 12, paddingTop: isDark(colors) ? 12 : 0, paddingBottom: 12 },
+  });
+  const others = useAddressSwitch({ wallet, token, chainType, address });
+
+  return (
+    <MainContainer
+      topBar="default"
+      topBarAdd={{
+        prefixHeading: langText.Wallet,
+        subHeading: `${wallet?.name ?? ''} - ${shortAddress}`,
+        center: true,
+      }}
+      headingBar={{ hideHeadingBar: true, prefixHeading: 'Wallet', mainHeading: 'Receive' }}
+      footerBarSelection="wallet"
+      loading={others.isBusy}
+      content={
+        <>
+          <SliderTabs
+            colors={colors}
+            styles={{ marginBottom: 12 }}
+            tabs={[
+              { name: langText.Send, icon: ImageUri.arrowUpward, action: () => Navigation.goToSendToken(navigation) },
+              { name: langText.Receive, icon: ImageUri.arrowDownward, isActive: true },
+            ]}
+          />
+          {token && <TokenRow navigation={navigation} token={token} />}
+          {address ? (
+            <View style={{ width: '90%' }}>{code.QRcomponent}</View>
+          ) : (
+            // A wallet made of one key has no address on other chains.
+            <MainList
+              style={{ marginTop: 12 }}
+              list={[{ t2: `${langText.Current} ${langText.Wallet} ${langText.not_supported}` }]}
+            />
+          )}
+          <MainList
+            testId="receive"
+            style={{ marginTop: 12 }}
+            buttonsHeight={44}
+            list={[
+              {
+                img: ImageUri.swapIcon,
+                imgNotRound: true,
+                tintMainImg: colors.primaryText,
+                t1: langText.switch_address,
+                icon: ImageUri.arrowDownIcon,
+                iconSize: 20,
+                tintRightIcon: colors.primaryText,
+                action: others.open,
+                testId: 'receive_switch_address',
+              },
+            ]}
+          />
+        </>
+      }
+      footerButtons={{
+        light: {
+          text: code.QRuri ? `${langText.Save} QR` : `${langText.Loading}...`,
+          action: () => void code.QRSaveImg(),
+          disabled: !code.QRuri,
+          testId: 'receive_save',
+        },
+        main: { text: langText.Copy, action: code.QRCopyText, disabled: !address, testId: 'receive_copy' },
+      }}
+      popupRollup={
+        others.isOpen
+          ? {
+              backgroundColor: colors.newThemeBG,
+              closeAction: others.close,
+              content: (
+                <MainList
+                  testId="address"
+                  noOutline
+                  showSearch={false}
+                  listHeading={langText.switch_address}
+                  topIconsRight={[{ icon: ImageUri.closeIcon, action: others.close, testId: 'addresses_close' }]}
+                  list={others.rows}
+                />
+              ),
+              buttons: {
+                light: { text: langText.Cancel, action: others.close, testId: 'addresses_cancel' },
+                main: { text: langText.Select, action: others.take, testId: 'addresses_select' },
+              },
+            }
+          : undefined
+      }
+    />
+  );
+}
+
+interface TokenRowProps extends Pick<ScreenProps, 'navigation'> {
+  /** The pools' screens mark what was chosen there. */
+  token: UserToken & { isFromFendox?: boolean };
+}
+
+/** The token that is wanted, and the way to another one. */
+function TokenRow({ navigation, token }: TokenRowProps) {
+  const { colors } = useTheme();
+  const { curSign, curRate } = useCur();
+  const { allChainsServer } = useChain();
+  // What was picked from the backend's list has no balance, and it may be that of another wallet.
+  const own = useAppSelector(({ userToken }) => userToken.userTokenListActive.find(({ id }) => id === token.id));
+  const choose = () =>
+    token.isFromFendox
+      ? Navigation.goToFendox(navigation)
+      : Navigation.goToActiveTokens(navigation, { isFrom: tokenListOpenFrom.fromReceiveToTokenSelect });
+  const row = {
+    ...TokenButton({
+      colors,
+      token: own ?? token,
+      showBalance: own !== undefined,
+      curSign,
+      curRate,
+      allChainsServer,
+      action: choose,
+    }),
+    icon: ImageUri.arrowDownIcon,
+    iconSize: 20,
+    tintRightIcon: colors.primaryText,
+    testId: 'receive_token',
+  };
+  return <MainList list={[row]} showSearch={false} buttonsHeight={48} />;
+}

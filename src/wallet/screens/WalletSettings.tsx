@@ -1,0 +1,152 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { passcodeOpenFrom } from '#/foundation/constants';
+import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
+import type { WalletDetail } from '#/foundation/types';
+import { Icon } from '#/ui/atoms/Icon';
+import { Tap } from '#/ui/atoms/Tap';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { BaseModal } from '#/ui/inputs/BaseModal';
+import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import { MainList } from '#/ui/lists/MainList';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { deleteWallet } from '#/vault/removeWallets';
+import { useUserWalletAll } from '#/vault/useUserWalletAll';
+import { AddressLine } from '../assets/AddressLine';
+import { WalletCard } from '../assets/WalletCard';
+
+/** The address that a wallet is known by. */
+const mainAddress = ({ isPrivateKey, addressBTC, addressSolana, addressEVM }: WalletDetail): string => {
+  if (isPrivateKey === 'BTC') return addressBTC;
+  return isPrivateKey === 'SOL' ? addressSolana : addressEVM;
+};
+
+/** The wallets as a whole: which one is current, and what can be done with it. */
+export default function WalletSettings({ navigation }: ScreenProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { walletDetail: wallet, allWallets, switchWallet } = useUserWalletAll();
+  const [isListOpen, setListOpen] = useState(false);
+  /** About to be removed, if the user confirms. */
+  const [doomed, setDoomed] = useState<WalletDetail>();
+  const [isRemoving, setRemoving] = useState(false);
+
+  const others = allWallets.map(({ walletDetail }) => walletDetail).filter(({ id }) => id !== wallet?.id);
+  const { Personalise, Backup, Import, Remove, Wallet } = langText;
+  const isSafe = wallet?.seedPhraseSecure === true;
+
+  const remove = async (gone: WalletDetail): Promise<void> => {
+    setDoomed(undefined);
+    setRemoving(true);
+    await deleteWallet(gone, navigation);
+    setRemoving(false);
+  };
+  const rows: listButtonObj[] = [
+    {
+      img: ImageUri.editIcon,
+      t1: `${Personalise} ${Wallet}`,
+      action: () => Navigation.goToPersonalizedWallet(navigation),
+      testId: 'wallets_personalise',
+    },
+    {
+      img: ImageUri.backupIcon,
+      t1: `${Backup} ${Wallet}`,
+      label: isSafe ? undefined : langText.Recommended,
+      action: () =>
+        Navigation.goToPassCodeForSecurity(navigation, { isFrom: passcodeOpenFrom.fromWalletSettingsToBackUpWallet }),
+      testId: 'wallets_backup',
+    },
+    {
+      img: ImageUri.downloadStandard,
+      t1: `${Import} ${Wallet}`,
+      action: () => Navigation.goToImportWallet(navigation),
+      testId: 'wallets_import',
+    },
+    {
+      img: ImageUri.deleteIcon,
+      t1: `${Remove} ${Wallet}`,
+      fade: !isSafe,
+      action: () => (isSafe ? setDoomed(wallet) : showToast(langText.remove_wallet_note, 'long')),
+      testId: 'wallets_remove',
+    },
+  ];
+  return (
+    <MainContainer
+      footerBarSelection="settings"
+      backgroundImage={ImageUri.settingScreenBackground}
+      headingBar={{
+        leftIcon: ImageUri.backIcon,
+        leftAction: () => Navigation.goToBack(navigation),
+        prefixHeading: langText.Settings,
+        mainHeading: langText.Wallets,
+      }}
+      loading={isRemoving}
+      content={
+        <View style={{ width: '100%', alignItems: 'center', gap: 12 }}>
+          {wallet && (
+            <WalletCard
+              testID="wallets_current"
+              wallet={wallet}
+              end={
+                others.length > 0 && (
+                  <Tap
+                    testID="wallets_others"
+                    accessibilityLabel={langText.Wallets}
+                    accessibilityState={{ expanded: isListOpen }}
+                    edge={20}
+                    onPress={() => setListOpen(!isListOpen)}
+                  >
+                    <Icon
+                      image={ImageUri.arrowDownIcon}
+                      size={20}
+                      tintColor={colors.primaryText}
+                      style={isListOpen && { transform: [{ rotate: '180deg' }] }}
+                    />
+                  </Tap>
+                )
+              }
+            >
+              {mainAddress(wallet) !== '' && <AddressLine address={mainAddress(wallet)} />}
+            </WalletCard>
+          )}
+          {isListOpen &&
+            others.map((other, index) => (
+              <WalletCard
+                key={other.id}
+                testID={`wallets_other_${index}`}
+                wallet={other}
+                action={() => {
+                  setListOpen(false);
+                  switchWallet(other);
+                }}
+              />
+            ))}
+          <MainList
+            testId="wallets"
+            showSearch={false}
+            list={rows.map((row) => ({ ...row, imgNotRound: true, tintMainImg: colors.primaryText }))}
+          />
+          <BaseModal
+            colors={colors}
+            isVisibleModal={doomed !== undefined}
+            icon={ImageUri.deleteIcon}
+            closeIcon
+            closeAction={() => setDoomed(undefined)}
+            title={`${Remove} ${doomed?.name}`}
+            description={langText.remove_wallet_confirm_note}
+            negative={langText.Cancel}
+            onPressNegative={() => setDoomed(undefined)}
+            onPressNegativeTestId="wallets_remove_cancel"
+            positive={`${langText.Confirm} ${langText.Delete}`}
+            onPressPositive={() => doomed && void remove(doomed)}
+            onPressPositiveTestId="wallets_remove_confirm"
+          />
+        </View>
+      }
+    />
+  );
+}
