@@ -199,3 +199,17 @@ test('who has written his phrase down can prove it, and the red label goes', asy
   await atRoute(page, 'appsDashboard');
   expect(await storedWallets(page)).toMatchObject([{ seedPhraseSecure: true }]);
 });
+
+test('one of the own wallets is picked to send to', async ({ page }) => {
+  await page.goto('/');
+  await createWallet(page);
+  const [wallet] = await storedWallets(page);
+  await openRoute(page, 'walletList', { addressType: 'SOL' });
+  const search = field(page, 'input_field_main_list_search');
+  await search.fill('savings');
+  await expect(page.getByText('Wallet 1').filter(inFront)).toBeHidden();
+  await search.fill(' WALLET ');
+  await field(page, 'wallet_list_button_0').click();
+  await atRoute(page, 'sendtoken');
+  await expect(field(page, 'send_address')).toHaveValue(wallet?.addressSolana ?? '');
+});

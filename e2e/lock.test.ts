@@ -254,6 +254,8 @@ test('wherever the app ends while the passcode changes, all wallets are there un
   page: firstPage,
   context,
 }) => {
+  // The app starts anew for each cut.
+  test.slow();
   await createWallet(firstPage);
   const [first] = await storedWallets(firstPage);
   if (!first) throw new Error('No wallet');
@@ -284,6 +286,8 @@ test('wherever the app ends while the passcode changes, all wallets are there un
       addressSolana: '',
     },
   ];
+  // A running app would write its own list over this one.
+  await firstPage.goto('/pages/quiet');
   await storeText(firstPage, 'allWallets', JSON.stringify(wallets.map((walletDetail) => ({ walletDetail }))));
   const secrets = secretsUnder(wallets, passcode);
   await firstPage.close();

@@ -12,6 +12,8 @@ import { stateStore } from '#/foundation/store/stateStore';
 import type { SocialType } from '#/ui/navigation/Navigation';
 import { clearKeychain, readKeychain, saveKeychain } from './core/keychain';
 import { keepPasscodeKind, passcodeKind, storedPasscodeKind } from './core/passcode';
+import { isEnciphered } from './core/secretForms';
+import { storedWallets } from './core/storedWallets';
 
 interface SocialEntry {
   service?: SocialType;
@@ -50,7 +52,8 @@ export async function saveFrontPass(service: SocialType): Promise<string | undef
 
 async function mayReplaceEntry(): Promise<boolean> {
   const { password } = stateStore.getState().passcode.passCodeDetail;
-  if (!password) return !(await hasPasscode());
+  // Wallets whose passcode record got lost still open with the old entry's half.
+  if (!password) return !(await hasPasscode()) && !(await storedWallets()).some(isEnciphered);
   // Should the app end before the passcode is changed, the new entry alone must not make a social user.
   return passcodeKind(password) === 'digits' && keepPasscodeKind(password);
 }

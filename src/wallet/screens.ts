@@ -19,4 +19,10 @@ export const screens: ScreenTable = {
   ADD_CUSTOM_TOKEN: () => import('./screens/AddCustomToken'),
   TRANSACTIONS: () => import('./screens/Transactions'),
   TRANSACTION_DETAIL: () => import('./screens/TransactionDetail'),
+  TOKEN_DETAIL: () => import('./screens/TokenDetail'),
+  NOTIFICATIONS: () => import('./screens/Notifications'),
+  CURRENCY_LIST: () => import('./screens/CurrencyList'),
+  LEGAL: () => import('./screens/Legal'),
+  INFO_DETAIL_SCREEN: () => import('./screens/InfoDetailScreen'),
+  INFO_DETAIL_WEB: () => import('./screens/InfoDetailWeb'),
 };

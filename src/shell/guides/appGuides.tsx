@@ -1,5 +1,6 @@
 import { ImageUri } from '#/assets/pictures';
 import { Navigation } from '#/ui/navigation/Navigation';
+import { figure } from '#/ui/rows/figure';
 import { instead } from '../instead';
 import { onlyEnglish } from '../onlyEnglish';
 import type { Guide, GuideContext, GuideSlide } from './guide';
@@ -58,7 +59,7 @@ export function vexaGuide(context: GuideContext): Guide {
   return appGuide('vexa', context, [
     {
       topContent: <GuideImage picture={ImageUri.vexaIcon} size={180} />,
-      headingText: [{ text: langText.welcome_to }, accent('\nV.E.X.A.')],
+      headingText: [{ text: langText.welcome_to }, accent(`\n${figure('V.E.X.A.')}`)],
       descriptionText: langText.vexa_guide_des_1,
     },
     {

@@ -30,8 +30,12 @@ interface GuideParams {
 
 const noGuide: Guide = { slides: [] };
 
-/** Slides that are swiped, or moved by a button. */
-export default function GuideScreen({ navigation, route }: ScreenProps<GuideParams>) {
+/** Slides that are swiped, or moved by a button. Another guide begins with its own first one. */
+export default function GuideScreen(props: ScreenProps<GuideParams>) {
+  return <GuideSlides key={props.route.params?.guideName} {...props} />;
+}
+
+function GuideSlides({ navigation, route }: ScreenProps<GuideParams>) {
   const { guideName, socialType } = route.params ?? {};
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -67,8 +71,10 @@ export default function GuideScreen({ navigation, route }: ScreenProps<GuidePara
 
 const Slide = ({ topContent, headingText = [], descriptionText }: GuideSlide) => (
   <View style={{ width: '100%', alignItems: 'center' }}>
-    {topContent}
-    {/* Room for the longest text, so that the pictures stay in their place from slide to slide. */}
+    {/* Room for the largest picture and the longest text, so that nothing moves from slide to slide. */}
+    <View style={{ width: '100%', minHeight: 280, alignItems: 'center', justifyContent: 'flex-end' }}>
+      {topContent}
+    </View>
     <View style={{ minHeight: 160, alignItems: 'center' }}>
       <TextParts parts={headingText} styles={{ width: 220, marginTop: 16 }} />
       <GenericText

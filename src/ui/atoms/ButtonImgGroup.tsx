@@ -1,4 +1,5 @@
 import { Image, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+import { Photo } from './Photo';
 import { inkOf, largeContrast } from './readable';
 import { Tap } from './Tap';
 import type { ThemeColors } from './themes';
@@ -57,7 +58,7 @@ export function ButtonImgGroup(props: ButtonImgGroupProps) {
   ];
   const pictures = (
     <>
-      <Image
+      <Photo
         source={img}
         resizeMode={imgCover ? 'cover' : 'contain'}
         tintColor={ink(props.tintMainImg)}

@@ -51,7 +51,7 @@ export function FooterNavButton(props: FooterNavButtonProps) {
         text={text}
         fontWeight="800"
         numberOfLines={1}
-        styles={{ maxWidth: 60, textAlign: 'center' }}
+        styles={{ maxWidth: 66, textAlign: 'center' }}
       />
     </Tap>
   );

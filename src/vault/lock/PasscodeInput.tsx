@@ -59,7 +59,7 @@ export function PasscodeInput(props: PasscodeInputProps) {
         <TextInput
           ref={inputRef}
           testID="passcode_input"
-          accessibilityLabel={passcodeLabel}
+          accessibilityLabel={passcodeLabel ?? props.passcodeSubText}
           value={passcodeText}
           onChangeText={(typed) => props.onChangeText(passcodeDigits(typed))}
           maxLength={passcodeLength}

@@ -69,6 +69,8 @@ export function useSocialLogin({ navigation, socialType, isFrom, importString, p
     });
     switch (move) {
       case 'import':
+        // The import screen is the one below this.
+        navigation.goBack();
         Navigation.goToImportWalletInput(navigation, {
           importType: 'zemraBackup',
           importString,

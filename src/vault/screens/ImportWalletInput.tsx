@@ -61,6 +61,7 @@ export default function ImportWalletInput({ navigation, route: { params } }: Scr
   // A social user has nothing to type: his code holds a colon.
   const asksPasscode = type === 'zemraBackup' && userInput !== '' && !userInput.includes(':');
   const isPasscodeMissing = asksPasscode && passcode === '';
+  const isPasscodeWrong = error === langText.change_passcode_to_match;
 
   const scan = () =>
     Navigation.goToQRCodeScan(navigation, {
@@ -118,7 +119,7 @@ export default function ImportWalletInput({ navigation, route: { params } }: Scr
                   textBoxHeight={isPhrase ? 100 : 150}
                   style={[
                     { backgroundColor: colors.newThemeBG },
-                    error !== undefined && { borderColor: colors.redText },
+                    error !== undefined && !isPasscodeWrong && { borderColor: colors.redText },
                   ]}
                 />
                 {asksPasscode && (
@@ -128,6 +129,7 @@ export default function ImportWalletInput({ navigation, route: { params } }: Scr
                       inputRef={passcodeRef}
                       passcodeSubText={langText.enter_passcode}
                       passcodeText={passcode}
+                      isRefused={isPasscodeWrong}
                       onChangeText={(digits) => {
                         setPasscode(digits);
                         clearError();

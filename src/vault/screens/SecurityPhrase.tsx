@@ -1,5 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { copyToClipboard } from '#/foundation/phone';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import type { WalletDetail } from '#/foundation/types';
@@ -15,9 +14,8 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { ProgressBar } from '../ProgressBar';
 import { halvesOf } from '../transfer/halves';
 import { SecretShown } from '../transfer/SecretShown';
+import { useCopy } from '../transfer/useCopy';
 import { useCurrentSecret } from '../transfer/useCurrentSecret';
-
-const copiedMs = 2000;
 
 const isKeyWallet = ({ isPrivateKey, phrase }: WalletDetail): boolean => Boolean(isPrivateKey) || !phrase;
 
@@ -35,7 +33,7 @@ export default function SecurityPhrase({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const { wallet, secret } = useCurrentSecret() ?? {};
   const [isSecond, showSecond] = useState(false);
-  const { isCopied, copy } = useCopy();
+  const { copy, isCopied, copiedText } = useCopy();
 
   const onScreenshot = useEffectEvent(() => showToast(langText.screenshot_detected_note, 'long'));
   useEffect(() => blockCapture(() => onScreenshot()), []);
@@ -93,8 +91,8 @@ export default function SecurityPhrase({ navigation }: ScreenProps) {
             colors={colors}
             buttons={{
               light: {
-                text: isCopied ? `✅ ${langText.Copied}!` : langText.copy_to_clipboard,
-                action: () => copy(isKey ? secret : words.map(({ word }) => word).join(' ')),
+                text: isCopied ? copiedText : langText.copy_to_clipboard,
+                action: () => void copy(isKey ? (secret ?? '') : words.map(({ word }) => word).join(' ')),
                 disabled: !secret,
                 testId: 'wallet_phrase_copy',
               },
@@ -111,20 +109,4 @@ export default function SecurityPhrase({ navigation }: ScreenProps) {
       }
     />
   );
-}
-
-/** Says for a moment that it has copied. */
-function useCopy() {
-  const [isCopied, setCopied] = useState(false);
-  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
-  return {
-    isCopied,
-    copy: (text = ''): void => {
-      copyToClipboard(text);
-      setCopied(true);
-      clearTimeout(timer.current);
-      timer.current = setTimeout(() => setCopied(false), copiedMs);
-    },
-  };
 }

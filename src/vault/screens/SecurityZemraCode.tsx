@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { shortenText } from '#/foundation/display';
-import { copyToClipboard } from '#/foundation/phone';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import { GenericText } from '#/ui/atoms/GenericText';
@@ -9,6 +8,7 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { useCopy } from '../transfer/useCopy';
 import { useSettled } from '../transfer/useSettled';
 import { useZemraCode } from '../transfer/useZemraCode';
 import { useSocialLoginData } from '../useSocialLoginData';
@@ -25,11 +25,11 @@ export default function SecurityZemraCode({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const { socialAvailable } = useSocialLoginData();
   const { zemraCode, leftOut } = useSettled(useZemraCode(), calmMs);
+  const { copy, copiedText } = useCopy();
   const title = `Zemra ${langText.Backup}`;
 
-  const copy = () => {
-    copyToClipboard(zemraCode);
-    showToast(`✅ ${langText.Copied}!`);
+  const copyCode = async (): Promise<void> => {
+    if (await copy(zemraCode)) showToast(copiedText);
   };
   const key = socialAvailable ? langText.social_login : langText.Passcode;
   const centred = { width: '80%', textAlign: 'center' } as const;
@@ -90,7 +90,7 @@ export default function SecurityZemraCode({ navigation }: ScreenProps) {
       footerButtons={{
         main: {
           text: zemraCode ? langText.copy_to_clipboard : `${langText.Loading}...`,
-          action: copy,
+          action: () => void copyCode(),
           disabled: !zemraCode,
           testId: 'zemra_code_copy',
         },

@@ -37,10 +37,7 @@ export function useImportStart({ navigation, type, userInput, passcode, isSmartW
   const [isOffline, setOffline] = useState(false);
   const [isBusy, setBusy] = useState(false);
   const isAtWork = useRef(false);
-
-  const given = useHandedOver(backPass, signedIn);
-  const [refused, refuse] = useState<string>();
-  const serverHalf = signedIn === refused ? undefined : given;
+  const { serverHalf, refuseHalf } = useServerHalf(signedIn);
 
   const importCode = async (): Promise<void> => {
     const { isSocialLogin, socialType } = parseZemraCodeString(userInput);
@@ -51,10 +48,9 @@ export function useImportStart({ navigation, type, userInput, passcode, isSmartW
       const isFrom = ROOT.IMPORT_WALLET_INPUT;
       return Navigation.goToSocialLogin(navigation, { socialType: service, isFrom, importString });
     }
-    // After another account the next try begins with a new sign-in.
-    if (!(await importZemraCode({ text: userInput, passcode, serverHalf }))) refuse(signedIn);
+    if (!(await importZemraCode({ text: userInput, passcode, serverHalf }))) refuseHalf();
   };
-  const importText = async (): Promise<void> => {
+  const begin = async (): Promise<void> => {
     if (!userInput) return showToast(langText.input_empty, 'long');
     if (!isConnected) return setOffline(true);
     if (type === 'zemraBackup') return importCode();
@@ -66,7 +62,7 @@ export function useImportStart({ navigation, type, userInput, passcode, isSmartW
     isAtWork.current = true;
     setBusy(true);
     try {
-      await importText();
+      await begin();
     } catch {
       importFailedNote(`${langText.import_secret_failed} ${langText.Error}`);
     }
@@ -91,4 +87,11 @@ export function useImportStart({ navigation, type, userInput, passcode, isSmartW
     closeOffline: () => setOffline(false),
     errorModal,
   };
+}
+
+/** The backend's half of a social passcode. After that of another account the next try begins with a new sign-in. */
+function useServerHalf(ticket: string | undefined) {
+  const given = useHandedOver(backPass, ticket);
+  const [refused, refuse] = useState<string>();
+  return { serverHalf: ticket === refused ? undefined : given, refuseHalf: () => refuse(ticket) };
 }

@@ -38,7 +38,7 @@ export function useImportWallet({ navigation, setImportError }: ImportWallet) {
   const { langText } = useLang();
   const { createWallet, errorModal } = useWalletNew();
 
-  const importFailedNote = (text = langText.import_failed): void => {
+  const importFailedNote = (text: string): void => {
     setImportError(text);
     showToast(text, 'long');
   };

@@ -9,16 +9,10 @@ import { passcodeKind } from '../core/passcode';
 import { readPayload, type ZemraCodePayload } from './payload';
 
 export function parseZemraCodeString(code: string) {
-  const [zemraDataFront = '', payloadOfSocial = ''] = code.replaceAll(/\s/g, '').split(':');
+  const [zemraDataFront = '', afterColon = ''] = code.replaceAll(/\s/g, '').split(':');
   const [socialType = '', frontPassENBack = ''] = zemraDataFront.split('_');
-  const isSocialLogin = payloadOfSocial !== '';
-  return {
-    isSocialLogin,
-    socialType,
-    zemraDataFront,
-    frontPassENBack,
-    payload: isSocialLogin ? payloadOfSocial : zemraDataFront,
-  };
+  const isSocialLogin = afterColon !== '';
+  return { isSocialLogin, socialType, frontPassENBack, payload: isSocialLogin ? afterColon : zemraDataFront };
 }
 
 interface Lock {

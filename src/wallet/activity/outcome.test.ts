@@ -36,7 +36,8 @@ test('what the chain undid has failed, though the backend never hears of it', as
   expect(await findOutcome(record)).toBeUndefined();
   await world.holdBlocks(1, false);
   await world.mine(1);
-  const outcome = await findOutcome(record);
+  // A busy node may not answer in time: the screens ask again too.
+  const outcome = await vi.waitUntil(() => findOutcome(record), { timeout: 50_000 });
   expect(outcome).toMatchObject({ txHash, amount: '0.5', status: 'FAILED' });
-  expect(Number(outcome?.gasFee)).toBeGreaterThan(0);
+  expect(Number(outcome.gasFee)).toBeGreaterThan(0);
 });

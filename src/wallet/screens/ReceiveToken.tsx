@@ -20,6 +20,7 @@ import { useQRCode } from '#/ui/receipts/useQRCode';
 import { SliderTabs } from '#/ui/rows/SliderTabs';
 import { TokenButton } from '#/ui/rows/TokenButton';
 import { useAddressSwitch } from '../assets/useAddressSwitch';
+import { getAssetsEnabled } from '../balances/loads';
 
 /** Where others send a token to: the current wallet's address on its chain. */
 export default function ReceiveToken({ navigation }: ScreenProps) {
@@ -40,6 +41,11 @@ export default function ReceiveToken({ navigation }: ScreenProps) {
     styles: { marginTop: 12, paddingTop: isDark(colors) ? 12 : 0, paddingBottom: 12 },
   });
   const others = useAddressSwitch({ wallet, token, chainType, address });
+  const send = () => {
+    // Coins may have come while the address was shown.
+    void getAssetsEnabled();
+    Navigation.goToSendToken(navigation);
+  };
 
   return (
     <MainContainer
@@ -58,7 +64,7 @@ export default function ReceiveToken({ navigation }: ScreenProps) {
             colors={colors}
             styles={{ marginBottom: 12 }}
             tabs={[
-              { name: langText.Send, icon: ImageUri.arrowUpward, action: () => Navigation.goToSendToken(navigation) },
+              { name: langText.Send, icon: ImageUri.arrowUpward, action: send },
               { name: langText.Receive, icon: ImageUri.arrowDownward, isActive: true },
             ]}
           />

@@ -1,0 +1,294 @@
+import { mkdirSync, writeFileSync } from 'node:fs';
+import type { Page } from '@playwright/test';
+import { findBrowser } from '../scripts/browser.mjs';
+import { openRoute } from './support/app.ts';
+import { browserArgs } from './support/browserArgs.ts';
+import { film, picture } from './support/codes.ts';
+import { pay } from './support/pay.ts';
+import { storedWallets } from './support/stored.ts';
+import { expect, test } from './support/test.ts';
+import { atRoute, createWallet, inFront, typePasscode } from './support/wallet.ts';
+
+const friend = {
+  evm: '0x6Fac4D18c912343BF86fa7049364Dd4E424Ab9C0',
+  btc: '1LqBGSKuX5yYUonjxT5qGfpUsXKYYWeabA',
+  svm: 'HAgk14JpMQLgt6rVgv7cBQFJWFto5Dqxi472uT3DKpqk',
+};
+
+// The camera sees an empty code first, then an address with a line break behind it.
+const camera = 'test-results/camera.y4m';
+mkdirSync('test-results', { recursive: true });
+writeFileSync(camera, film(['   ', `${friend.evm}\n`]));
+test.use({
+  launchOptions: {
+    executablePath: findBrowser(),
+    args: [...browserArgs, `--use-file-for-fake-video-capture=${camera}`],
+  },
+});
+
+const field = (page: Page, id: string) => page.getByTestId(id).filter(inFront);
+const toast = (page: Page, text: string) => expect(page.getByTestId('toast')).toContainText(text);
+
+test.beforeEach(async ({ page }) => {
+  await page.goto('/');
+  await createWallet(page);
+});
+test.afterEach(({ world }) => world.faults.clear());
+
+async function copiedAddress(page: Page): Promise<string> {
+  const clipboard = () => page.evaluate(() => navigator.clipboard.readText());
+  await page.evaluate(() => navigator.clipboard.writeText(''));
+  await field(page, 'receive_copy').click();
+  await expect.poll(clipboard).not.toBe('');
+  return clipboard();
+}
+
+/** Picks what to receive. Names are followed by the chain's. */
+async function choose(page: Page, token: string): Promise<void> {
+  await field(page, 'receive_token').click();
+  await atRoute(page, 'tokensList');
+  await page
+    .locator('[data-testid^="tokens_button_"]')
+    .filter({ ...inFront, hasText: token })
+    .click();
+  await atRoute(page, 'receivetoken');
+  await expect(field(page, 'receive_token')).toContainText(token);
+}
+
+/** Marks the second of the other addresses. */
+async function pickSecond(page: Page): Promise<void> {
+  await field(page, 'receive_switch_address').click();
+  await field(page, 'address_button_1').click();
+}
+
+async function openReceive(page: Page): Promise<void> {
+  await openRoute(page, 'appsDashboard');
+  await field(page, 'dashboard_receive').click();
+  await atRoute(page, 'receivetoken');
+}
+
+test('in each family the address moves: coins arrive on the new one, and are sent from it', async ({ page, world }) => {
+  await openReceive(page);
+  for (const [token, chainId, recipient, gift, amount, units] of [
+    ['ETHETH', 1, friend.evm, 10n ** 18n, '0.5', 5n * 10n ** 17n],
+    ['BTCBTC', 0, friend.btc, 10_000_000n, '0.05', 5_000_000n],
+    ['SOLSOL', 101, friend.svm, 5_000_000_000n, '2', 2_000_000_000n],
+  ] as const) {
+    await choose(page, token);
+    const old = await copiedAddress(page);
+    await pickSecond(page);
+    await field(page, 'addresses_select').click();
+    await expect(field(page, 'qr_code_frame')).not.toContainText(old.slice(0, 20));
+    const address = await copiedAddress(page);
+    expect(address).not.toBe(old);
+
+    if (chainId === 1) await world.fundEvm(1, address, gift);
+    else if (chainId === 0) await world.fundBitcoin(address, gift);
+    else await world.fundSolana(address, gift);
+    const before = await world.balance(chainId, recipient);
+    await field(page, 'slider_tab_0').click();
+    await atRoute(page, 'sendtoken');
+    await expect(field(page, 'send_token')).not.toHaveText(/0\$0$/);
+    await pay(page, amount, recipient);
+    await world.mine(chainId, 0);
+    expect(await world.balance(chainId, recipient)).toBe(before + units);
+    expect(await world.balance(chainId, address)).toBeLessThan(gift - units);
+
+    await field(page, 'back_button_pressed').click();
+    await field(page, 'slider_tab_1').click();
+    await atRoute(page, 'receivetoken');
+  }
+  const [wallet] = await storedWallets(page);
+  expect(wallet?.addressDerivations).toEqual({ evm: 1, btc: 'p2pkh', svm: "m/44'/501'" });
+});
+
+test('a choice that was not taken goes with its token and its wallet', async ({ page }) => {
+  await openRoute(page, 'wallet');
+  await field(page, 'add_wallet').click();
+  await field(page, 'arrow_button_Create').click();
+  await expect(field(page, 'wallet_banner')).toContainText('Wallet 2');
+  const addresses = async () =>
+    (await storedWallets(page)).map(({ addressEVM, addressBTC, addressSolana }) => [
+      addressEVM,
+      addressBTC,
+      addressSolana,
+    ]);
+  const before = await addresses();
+  const take = async () => {
+    await field(page, 'receive_switch_address').click();
+    await field(page, 'addresses_select').click();
+    await expect(page.getByTestId('loader')).toBeHidden();
+  };
+
+  await openReceive(page);
+  await choose(page, 'ETHETH');
+  await pickSecond(page);
+  await field(page, 'addresses_cancel').click();
+  await choose(page, 'BTCBTC');
+  await take();
+  expect(await copiedAddress(page)).toBe(before[1]?.[1]);
+
+  await choose(page, 'ETHETH');
+  await pickSecond(page);
+  await field(page, 'addresses_cancel').click();
+  await field(page, 'receive_token').click();
+  await field(page, 'wallet_banner').click();
+  await field(page, 'wallet_0').click();
+  await field(page, 'back_button_pressed').click();
+  await take();
+  expect(await copiedAddress(page)).toBe(before[0]?.[0]);
+  expect(await addresses()).toEqual(before);
+});
+
+test('a code is read through the camera and from a picture', async ({ page }) => {
+  await openRoute(page, 'sendtoken');
+  await field(page, 'send_scan').click();
+  await atRoute(page, 'qrCodeScan');
+  await atRoute(page, 'sendtoken');
+  await expect(field(page, 'send_address')).toHaveValue(friend.evm);
+
+  // Without a camera there are still pictures.
+  await page.evaluate(() => {
+    navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('No', 'NotAllowedError'));
+  });
+  const phrase = `${'abandon '.repeat(11)}about`;
+  await openRoute(page, 'importWalletInput', { importType: 'recoveryPhrase' });
+  await field(page, 'wallet_import_scan').click();
+  for (const text of ['  ', phrase]) {
+    const choosing = page.waitForEvent('filechooser');
+    await field(page, 'scan_picture').click();
+    await (await choosing).setFiles(picture(text));
+    if (text !== phrase) await toast(page, 'Please try again');
+  }
+  await expect(field(page, 'input_field_wallet_import_input')).toHaveValue(phrase);
+});
+
+const asset = (page: Page, name: string) => field(page, `asset_${name}`);
+/** A switch that is on has another picture. */
+const isOn = async (page: Page, name: string, on: boolean) =>
+  expect(asset(page, name).locator('img').last()).toHaveAttribute('src', on ? /enabledIcon/ : /disabledIcon/);
+
+test('tokens are switched on and off, and the backend has the last word', async ({ page, world }) => {
+  await openRoute(page, 'wallet');
+  await field(page, 'holdings_add').click();
+  await atRoute(page, 'manageassets');
+  await isOn(page, 'USDT_60', true);
+  world.faults.add({ kind: 'refuse', path: '/api/user/token/disable', body: { status: 400, message: 'No' } });
+  await asset(page, 'USDT_60').click();
+  await toast(page, 'No');
+  await isOn(page, 'USDT_60', true);
+  world.faults.clear();
+  await asset(page, 'USDT_60').click();
+  await isOn(page, 'USDT_60', false);
+  await field(page, 'back_button_pressed').click();
+  await expect(page.getByText('USDT').filter(inFront)).toHaveCount(2);
+
+  await field(page, 'holdings_add').click();
+  await field(page, 'assets_filter').click();
+  await field(page, 'top_modal_left_0').click();
+  await expect(asset(page, 'USDT_60')).toHaveCount(0);
+  await isOn(page, 'ETH_60', true);
+  await page.reload();
+  await typePasscode(page, 'Enter Passcode');
+  await atRoute(page, 'appsDashboard');
+  await openRoute(page, 'manageassets');
+  await isOn(page, 'ETH_60', true);
+  await expect(asset(page, 'USDT_60')).toHaveCount(0);
+  await field(page, 'assets_filter').click();
+  await field(page, 'top_modal_left_0').click();
+  await field(page, 'input_field_main_list_search').fill('tether');
+  await expect(asset(page, 'ETH_60')).toHaveCount(0);
+  await isOn(page, 'USDT_60', false);
+});
+
+test('the catalogue grows while it is scrolled, and a page that failed is asked for again', async ({ page, world }) => {
+  const pages: (string | null)[] = [];
+  page.on('request', (request) => {
+    const { pathname, searchParams } = new URL(request.url());
+    if (pathname === '/api/supported/tokens') pages.push(searchParams.get('pageNumber'));
+  });
+  const scrollOn = () =>
+    field(page, 'frame_scroll').evaluate(async (element) => {
+      element.scrollTop = element.scrollHeight / 2;
+      await new Promise(requestAnimationFrame);
+      element.scrollTop = element.scrollHeight;
+    });
+  const scrollTo = (asked: string[]) =>
+    expect(async () => {
+      await scrollOn();
+      expect(pages).toEqual(asked);
+    }).toPass();
+  await openRoute(page, 'manageassets');
+  await isOn(page, 'ETH_60', true);
+  world.faults.add({ kind: 'drop', path: '/api/supported/tokens', times: 1 });
+  await scrollTo(['0', '1']);
+  await scrollTo(['0', '1', '1']);
+  await scrollTo(['0', '1', '1', '2']);
+});
+
+test('a token that the catalogue lacks is found by its address, and added', async ({ page, world }) => {
+  const [sabr, mizan] = ['SABR', 'MIZAN'].map((name) => world.tokens.find(({ symbol }) => symbol === name));
+  if (!sabr || !mizan) throw new Error('No token');
+  const input = field(page, 'input_field_token_address_input');
+  const add = field(page, 'custom_token_add');
+  const found = field(page, 'custom_token_button_0');
+  await openRoute(page, 'manageassets');
+  await field(page, 'assets_add').click();
+  await atRoute(page, 'addCustomToken');
+
+  await input.fill(friend.evm);
+  await toast(page, 'Token Address Invalid');
+  await input.fill(sabr.address);
+  await expect(found).toContainText('SABR');
+  // What is shown is what is added: not while another address is being looked up.
+  world.faults.add({ kind: 'delay', field: 'GetTokenInfo' });
+  await input.fill(mizan.address);
+  await expect(add).toBeDisabled();
+  await field(page, 'token_address_input_circle_menu_2_rightIcon').click();
+  await page.locator('[data-testid^="chain_button_101_"]').click();
+  world.faults.clear();
+  await expect(found).toContainText('MIZAN');
+  await add.click();
+  await toast(page, 'Token Added Successfully');
+  await atRoute(page, 'manageassets');
+  await isOn(page, 'MIZAN_501', true);
+  await expect(asset(page, 'SABR_60')).toHaveCount(0);
+});
+
+test('a wallet is renamed and recoloured, and removed once it is backed up', async ({ page }) => {
+  const [created] = await storedWallets(page);
+  await openRoute(page, 'importWalletInput', { importType: 'recoveryPhrase' });
+  await field(page, 'input_field_wallet_import_input').fill(`${'abandon '.repeat(11)}about`);
+  await field(page, 'wallet_import_start').click();
+  await atRoute(page, 'importAddressType');
+  await field(page, 'address_type_confirm').click();
+  await atRoute(page, 'wallet');
+
+  await openRoute(page, 'allwallets');
+  const current = field(page, 'wallets_current');
+  await expect(current).toContainText('Wallet 2');
+  await field(page, 'wallets_personalise').click();
+  const name = field(page, 'input_field_wallet_name');
+  await name.fill('Savings for Hajj');
+  await expect(field(page, 'personalise_save')).toBeDisabled();
+  await name.fill('Savings of Hajj');
+  await field(page, 'personalise_colour').click();
+  await field(page, 'personalise_save').click();
+  await toast(page, 'Wallet Updated');
+  await expect(current).toContainText('Savings of Hajj');
+  const [first, second] = await storedWallets(page);
+  expect(first).toMatchObject({ name: created?.name, color: created?.color });
+  expect(second).toMatchObject({ name: 'Savings of Hajj', color: expect.not.stringMatching(created?.color ?? '') });
+
+  await field(page, 'wallets_others').click();
+  await field(page, 'wallets_other_0').click();
+  await expect(current).toContainText('Wallet 1');
+  await field(page, 'wallets_remove').click();
+  await toast(page, 'Please backup wallet before removing it');
+  await field(page, 'wallets_others').click();
+  await field(page, 'wallets_other_0').click();
+  await field(page, 'wallets_remove').click();
+  await field(page, 'wallets_remove_confirm').click();
+  await atRoute(page, 'appsDashboard');
+  expect((await storedWallets(page)).map(({ name: left }) => left)).toEqual(['Wallet 1']);
+});

@@ -1,0 +1,25 @@
+import { useState } from 'react';
+import { Image } from 'react-native';
+import { MaybeTap } from '../rows/MaybeTap';
+import type { HtmlPicture } from './readHtml';
+
+/** As wide as the text around it. Its height follows when the picture is there. */
+export function HtmlImage({
+  picture,
+  description,
+  link,
+  openLink,
+}: HtmlPicture & { openLink: (link: string) => void }) {
+  const [aspectRatio, setAspectRatio] = useState(2);
+  return (
+    <MaybeTap testID={`link_${link}`} onPress={link ? () => openLink(link) : undefined}>
+      <Image
+        source={{ uri: picture }}
+        accessibilityLabel={description}
+        resizeMode="contain"
+        onLoad={() => Image.getSize(picture, (width, height) => height && setAspectRatio(width / height))}
+        style={{ width: '100%', aspectRatio, borderRadius: 8 }}
+      />
+    </MaybeTap>
+  );
+}

@@ -1,0 +1,70 @@
+import { useWindowDimensions, View } from 'react-native';
+import { numAdj } from '#/foundation/format/numbers';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { useColors } from '#/ui/atoms/useTheme';
+import { GenericCanvas } from '#/ui/charts/GenericCanvas';
+import { GraphPoints } from '#/ui/charts/graph';
+import { CoinPrice, type CoinPriceProps } from './CoinPrice';
+import { priceChange } from './lib/priceChange';
+
+export interface BalanceChartProps extends Pick<CoinPriceProps, 'tokenLogo' | 'chainLogo' | 'smallText'> {
+  colors?: ThemeColors;
+  valueUSD: number;
+  /** USD, the oldest first. */
+  chartPoints: readonly number[];
+  /** 0: not known yet. */
+  curRate: number;
+  curSign: string;
+}
+
+const widest = 350;
+const graph = { height: 124, gapVertical: 24 };
+/** The line's ends lie outside the card. */
+const overlap = 2;
+
+/** A value, how it has changed, and the way it took. */
+export function BalanceChart(props: BalanceChartProps) {
+  const { tokenLogo, chainLogo, valueUSD, smallText, chartPoints, curRate, curSign } = props;
+  const colors = useColors(props.colors);
+  const width = Math.min(widest, useWindowDimensions().width * 0.9);
+  const { text, isFall } = priceChange(valueUSD, chartPoints);
+  const changeColor = isFall ? colors.redText : colors.greenText;
+  const area = { ...graph, width: width + 2 * overlap };
+  return (
+    <View
+      testID="balance_chart"
+      style={{
+        width,
+        alignSelf: 'center',
+        overflow: 'hidden',
+        borderWidth: 1,
+        borderRadius: 16,
+        borderColor: colors.listBorder,
+        backgroundColor: colors.shadedBG,
+      }}
+    >
+      <CoinPrice
+        colors={colors}
+        tokenLogo={tokenLogo}
+        chainLogo={chainLogo}
+        smallText={smallText}
+        priceText={curRate ? `${curSign}${numAdj.c(valueUSD * curRate)}` : '...'}
+        changeText={text}
+        changeColor={changeColor}
+        style={{ padding: 16 }}
+      />
+      {chartPoints.length > 1 && (
+        // Time runs the same way in every language.
+        <View style={{ direction: 'ltr', height: area.height, marginStart: -overlap - 1, marginTop: -16 }}>
+          <GenericCanvas
+            points={GraphPoints({ data: chartPoints, close: true, ...area })}
+            width={area.width}
+            height={area.height}
+            outlineColor={changeColor}
+            backgroundColor={colors.shadedBG}
+          />
+        </View>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,55 @@
+import { View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+import { pictureSource } from '#/foundation/display';
+import type { Picture } from '#/foundation/types';
+import { ButtonImgGroup } from '#/ui/atoms/ButtonImgGroup';
+import { GenericText } from '#/ui/atoms/GenericText';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { useColors } from '#/ui/atoms/useTheme';
+import { figure } from '#/ui/rows/figure';
+
+export interface CoinPriceProps {
+  colors?: ThemeColors;
+  /** A text is the address of a picture. */
+  tokenLogo?: Picture;
+  /** The badge on it. */
+  chainLogo?: Picture;
+  /** The caption. */
+  smallText: string;
+  priceText: string;
+  changeText: string;
+  changeColor: string;
+  style?: StyleProp<ViewStyle>;
+}
+
+const sourceOf = (picture: Picture | undefined): ImageSourcePropType | undefined => pictureSource(picture || undefined);
+
+/** A coin with its price and how that has changed. */
+export function CoinPrice(props: CoinPriceProps) {
+  const { tokenLogo, chainLogo, smallText, priceText, changeText, changeColor, style } = props;
+  const colors = useColors(props.colors);
+  return (
+    <View style={[{ flexDirection: 'row', alignItems: 'center', gap: 12 }, style]}>
+      <ButtonImgGroup
+        colors={colors}
+        img={sourceOf(tokenLogo)}
+        imgS={sourceOf(chainLogo)}
+        imageSize={34}
+        backgroundColor={colors.shadedBG}
+      />
+      <View style={{ flexShrink: 1 }}>
+        <GenericText colors={colors} text={smallText} fontSize={10} fontWeight="400" />
+        <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: 8 }}>
+          <GenericText colors={colors} text={figure(priceText)} fontSize={18} fontWeight="800" />
+          <GenericText
+            colors={colors}
+            text={figure(changeText)}
+            color={changeColor}
+            fontSize={13}
+            fontWeight="800"
+            testId="price_change"
+          />
+        </View>
+      </View>
+    </View>
+  );
+}

@@ -1,0 +1,25 @@
+import { useChain } from '#/chains/useChain';
+import { tokenPricePoints } from '#/foundation/rules/tokens';
+import { useCur } from '#/foundation/services/useCur';
+import { useLang } from '#/foundation/services/useLang';
+import type { UserToken } from '#/foundation/types';
+import { BalanceChart } from './BalanceChart';
+
+/** The price of a token and its last 24 hours. */
+export function TokenChart({ selectedToken }: { selectedToken: UserToken }) {
+  const { langText } = useLang();
+  const { curSign, curRate } = useCur();
+  const { allChainsServer } = useChain();
+  const { logoURI, symbol, price = 0, blockChain } = selectedToken;
+  return (
+    <BalanceChart
+      tokenLogo={logoURI}
+      chainLogo={allChainsServer[blockChain]?.icon}
+      valueUSD={price}
+      smallText={`${langText.Current} ${symbol} ${langText.Price}`}
+      chartPoints={tokenPricePoints(selectedToken)}
+      curRate={curRate}
+      curSign={curSign}
+    />
+  );
+}

@@ -1,0 +1,14 @@
+import { numAdj } from '#/foundation/format/numbers';
+
+export interface PriceChange {
+  /** "+20%" */
+  text: string;
+  isFall: boolean;
+}
+
+/** How much of today's worth a series of prices has brought. The prices are USD, the oldest first. */
+export function priceChange(worth: number, prices: readonly number[]): PriceChange {
+  const first = prices[0] || worth;
+  const percent = numAdj.r(((worth - first) / (worth || 1)) * 100, 2);
+  return { text: `${percent > 0 ? '+' : ''}${numAdj.str(percent)}%`, isFall: percent < 0 };
+}

@@ -1,0 +1,42 @@
+/** What the maker writes to the user, and to everyone. */
+import { getNotifications, readNotifications, type AppNotification } from '#/foundation/api/endpoints';
+import { shortenText } from '#/foundation/display';
+import { timeAdj } from '#/foundation/format/time';
+import { updateUnread } from '#/foundation/services/useNotification';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import type { PageQuery } from '../lib/pagedLists';
+
+export type MessageScope = 'Individual' | 'Global';
+
+const authToken = () => stateStore.getState().userWallet.authToken;
+
+/** Nothing when they could not be loaded. */
+export const loadMessages = (scope: MessageScope, { pageNumber, pageSize }: PageQuery) =>
+  getNotifications({ authToken: authToken(), params: { pageNum: pageNumber, pageSize, scope } });
+
+/** Tells the backend what has been read, and asks it whether something else is new. */
+export async function markRead(ids: readonly number[]): Promise<void> {
+  await readNotifications({ authToken: authToken(), ids });
+  await updateUnread(true);
+}
+
+/** The messages with some of them read; all when none are named. */
+export const withRead = (messages: readonly AppNotification[], id?: number): AppNotification[] =>
+  messages.map((message) => (id === undefined || message.id === id ? { ...message, isRead: true } : message));
+
+const dayOf = (time: string): string => timeAdj.dayMonthYear(time).replaceAll('-', '/');
+export const timeOf = (time: string): string => `${dayOf(time)} ${timeAdj.time24(time)}`;
+
+export const messageRow = (message: AppNotification, open: (message: AppNotification) => void): listButtonObj => {
+  const { id, title, content, createdAt, isRead } = message;
+  return {
+    t1: title,
+    t2: shortenText(content, 14),
+    t3: timeAdj.time24(createdAt),
+    t4: dayOf(createdAt),
+    fade: isRead,
+    action: () => open(message),
+    testId: `message_${id}`,
+  };
+};

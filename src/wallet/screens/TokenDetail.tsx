@@ -1,0 +1,108 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { useChain } from '#/chains/useChain';
+import { goToBrowser } from '#/foundation/browser';
+import { numAdj } from '#/foundation/format/numbers';
+import { useCur } from '#/foundation/services/useCur';
+import { useLang } from '#/foundation/services/useLang';
+import { setSwapFromChain, setSwapToChain } from '#/foundation/services/useSwapChain';
+import { useAppSelector } from '#/foundation/store/hooks';
+import type { UserToken } from '#/foundation/types';
+import { MiddleButtons, type MiddleButton } from '#/ui/atoms/MiddleButtons';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { TopBanner } from '#/ui/lists/TopBanner';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { fantomPage } from '../lib/fantomNotice';
+import { TokenChart } from '../TokenChart';
+import { useHistory } from '../useHistory';
+
+/** The selected token: its price, what can be done with it, and its payments. */
+export default function TokenDetail({ navigation }: ScreenProps) {
+  const token = useAppSelector(({ userToken }) => userToken.selectedToken);
+  // Opened by its name alone, there may be no token.
+  return token ? <Detail navigation={navigation} token={token} /> : <MainContainer footerBarSelection="wallet" />;
+}
+
+function Detail({ navigation, token }: Pick<ScreenProps, 'navigation'> & { token: UserToken }) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { curSign, curRate } = useCur();
+  const { allChainsServer } = useChain();
+  const walletName = useAppSelector(({ userWallet }) => userWallet.walletDetail?.name ?? '');
+  const [pulls, setPulls] = useState(0);
+  const { historyList, historyRefresh, loadingHistory } = useHistory({
+    selectedToken: token,
+    historyResetParameter: pulls,
+    listHeading: `${langText.Coin} ${langText.Transactions}`,
+  });
+
+  const { symbol, bal = '0', price = 0, blockChain } = token;
+  const name = token.name.toUpperCase();
+  const chainName = allChainsServer[blockChain]?.name.toUpperCase() ?? '';
+  const worth = curRate ? `${curSign}${numAdj.c(Number(bal) * price * curRate)}` : '...';
+  const page = fantomPage(token);
+
+  const swap = () => {
+    if (token.isCommodityToken) return Navigation.goToFendox(navigation);
+    setSwapFromChain(null);
+    setSwapToChain(null);
+    Navigation.goToSwap(navigation);
+  };
+  const buttons: MiddleButton[] = [
+    {
+      icon: ImageUri.arrowUpward,
+      text: langText.Send,
+      action: () => Navigation.goToSendToken(navigation),
+      testId: 'token_send',
+    },
+    {
+      icon: ImageUri.arrowDownward,
+      text: langText.Receive,
+      action: () => Navigation.goToReceiveToken(navigation),
+      testId: 'token_receive',
+    },
+    { icon: ImageUri.swapNewIcon, text: langText.Swap, action: swap, testId: 'token_swap' },
+  ];
+  return (
+    <MainContainer
+      footerBarSelection="wallet"
+      headingBar={{
+        leftIcon: ImageUri.backIcon,
+        leftAction: () => Navigation.goToBack(navigation),
+        prefixHeading: name === chainName ? name : `${name} | ${chainName}`,
+        mainHeading: `${symbol} ${numAdj.c(bal)}`,
+        subHeading: `${walletName} | ≈ ${worth}`,
+      }}
+      loadingSoft={loadingHistory}
+      pullRefresh={() => setPulls(pulls + 1)}
+      loadingTop={false}
+      scrollRefresh={historyRefresh}
+      minRefresh={100}
+      content={
+        <>
+          {page && (
+            <View style={{ width: '100%', marginBottom: 12 }}>
+              <TopBanner
+                banners={[
+                  {
+                    icon: ImageUri.sonicLogo,
+                    t1: `Fantom ${langText.upgradable_to} Sonic`,
+                    t2: `Fantom (FTM) ${langText.upgradable_to_note} Sonic (S)`,
+                    onPress: () => goToBrowser(page),
+                    testId: 'token_fantom',
+                  },
+                ]}
+              />
+            </View>
+          )}
+          <TokenChart selectedToken={token} />
+          <MiddleButtons colors={colors} backgroundColor={colors.newThemeColor} buttons={buttons} />
+          {historyList}
+        </>
+      }
+    />
+  );
+}
