@@ -220,7 +220,7 @@ test('the catalogue grows while it is scrolled, and a page that failed is asked 
     }).toPass();
   await openRoute(page, 'manageassets');
   await isOn(page, 'ETH_60', true);
-  world.faults.add({ kind: 'drop', path: '/api/supported/tokens', times: 1 });
+  world.faults.add({ kind: 'refuse', path: '/api/supported/tokens', times: 1 });
   await scrollTo(['0', '1']);
   await scrollTo(['0', '1', '1']);
   await scrollTo(['0', '1', '1', '2']);

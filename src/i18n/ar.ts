@@ -1,3 +1,4 @@
+import type { Phrases } from './fluent';
 import type { LangText } from './keys';
 
 /** Every text of the interface in Arabic. Words that screens only join are worded for the sentence they make. */
@@ -1096,3 +1097,5 @@ export const ar: LangText = {
   your_personal_values: 'قيمك الشخصية',
   your_values_recognition: 'قيمك وتقديرك',
 };
+
+export const phrases: Phrases = {};

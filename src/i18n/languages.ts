@@ -1,38 +1,52 @@
 import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { ar } from './ar';
 import { en } from './en';
 import type { Phrases } from './fluent';
 import type { LangText } from './keys';
-import { ru } from './ru';
-import { tr } from './tr';
-import { ur } from './ur';
 
-export interface LangData {
-  icon: ImageSourcePropType;
-  langName: string;
-  langNameNative: string;
+interface LangTexts {
   langText: LangText;
   /** Joined texts that need words of their own. */
   phrases?: Phrases;
+}
+
+interface LangNames {
+  icon: ImageSourcePropType;
+  langName: string;
+  langNameNative: string;
   RTL: boolean;
 }
+
+export interface LangData extends LangNames, LangTexts {}
 
 export type LangCode = 'en' | 'ru' | 'tr' | 'fr' | 'id' | 'ur' | 'ar';
 
 /** The interface's languages, in the order in which the language list shows them. */
-export const AppLangObj: Record<LangCode, LangData> = {
-  en: { icon: ImageUri.englishIcon, langName: 'English', langNameNative: 'English', langText: en, RTL: false },
-  ru: { icon: ImageUri.russianIcon, langName: 'Russian', langNameNative: 'Русский', langText: ru, RTL: false },
-  tr: { icon: ImageUri.turkishIcon, langName: 'Turkish', langNameNative: 'Türkçe', langText: tr, RTL: false },
-  fr: { icon: ImageUri.frenchIcon, langName: 'French', langNameNative: 'Français', langText: en, RTL: false },
-  id: {
-    icon: ImageUri.indonesianIcon,
-    langName: 'Indonesian',
-    langNameNative: 'Bahasa Indonesia',
-    langText: en,
-    RTL: false,
-  },
-  ur: { icon: ImageUri.urduIcon, langName: 'Urdu', langNameNative: 'اردو', langText: ur, RTL: true },
-  ar: { icon: ImageUri.arabicIcon, langName: 'Arabic', langNameNative: 'العربية', langText: ar, RTL: true },
+export const AppLangObj: Record<LangCode, LangNames> = {
+  en: { icon: ImageUri.englishIcon, langName: 'English', langNameNative: 'English', RTL: false },
+  ru: { icon: ImageUri.russianIcon, langName: 'Russian', langNameNative: 'Русский', RTL: false },
+  tr: { icon: ImageUri.turkishIcon, langName: 'Turkish', langNameNative: 'Türkçe', RTL: false },
+  fr: { icon: ImageUri.frenchIcon, langName: 'French', langNameNative: 'Français', RTL: false },
+  id: { icon: ImageUri.indonesianIcon, langName: 'Indonesian', langNameNative: 'Bahasa Indonesia', RTL: false },
+  ur: { icon: ImageUri.urduIcon, langName: 'Urdu', langNameNative: 'اردو', RTL: true },
+  ar: { icon: ImageUri.arabicIcon, langName: 'Arabic', langNameNative: 'العربية', RTL: true },
 };
+
+/** The language that the app begins in. */
+export const english: LangData = { ...AppLangObj.en, langText: en };
+
+/** Seven tables would make up a quarter of the first load: each is loaded by those who read it. */
+const texts: Record<LangCode, () => Promise<LangTexts>> = {
+  en: async () => english,
+  ru: () => import('./ru').then(({ ru: langText, phrases }) => ({ langText, phrases })),
+  tr: () => import('./tr').then(({ tr: langText, phrases }) => ({ langText, phrases })),
+  fr: () => import('./fr').then(({ fr: langText, phrases }) => ({ langText, phrases })),
+  id: () => import('./id').then(({ id: langText, phrases }) => ({ langText, phrases })),
+  ur: () => import('./ur').then(({ ur: langText, phrases }) => ({ langText, phrases })),
+  ar: () => import('./ar').then(({ ar: langText, phrases }) => ({ langText, phrases })),
+};
+
+export const loadLanguage = async (code: LangCode): Promise<LangData> => ({
+  ...AppLangObj[code],
+  ...(await texts[code]()),
+});

@@ -1,3 +1,4 @@
+import type { Phrases } from './fluent';
 import type { LangText } from './keys';
 
 /** The interface's texts in Russian. Screens join the short ones in the English order, so many are worded for that. */
@@ -1114,3 +1115,5 @@ export const ru: LangText = {
   your_personal_values: 'ваши личные ценности',
   your_values_recognition: 'Ценности и признание',
 };
+
+export const phrases: Phrases = {};

@@ -1,3 +1,4 @@
+import type { Phrases } from './fluent';
 import type { LangText } from './keys';
 
 /** The interface's texts in Turkish. Screens join the short ones in the English order, so many are worded for that. */
@@ -1112,3 +1113,5 @@ export const tr: LangText = {
   your_personal_values: 'kişisel değerleriniz',
   your_values_recognition: 'Değerleriniz ve Takdir',
 };
+
+export const phrases: Phrases = {};

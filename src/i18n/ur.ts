@@ -1,3 +1,4 @@
+import type { Phrases } from './fluent';
 import type { LangText } from './keys';
 
 /** Every text of the interface in Urdu. Words that screens join keep their sense in the English order. */
@@ -1112,3 +1113,5 @@ export const ur: LangText = {
   your_personal_values: 'اپنی ذاتی اقدار',
   your_values_recognition: 'آپ کی اقدار اور اعتراف',
 };
+
+export const phrases: Phrases = {};

@@ -6,6 +6,7 @@ import type { IWalletKit } from '@reown/walletkit';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { setWalletKitRedux } from '#/foundation/store/sections/walletConnect';
 import { stateStore } from '#/foundation/store/stateStore';
+import { loadWC } from './loadWC';
 
 declare module '#/foundation/store/sections/walletConnect' {
   interface WalletKitClient extends IWalletKit {}
@@ -18,7 +19,7 @@ export const startWC = (): Promise<void> => (starting ??= start());
 
 async function start(): Promise<void> {
   try {
-    const { createClient } = await import('./walletConnect/client');
+    const { createClient } = await loadWC();
     stateStore.dispatch(setWalletKitRedux(await createClient(Boolean(stateStore.getState().staging.isStaging))));
   } catch (error) {
     console.log('useWC initialization error', error);

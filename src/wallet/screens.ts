@@ -25,4 +25,7 @@ export const screens: ScreenTable = {
   LEGAL: () => import('./screens/Legal'),
   INFO_DETAIL_SCREEN: () => import('./screens/InfoDetailScreen'),
   INFO_DETAIL_WEB: () => import('./screens/InfoDetailWeb'),
+  CONTACTS: () => import('./screens/Contacts'),
+  ADD_CONTACT: () => import('./screens/ContactUpdate'),
+  CONTACT_DETAIL: () => import('./screens/ContactDetail'),
 };

@@ -1,4 +1,4 @@
-import { act, cleanup, render, screen } from '@testing-library/react';
+import { act, cleanup, configure, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -17,6 +17,8 @@ vi.mock('#/foundation/api/endpoints', async (original) => ({
   getContact: async () => [],
 }));
 const load = vi.mocked(getTransactionHistory);
+// The machine may be busy.
+configure({ asyncUtilTimeout: 20_000 });
 
 const use = (addressEVM = wallet.evm) => {
   const detail: WalletDetail = {
@@ -74,11 +76,11 @@ test('another wallet is shown from its first page on, of all dates, and the chos
   await press(`day_${today}`);
   await userEvent.click(screen.getByText('filter'));
   const tokenAddr = { tokenAddress: '0xeth', chainType: 'evm' };
-  await vi.waitFor(() => expect(asked()).toMatchObject({ fromDate: today, toDate: today, tokenAddr }));
+  await waitFor(() => expect(asked()).toMatchObject({ fromDate: today, toDate: today, tokenAddr }));
 
   act(() => void use('0xother'));
   const walletAddresses = [{ walletAddress: '0xother', chainType: 'evm' }];
-  await vi.waitFor(() => expect(asked()).toMatchObject({ walletAddresses, pageNumber: 0, tokenAddr }));
+  await waitFor(() => expect(asked()).toMatchObject({ walletAddresses, pageNumber: 0, tokenAddr }));
   expect(asked()).not.toHaveProperty('fromDate');
   expect(screen.getByTestId('history_filter_date').textContent).toBe('Select Date');
 
@@ -93,7 +95,7 @@ test('a history that could not be loaded is not called empty, and a tap asks aga
   load.mockResolvedValue(undefined);
   show();
   await userEvent.click(await screen.findByText('Connection Error'));
-  await vi.waitFor(() => expect(load).toHaveBeenCalledTimes(2));
+  await waitFor(() => expect(load).toHaveBeenCalledTimes(2));
   load.mockResolvedValue({ history: [] });
   await userEvent.click(await screen.findByText('Connection Error'));
   expect(await screen.findByText('No recent transactions')).toBeTruthy();

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { speak } from '#/i18n/fluent';
-import { AppLangObj, type LangCode, type LangData } from '#/i18n/languages';
+import { AppLangObj, loadLanguage, type LangCode, type LangData } from '#/i18n/languages';
 import { isIOS } from '#/platform/device';
 import { writeRTL } from '#/platform/direction';
 import { restartApp } from '../phone';
@@ -27,8 +27,8 @@ export async function langUpdate({
   newLang: LangCode;
   appStartup?: boolean;
 }): Promise<boolean> {
-  const lang: LangData | undefined = AppLangObj[newLang];
-  if (!lang) return false;
+  if (!(newLang in AppLangObj)) return false;
+  const lang = await loadLanguage(newLang);
   if (appStartup) {
     speak(lang);
     setLangData(lang);

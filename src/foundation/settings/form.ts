@@ -71,6 +71,8 @@ export interface SharedSettings {
   readonly MAKER_SITE: string;
   readonly WC_ICON_URL: string;
   readonly WC_RELAY_URL: string;
+  /** Vouches for the origins of dApps. Empty: WalletConnect's own does. */
+  readonly WC_VERIFY_URL: string;
   readonly COMMUNITY_LINKS: {
     readonly discord: string;
     readonly youtube: string;

@@ -19,6 +19,7 @@ export function shared(world: string): SharedSettings {
     MAKER_SITE: page('maker'),
     WC_ICON_URL: page('maker/icon.png'),
     WC_RELAY_URL: `${world.replace(/^http/, 'ws')}/relay`,
+    WC_VERIFY_URL: outside('walletconnect-verify'),
     COMMUNITY_LINKS: {
       discord: page('discord'),
       youtube: page('youtube'),

@@ -6,17 +6,22 @@ import { Configurations } from '#/foundation/config';
 import { WC_METADATA } from '#/foundation/constants';
 import { settings } from '#/foundation/settings/settings';
 import { openStorage } from './storage';
+import { originFrom } from './verify';
+
+export { buildApprovedNamespaces, getSdkError } from '@walletconnect/utils';
 
 /** The wallet's end of WalletConnect. It is there without a network too, and finds its relay when it needs it. */
 export async function createClient(isStaging: boolean): Promise<IWalletKit> {
+  const { WC_RELAY_URL: relayUrl, WC_VERIFY_URL } = settings(isStaging);
   const core = new Core({
     projectId: Configurations(isStaging).WC_PROJECT_ID,
-    relayUrl: settings(isStaging).WC_RELAY_URL,
+    relayUrl,
     storage: await openStorage(),
     telemetryEnabled: false,
     // It complains about every moment without a network.
     logger: 'silent',
   });
+  if (WC_VERIFY_URL) core.verify.resolve = originFrom(WC_VERIFY_URL);
   // It writes into its copy.
   return WalletKit.init({ core, metadata: { ...WC_METADATA } });
 }

@@ -78,6 +78,8 @@ const styles = StyleSheet.create({
     position: 'absolute',
     bottom: 0,
     width: '100%',
+    // One that is as high as its content scrolls when that is long.
+    maxHeight: '85%',
     alignItems: 'center',
     borderTopStartRadius: 40,
     borderTopEndRadius: 40,

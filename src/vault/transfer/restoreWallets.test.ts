@@ -9,7 +9,7 @@ import { allWallets } from '../core/walletList';
 import { createWallet } from '../lifecycle/createWallet';
 import { savePasscode } from '../lifecycle/savePasscode';
 import { createZemraCode } from './createZemraCode';
-import { restoredNote } from './importNotes';
+import { foundNote, restoredNote } from './importNotes';
 import type { ZemraCodePayload } from './payload';
 import { restoreWallets } from './restoreWallets';
 import { openZemraCode } from './zemraCode';
@@ -60,6 +60,13 @@ test('on a new phone all that can be comes back, and stays in memory until there
     'No new wallets to import',
   );
   expect(registrations()).toHaveLength(1);
+});
+
+test('the user is told what he can expect', () => {
+  expect(foundNote({ wallets: 3, contacts: 0 }, langText)).toBe('Found 3 wallets. Importing in ~2 minutes');
+  expect(foundNote({ wallets: 2, contacts: 1 }, langText)).toBe(
+    'Found 2 wallets and 1 contacts. Importing in ~1 minutes',
+  );
 });
 
 test('what the backend does not take is not saved', async () => {

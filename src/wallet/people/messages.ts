@@ -35,7 +35,7 @@ export const messageRow = (message: AppNotification, open: (message: AppNotifica
     t2: shortenText(content, 14),
     t3: timeAdj.time24(createdAt),
     t4: dayOf(createdAt),
-    fade: isRead,
+    style: isRead && { opacity: 0.5 },
     action: () => open(message),
     testId: `message_${id}`,
   };

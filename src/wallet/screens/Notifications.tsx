@@ -92,12 +92,13 @@ export default function Notifications({ navigation }: ScreenProps) {
       popupRollup={BaseRollup({
         colors,
         isVisibleModal: opened !== undefined,
+        height: 'auto',
         closeAction: close,
         icon: ImageUri.notificationsUnreadIcon,
         title: opened?.title,
         description: opened && timeOf(opened.createdAt),
         customElement: opened && (
-          <View testID="message_body" style={{ width: '100%' }}>
+          <View testID="message_body" style={{ width: '100%', marginTop: 16 }}>
             <HtmlText colors={colors} html={opened.rawContent || opened.content} openLink={openLink} />
           </View>
         ),

@@ -1,5 +1,5 @@
 import { createSlice } from '@reduxjs/toolkit';
-import { AppLangObj, type LangData } from '#/i18n/languages';
+import { english, type LangData } from '#/i18n/languages';
 import { setterOf } from '../section';
 
 export interface LangState {
@@ -7,7 +7,7 @@ export interface LangState {
 }
 
 const initialState: LangState = {
-  langData: AppLangObj.en,
+  langData: english,
 };
 
 const set = setterOf<LangState>();

@@ -15,11 +15,10 @@ export const supportedTransactionsTypes = [
 /** Bitcoin's number is none of an EVM chain. */
 const disabledChains: ReadonlySet<number> = new Set([0]);
 
+export type ServedChain = SupportedChain & { chainId: number };
+
 /** The chain that a dApp names, "eip155:56", where we serve it. */
-export function reqChain(
-  chainId: string,
-  allChains: ChainState['allChains'],
-): (SupportedChain & { chainId: number }) | undefined {
+export function reqChain(chainId: string, allChains: ChainState['allChains']): ServedChain | undefined {
   const id = Number(chainId.split(':')[1]);
   const chain = disabledChains.has(id) ? undefined : allChains[id];
   return chain && { ...chain, chainId: id };

@@ -1,0 +1,39 @@
+import { delayCode } from '#/foundation/data';
+import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
+import { loadWC } from '#/shell/loadWC';
+import { whileUnderWay } from './desk';
+import { requestKey } from './lib/line';
+import type { SessionRequest } from './lib/requests';
+
+/** Between two tries to reach a dApp, in ms. */
+const pause = 3000;
+
+/** It has neither been answered nor expired, and its session stands. */
+export const isPending = (client: WalletKitClient, request: SessionRequest): boolean =>
+  client.getPendingSessionRequests().some((one) => requestKey(one) === requestKey(request));
+
+type Outcome = { result: string } | { error: { code: number; message: string } };
+
+/**
+ * Tells a dApp what came of its request: until it knows, or waits no longer. One that hears nothing asks again, and the
+ * user would pay twice. True when it knows.
+ */
+export async function answer(client: WalletKitClient, request: SessionRequest, outcome: Outcome): Promise<boolean> {
+  const { topic, id } = request;
+  while (isPending(client, request)) {
+    try {
+      await client.respondSessionRequest({ topic, response: { id, jsonrpc: '2.0', ...outcome } });
+      return true;
+    } catch (error) {
+      console.debug('A dApp could not be reached', error);
+      await delayCode(pause);
+    }
+  }
+  return false;
+}
+
+export const rejectRequest = (client: WalletKitClient, request: SessionRequest): Promise<void> =>
+  whileUnderWay(requestKey(request), async () => {
+    const { getSdkError } = await loadWC();
+    await answer(client, request, { error: getSdkError('USER_REJECTED_METHODS') });
+  });

@@ -1,0 +1,25 @@
+import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
+import { finishDappPayments } from '../dappRequests';
+import { changeDesk } from './desk';
+import { learnDapps, receiveProposal, tellEnded } from './sessions';
+
+const attended = new WeakSet<WalletKitClient>();
+
+/**
+ * Hears what dApps send, from now on. It does not end with the screen: the user may come back to what has come in
+ * meanwhile.
+ */
+export function attend(client: WalletKitClient): void {
+  learnDapps(client);
+  void finishDappPayments(client);
+  if (attended.has(client)) return;
+  attended.add(client);
+  const refresh = () => changeDesk();
+  client.on('session_proposal', ({ id, params, verifyContext }) =>
+    receiveProposal(client, { ...params, id }, verifyContext.verified),
+  );
+  client.on('session_request', () => void finishDappPayments(client));
+  client.on('session_request_expire', refresh);
+  client.on('proposal_expire', refresh);
+  client.on('session_delete', ({ topic }) => tellEnded(topic));
+}

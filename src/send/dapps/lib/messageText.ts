@@ -1,0 +1,31 @@
+export interface PersonalMessage {
+  /** What the user reads. */
+  shown: string;
+  /** What is signed. */
+  message: string | { raw: `0x${string}` };
+}
+
+/** Hexadecimal text stands for its bytes, with or without "0x". Bytes that are no text are shown as they come. */
+export function personalMessage(text: string): PersonalMessage {
+  const digits = /^(?:0x)?((?:[\da-f]{2})+)$/i.exec(text)?.[1];
+  if (!digits) return { shown: visible(text), message: text };
+  const bytes = `0x${digits}` as const;
+  return { shown: visible(decoded(digits) ?? bytes), message: { raw: bytes } };
+}
+
+function decoded(digits: string): string | undefined {
+  try {
+    return decodeURIComponent(digits.replace(/../g, '%$&'));
+  } catch {
+    return undefined;
+  }
+}
+
+/** Characters that nobody sees, but that hide others or turn them around. */
+const unseen = /[^\P{Cc}\n\r\t]|[\u202a-\u202e\u2066-\u2069]/gu;
+
+export const visible = (text: string): string =>
+  text.replace(unseen, (character) => `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}`);
+
+/** A name or a few words of somebody else, who could imitate our own lines with more than one. */
+export const oneLine = (text: string): string => visible(text.replace(/\s+/g, ' ').trim());

@@ -1,0 +1,127 @@
+/** What a dApp asks for, read and checked before anybody sees it. */
+import type { TypedMessage } from '#/chains/evm/messages';
+import { sameText } from '#/foundation/rules/wallets';
+import type { ChainState } from '#/foundation/store/sections/chain';
+import type { WalletDetail, ZemraWalletObj } from '#/foundation/types';
+import { personalMessage, type PersonalMessage } from './messageText';
+import { reqChain, supportedTransactionsTypes, type ServedChain } from './offer';
+
+/** A request as the client hands it over. */
+export interface SessionRequest {
+  id: number;
+  topic: string;
+  params: { chainId: string; request: { method: string; params: unknown; expiryTimestamp?: number } };
+  verifyContext: { verified: { origin: string } };
+}
+
+/** A connected dApp, with the accounts that the user gave it: "eip155:1:0x…". */
+export interface Session {
+  namespaces: Readonly<Record<string, { accounts: readonly string[] }>>;
+  peer: { metadata: { name: string; url: string } };
+}
+
+/** What we take over of a dApp's transaction. Fees and the number follow from the chain. */
+export interface DappTx {
+  /** Absent: it makes a new contract. */
+  to?: string;
+  /** Wei */
+  value: bigint;
+  data?: string;
+}
+
+type Content =
+  | { kind: 'transaction'; tx: DappTx }
+  | ({ kind: 'message' } & PersonalMessage)
+  /** `message` is the same as the dApp sent it. */
+  | { kind: 'typedData'; typed: TypedMessage; message: unknown };
+
+export type Asked = Content & { chain: ServedChain; wallet: WalletDetail };
+
+export type Refusal = 'chain' | 'method' | 'wallet' | 'damaged';
+
+interface Surroundings {
+  allChains: ChainState['allChains'];
+  allWallets: readonly ZemraWalletObj[];
+  session: Session | undefined;
+  parseMsg: (message: unknown) => string | TypedMessage | undefined;
+}
+
+/** The request, or why it can't be served. */
+export function readRequest({ params }: SessionRequest, around: Surroundings): Asked | Refusal {
+  const { allChains, allWallets, session, parseMsg } = around;
+  const chain = reqChain(params.chainId, allChains);
+  if (!chain) return 'chain';
+  const { method } = params.request;
+  if (!supportedTransactionsTypes.some((one) => one === method) || method === 'eth_signTransaction') return 'method';
+
+  const given = Array.isArray(params.request.params) ? params.request.params : [];
+  const { named, message } = namedAddress(method, given);
+  const content = contentOf(method, message, parseMsg);
+  if (typeof content === 'string') return content;
+
+  // The user gave the dApp one account: no other wallet answers, whatever the dApp names.
+  const account = session && sessionAccount(session, params.chainId);
+  const wallet = allWallets.find(({ walletDetail }) => sameText(walletDetail.addressEVM, account))?.walletDetail;
+  if (!wallet || (named && !sameText(named, account))) return 'wallet';
+  const domainChain = content.kind === 'typedData' ? content.typed.domain.chainId : undefined;
+  return { ...content, wallet, chain: domainChain === undefined ? chain : chainOf(Number(domainChain), allChains) };
+}
+
+/** Typed data counts on the chain that its domain names, which can be any. There we know no token. */
+const chainOf = (chainId: number, allChains: ChainState['allChains']): ServedChain =>
+  reqChain(`eip155:${chainId}`, allChains) ?? {
+    chainId,
+    name: String(chainId),
+    chainValueForMob: -1,
+    icon: '',
+    isEvmChain: true,
+    nativeTokenSymbol: '',
+  };
+
+export const sessionAccount = ({ namespaces }: Pick<Session, 'namespaces'>, chainId: string): string | undefined =>
+  namespaces.eip155?.accounts.find((account) => account.startsWith(`${chainId}:`))?.split(':')[2];
+
+/** The address that the dApp names, and what is to be signed. They come in either order. */
+function namedAddress(method: string, params: readonly unknown[]): { named?: string; message: unknown } {
+  const [first] = params;
+  if (method === 'eth_sendTransaction')
+    return { named: isRecord(first) ? textOf(first.from) : undefined, message: first };
+  const usual = method === 'personal_sign' ? 1 : 0;
+  for (const at of [usual, 1 - usual]) {
+    const named = params[at];
+    if (isAddress(named)) return { named, message: params[1 - at] };
+  }
+  return { message: first };
+}
+
+function contentOf(
+  method: string,
+  message: unknown,
+  parseMsg: Surroundings['parseMsg'],
+): Content | 'method' | 'damaged' {
+  if (method === 'eth_sendTransaction') {
+    const tx = isRecord(message) && transactionOf(message);
+    return tx ? { kind: 'transaction', tx } : 'damaged';
+  }
+  if (method === 'eth_sign' || method === 'personal_sign') {
+    return typeof message === 'string' ? { kind: 'message', ...personalMessage(message) } : 'damaged';
+  }
+  const typed = parseMsg(message);
+  if (typed === undefined) return 'damaged';
+  // Without a domain the signature would count everywhere.
+  return typeof typed === 'string' ? 'method' : { kind: 'typedData', typed, message };
+}
+
+function transactionOf({ to, value, data, input }: Record<string, unknown>): DappTx | undefined {
+  const call = data ?? input ?? '0x';
+  const wei = typeof value === 'number' ? value.toFixed() : (value ?? '0');
+  if (typeof wei !== 'string' || !/^(0x[\da-f]+|\d+)$/i.test(wei)) return undefined;
+  if (typeof call !== 'string' || !/^0x([\da-f]{2})*$/i.test(call)) return undefined;
+  const content = { value: BigInt(wei), data: call === '0x' ? undefined : call };
+  if (isAddress(to)) return { to, ...content };
+  return to == null && content.data ? content : undefined;
+}
+
+const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
+const isAddress = (value: unknown): value is string => typeof value === 'string' && /^0x[\da-f]{40}$/i.test(value);
+const textOf = (value: unknown): string | undefined => (typeof value === 'string' ? value : undefined);

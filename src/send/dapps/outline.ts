@@ -1,0 +1,72 @@
+import { inTime } from '#/chains/inTime';
+import { loadChains } from '#/chains/load';
+import { getNativeTokenFromApi } from '#/foundation/api/endpoints';
+import { toCoin } from '#/foundation/format/units';
+import { sameText } from '#/foundation/rules/wallets';
+import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { UserToken } from '#/foundation/types';
+import { tokenOf } from './lib/facts';
+import { readRequest, type Asked, type Refusal, type SessionRequest } from './lib/requests';
+
+export interface TxFee {
+  /** Wei for a unit of gas. */
+  gasPrice: string;
+  /** In the chain's own coin. */
+  amount: string;
+  /** USD; absent while nobody knows the coin's price. */
+  worth?: number;
+}
+
+/** A request, with all that the user needs to judge it. */
+export type Outline = { refusal: Refusal } | { refusal?: undefined; asked: Asked; token?: UserToken; fee?: TxFee };
+
+export type FindToken = (query: { tokenAddress: string; blockChain: number }) => Promise<UserToken | null | undefined>;
+
+/** It ends in bounded time, whoever does not answer. */
+export async function outlineOf(
+  client: WalletKitClient,
+  request: SessionRequest,
+  findToken: FindToken,
+): Promise<Outline> {
+  const { parseMsg } = await loadChains();
+  const { chain, wallet } = stateStore.getState();
+  const asked = readRequest(request, {
+    allChains: chain.allChains,
+    allWallets: wallet.allWallets,
+    session: client.getActiveSessions()[request.topic],
+    parseMsg,
+  });
+  if (typeof asked === 'string') return { refusal: asked };
+  const [token, fee] = await Promise.all([
+    tokenFor(asked, findToken),
+    asked.kind === 'transaction' ? feeFor(asked) : undefined,
+  ]);
+  return { asked, token, fee };
+}
+
+/** Of the user's own tokens, else of all that the backend knows. */
+async function tokenFor(asked: Asked, findToken: FindToken): Promise<UserToken | undefined> {
+  const tokenAddress = tokenOf(asked);
+  if (!tokenAddress) return undefined;
+  const blockChain = asked.chain.chainValueForMob;
+  const { userTokenListActive, userCommodityListActive } = stateStore.getState().userToken;
+  const own = [...userTokenListActive, ...userCommodityListActive].find(
+    (token) => token.blockChain === blockChain && sameText(token.address, tokenAddress),
+  );
+  return own ?? (await inTime(findToken({ tokenAddress, blockChain })).catch(() => undefined)) ?? undefined;
+}
+
+async function feeFor({ chain, wallet, tx }: Extract<Asked, { kind: 'transaction' }>): Promise<TxFee> {
+  const { getGasLimit, getGasPrice } = await loadChains();
+  const { chainId, chainValueForMob: blockChain } = chain;
+  const { userToken, userWallet } = stateStore.getState();
+  const { userTokenListActive } = userToken;
+  const [gasPrice, gasLimit, native] = await Promise.all([
+    getGasPrice(chainId),
+    getGasLimit({ chainId, tx: { ...tx, from: wallet.addressEVM } }),
+    inTime(getNativeTokenFromApi({ blockChain, authToken: userWallet.authToken, userTokenListActive })),
+  ]);
+  const amount = toCoin(BigInt(gasPrice) * BigInt(gasLimit));
+  return { gasPrice, amount, worth: native?.price && Number(amount) * native.price };
+}
