@@ -2,16 +2,21 @@ import { runInNewContext } from 'node:vm';
 import { expect, test } from 'vitest';
 import { ZEMRA_COMMUNICATION_JS } from './pageScript';
 
-test("hands a page's requests to the app as they are, and nothing else", () => {
+test("hands a page's own requests to the app as they are, and nothing else", () => {
   const page = new EventTarget();
   const relayed: unknown[] = [];
-  const window = Object.assign(page, { ReactNativeWebView: { postMessage: (text: unknown) => relayed.push(text) } });
+  const origin = 'https://shop.example';
+  const window = Object.assign(page, {
+    location: { origin },
+    ReactNativeWebView: { postMessage: (text: unknown) => relayed.push(text) },
+  });
   const scope = { window };
   expect(runInNewContext(ZEMRA_COMMUNICATION_JS, scope)).toBe(true);
   expect(Object.keys(scope)).toEqual(['window']);
 
   const request = '{ "request":"tx_request",  "extra": 1, "serviceId":"zemra_test" }';
   const ignored = ['plain words', 'null', '{}', '{"serviceId":""}', '"text"', { serviceId: 'zemra_test' }, undefined];
-  for (const data of [...ignored, request]) page.dispatchEvent(new MessageEvent('message', { data }));
+  for (const data of [...ignored, request]) page.dispatchEvent(new MessageEvent('message', { data, origin }));
+  page.dispatchEvent(new MessageEvent('message', { data: request, origin: 'https://frame.example' }));
   expect(relayed).toEqual([request]);
 });

@@ -33,12 +33,13 @@ export interface MiniAppReply {
 }
 
 /**
- * Runs in a web page after each load and hands its requests to the app, letter by letter. Our replies pass through the
- * same window and come back too; they ask for nothing, so that ends there. The web view wants `true` at the end.
+ * Runs in a web page after each load and hands its requests to the app, letter by letter. Other pages can post to this
+ * window too, from frames for example: nobody else speaks in its name. Our replies pass through the same window and come
+ * back; they ask for nothing, so that ends there. The web view wants `true` at the end.
  */
 export const ZEMRA_COMMUNICATION_JS = `(function () {
   window.addEventListener('message', function (event) {
-    if (typeof event.data !== 'string') return;
+    if (typeof event.data !== 'string' || event.origin !== window.location.origin) return;
     try {
       var message = JSON.parse(event.data);
       if (message && message.serviceId) window.ReactNativeWebView.postMessage(event.data);

@@ -1137,7 +1137,7 @@ export const fr: LangText = {
 };
 
 /** Joined texts that need words of their own in French. */
-export const frPhrases: Phrases = {
+export const phrases: Phrases = {
   'Account Imported Successfully': 'Le compte a été importé',
   'Account Settings': 'Réglages du compte',
   'Account Unavailable': 'Compte indisponible',
@@ -1364,5 +1364,3 @@ export const frPhrases: Phrases = {
   'Your staked_assets': 'Vos actifs en staking',
   'Zakat Calculator': 'Calculateur de zakat',
 };
-
-export const phrases: Phrases = {};

@@ -1121,7 +1121,7 @@ export const id: LangText = {
 };
 
 /** Joined texts that need words of their own in Indonesian. */
-export const idPhrases: Phrases = {
+export const phrases: Phrases = {
   'Account Imported Successfully': 'Akun berhasil diimpor',
   'Account Settings': 'Setelan akun',
   'Account Unavailable': 'Akun tidak tersedia',
@@ -1349,5 +1349,3 @@ export const idPhrases: Phrases = {
   'Your staked_assets': 'Aset Anda yang di-stake',
   'Zakat Calculator': 'Kalkulator zakat',
 };
-
-export const phrases: Phrases = {};

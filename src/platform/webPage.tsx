@@ -4,8 +4,8 @@ import { WebView } from 'react-native-webview';
 export interface WebPageControls {
   /** One step back in the page's own history. */
   goBack(): void;
-  /** Posts a text to the page's window, where its `message` listeners get it. */
-  post(text: string): void;
+  /** Posts a text to the page's window, where its `message` listeners get it; a page of another origin doesn't. */
+  post(text: string, origin: string): void;
 }
 
 export interface WebPageProps {
@@ -34,7 +34,10 @@ export function WebPage(props: WebPageProps) {
   const view = useRef<WebView>(null);
   useImperativeHandle(ref, () => ({
     goBack: () => view.current?.goBack(),
-    post: (text) => view.current?.injectJavaScript(`window.postMessage(${JSON.stringify(text)}, '*'); true;`),
+    post: (...message) =>
+      view.current?.injectJavaScript(
+        `window.postMessage(${message.map((part) => JSON.stringify(part)).join()}); true;`,
+      ),
   }));
   return (
     <WebView

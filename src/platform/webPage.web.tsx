@@ -19,7 +19,7 @@ export function WebPage({ ref, url, script, onLoading, onNavigate, onMessage }: 
       // The app's own address never changes, so the browser's last step was one of this page.
       window.history.back();
     },
-    post: (text) => frame.current?.contentWindow?.postMessage(text, '*'),
+    post: (text, origin) => frame.current?.contentWindow?.postMessage(text, origin),
   }));
 
   const startLoading = useEffectEvent(() => onLoading?.(true));

@@ -28,4 +28,9 @@ export const screens: ScreenTable = {
   CONTACTS: () => import('./screens/Contacts'),
   ADD_CONTACT: () => import('./screens/ContactUpdate'),
   CONTACT_DETAIL: () => import('./screens/ContactDetail'),
+  NFT_DETAIL: () => import('./screens/NFTDetail'),
+  FULL_IMAGE_VIEW: () => import('./screens/FullImageView'),
+  NFT_SEND_TO: () => import('./screens/NFTSendTo'),
+  NFT_SEND_SUMMARY: () => import('./screens/NFTSendSummary'),
+  NFT_SEND: () => import('./screens/NFTSend'),
 };

@@ -60,6 +60,8 @@ export interface SharedSettings {
   readonly DEVELOPER_ACCESS_CODE: string;
   /** The Authorization header of NFT pictures. */
   readonly NFT_PICTURE_AUTH: string;
+  /** The only hosts that get it, each with its port if it has one. Anybody can make an NFT that names another. */
+  readonly NFT_PICTURE_HOSTS: readonly string[];
   /** 32 letters and digits. */
   readonly ZENDESK_CHAT_ACCOUNT_KEY: string;
   /** 48 hex digits. */

@@ -12,6 +12,7 @@ export function shared(world: string): SharedSettings {
     SOCIAL_MEDIA_KEY: 'made-up local text2',
     DEVELOPER_ACCESS_CODE: '314159',
     NFT_PICTURE_AUTH: 'made-up-picture-key',
+    NFT_PICTURE_HOSTS: [world.replace(/^https?:\/\//, '')],
     ZENDESK_CHAT_ACCOUNT_KEY: 'MadeUpChatAccountKeyForLocalUse1',
     ZENDESK_CHAT_APP_ID: '0'.repeat(48),
     SUPPORT_CHAT_URL: page('support'),

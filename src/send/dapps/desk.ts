@@ -11,6 +11,8 @@ interface Desk {
   notices: readonly Notice[];
   /** Keys of what is being answered. */
   underWay: ReadonlySet<string>;
+  /** Key of the request to which a dApp has led the user. */
+  called?: string;
 }
 
 let desk: Desk = { isReady: false, proven: new Set(), notices: [], underWay: new Set() };

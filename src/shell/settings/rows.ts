@@ -19,7 +19,8 @@ export const settingsRow =
 export const leadsOn: listButtonObj = {
   icon: ImageUri.arrowForwardSmall,
   iconSize: 28,
-  iconCustomStyle: { marginEnd: -6 },
+  // The arrow stands in the middle of its picture.
+  iconCustomStyle: { marginStart: -2, marginEnd: -6 },
 };
 
 export const chip = (text: string, colors: ThemeColors): listButtonObj => ({

@@ -22,6 +22,8 @@ export async function createClient(isStaging: boolean): Promise<IWalletKit> {
     logger: 'silent',
   });
   if (WC_VERIFY_URL) core.verify.resolve = originFrom(WC_VERIFY_URL);
+  // With telemetry off, it would still tell its makers of every start.
+  core.eventClient.init = async () => {};
   // It writes into its copy.
   return WalletKit.init({ core, metadata: { ...WC_METADATA } });
 }

@@ -54,7 +54,13 @@ export function NavButton({ colors, icon, action, testID, large, text, outlined,
       ]}
     >
       <View>
-        <Icon image={icon} size={large ? 22 : 16} tintColor={text ? undefined : tintColor} turns />
+        <Icon
+          image={icon}
+          size={large ? 22 : 16}
+          tintColor={text ? undefined : tintColor}
+          // People tick things off in one way everywhere.
+          turns={icon !== ImageUri.checklistIcon}
+        />
         {icon === ImageUri.notificationsUnreadIcon && <View style={[dot, { backgroundColor: colors.redText }]} />}
       </View>
       {text && (

@@ -22,7 +22,7 @@ import { SuggestedWords } from '../transfer/SuggestedWords';
 import { useImportStart } from '../transfer/useImportStart';
 import { useImportText } from '../transfer/useImportText';
 
-export interface ImportParams {
+interface ImportParams {
   importType: ImportType;
   /** The coin of the chain whose key is wanted. */
   chainSymbol: string;
@@ -96,6 +96,7 @@ export default function ImportWalletInput({ navigation, route: { params } }: Scr
                     words={suggestions}
                     onChoose={(word) => {
                       complete(word);
+                      clearError();
                       inputRef.current?.focus();
                     }}
                   />

@@ -54,9 +54,10 @@ interface Line {
 }
 
 /**
- * What the user has before him: the same as up to now for as long as it is wanted, whatever comes in; else what is next.
+ * What the user has before him: the first of `preferred` that still waits, else what is next. What stands open is
+ * preferred, so nothing that comes in takes its place.
  */
-export function inFront(open: string | undefined, line: Line): Waiting | undefined {
+export function inFront(preferred: readonly (string | undefined)[], line: Line): Waiting | undefined {
   const all: Waiting[] = [
     ...line.notices.filter((notice) => notice.kind !== 'disconnect' || line.sessions.includes(notice.topic)),
     ...line.requests.map((request) => ({ kind: 'request', request }) as const),
@@ -65,5 +66,6 @@ export function inFront(open: string | undefined, line: Line): Waiting | undefin
       .map((proposal) => ({ kind: 'proposal', proposal }) as const),
   ];
   const waiting = all.filter((one) => !line.underWay.has(keyOf(one)));
-  return waiting.find((one) => keyOf(one) === open) ?? waiting[0];
+  const byKey = new Map(waiting.map((one) => [keyOf(one), one]));
+  return preferred.flatMap((key = '') => byKey.get(key) ?? [])[0] ?? waiting[0];
 }

@@ -1,0 +1,80 @@
+import { View } from 'react-native';
+import { useContacts } from '#/foundation/services/useContacts';
+import { useUserWallet } from '#/foundation/services/useUserWallet';
+import { GenericText } from '#/ui/atoms/GenericText';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { FullAddress } from '../confirm/FullAddress';
+import { payeeOf } from '../lib/payee';
+import type { Fact } from './lib/facts';
+
+interface FactsProps {
+  colors: ThemeColors;
+  facts: readonly Fact[];
+  testID?: string;
+}
+
+/** What the user decides on, one fact in a row. */
+export function Facts({ colors, facts, testID }: FactsProps) {
+  if (facts.length === 0) return null;
+  return (
+    <View
+      testID={testID}
+      style={{ width: '100%', gap: 12, padding: 12, borderWidth: 1, borderRadius: 12, borderColor: colors.listBorder }}
+    >
+      {facts.map((fact, index) => (
+        // Typed data can have the same field twice.
+        // eslint-disable-next-line react/no-array-index-key
+        <FactRow key={index} colors={colors} fact={fact} />
+      ))}
+    </View>
+  );
+}
+
+function FactRow({ colors, fact }: { colors: ThemeColors; fact: Fact }) {
+  const { label, value, look, depth = 0 } = fact;
+  const isLarge = look === 'amount' || look === 'alarm';
+  const title = (
+    <GenericText colors={colors} text={label} fontSize={isLarge ? 16 : 14} fontWeight={value ? '600' : '800'} />
+  );
+  if (look === 'text') {
+    return (
+      <View style={{ gap: 4 }}>
+        {title}
+        <GenericText colors={colors} text={value} fontSize={14} fontWeight="800" />
+      </View>
+    );
+  }
+  return (
+    <View
+      style={{ flexDirection: 'row', justifyContent: 'space-between', gap: 12, marginStart: Math.min(depth, 4) * 12 }}
+    >
+      <View style={{ flexShrink: 1 }}>{title}</View>
+      {look === 'address' ? (
+        <Party colors={colors} address={value} />
+      ) : (
+        <GenericText
+          colors={colors}
+          text={value}
+          color={look === 'alarm' ? colors.redText : undefined}
+          fontSize={isLarge ? 18 : 14}
+          fontWeight="800"
+          left={false}
+          styles={{ flexShrink: 1 }}
+        />
+      )}
+    </View>
+  );
+}
+
+/** Whose address it is, as far as the phone knows, and all of it. */
+function Party({ colors, address }: { colors: ThemeColors; address: string }) {
+  const { contactList } = useContacts();
+  const { allWallets } = useUserWallet();
+  const { contact, wallet } = payeeOf(address, contactList, allWallets);
+  return (
+    <View>
+      <GenericText colors={colors} text={contact?.n ?? wallet?.name} fontSize={14} fontWeight="800" />
+      <FullAddress colors={colors} address={address} />
+    </View>
+  );
+}

@@ -1,0 +1,126 @@
+import { useState } from 'react';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { shortenText } from '#/foundation/display';
+import { sameText } from '#/foundation/rules/wallets';
+import { useUserWallet } from '#/foundation/services/useUserWallet';
+import type { ZemraWalletObj } from '#/foundation/types';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { MainButton } from '#/ui/atoms/MainButton';
+import { inkOn } from '#/ui/atoms/readable';
+import { Tap } from '#/ui/atoms/Tap';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { ScreenModal } from '#/ui/frame/ScreenModal';
+import { DialogContent, type DialogProps } from '#/ui/inputs/dialog';
+
+export interface WalletSelectModalProps extends Omit<DialogProps, 'colors' | 'onPressPositive'> {
+  /** The user says with which of his wallets. Without any that would do, there is no positive button. */
+  chooseWallet?: boolean;
+  onPressPositive?: (wallet: ZemraWalletObj | undefined) => void;
+  /** The icon is a picture of its own. */
+  noTint?: boolean;
+}
+
+/** The dialog of a screen whose questions can be about one of the user's wallets. Only its caller closes it. */
+export function WalletSelectModal({ chooseWallet = false, onPressPositive, noTint, ...props }: WalletSelectModalProps) {
+  const { colors } = useTheme();
+  const { allWallets, walletDetail: current } = useUserWallet();
+  const able = allWallets.filter(({ walletDetail }) => walletDetail.addressEVM);
+  // What was chosen stays from one question to the next.
+  const [picked, choose] = useState<ZemraWalletObj>();
+  const chosen =
+    picked ?? able.find(({ walletDetail }) => sameText(walletDetail.addressEVM, current?.addressEVM)) ?? able[0];
+  if (!props.title) return null;
+
+  const isPicture = noTint && !props.type && !props.noIcon && props.icon;
+  return (
+    <ScreenModal visible={props.isVisibleModal}>
+      <View style={styles.backdrop}>
+        <View testID="wallet_select_modal" style={[styles.card, { backgroundColor: colors.shadedBG }]}>
+          <ScrollView style={{ width: '100%', flexGrow: 0 }} contentContainerStyle={{ alignItems: 'center' }}>
+            {isPicture && <Image source={props.icon} style={styles.picture} />}
+            <DialogContent
+              {...props}
+              colors={colors}
+              noIcon={Boolean(isPicture) || props.noIcon}
+              titleWeight="800"
+              customElement={
+                <>
+                  {chooseWallet && allWallets.length > 1 && (
+                    <Chooser colors={colors} wallets={able} chosen={chosen} choose={choose} />
+                  )}
+                  {props.customElement}
+                </>
+              }
+            />
+          </ScrollView>
+          <MainButton
+            colors={colors}
+            solid
+            buttonWidth={70}
+            text={chooseWallet && !chosen ? undefined : props.positive}
+            onPress={() => onPressPositive?.(chosen)}
+            testID={props.onPressPositiveTestId}
+          />
+          <MainButton
+            colors={colors}
+            buttonWidth={70}
+            text={props.negative}
+            onPress={props.onPressNegative}
+            testID={props.onPressNegativeTestId}
+          />
+        </View>
+      </View>
+    </ScreenModal>
+  );
+}
+
+interface ChooserProps {
+  colors: ThemeColors;
+  wallets: readonly ZemraWalletObj[];
+  chosen: ZemraWalletObj | undefined;
+  choose: (wallet: ZemraWalletObj) => void;
+}
+
+const Chooser = ({ colors, wallets, chosen, choose }: ChooserProps) => (
+  <ScrollView nestedScrollEnabled style={[styles.chooser, { borderColor: colors.listBorder }]}>
+    {wallets.map((wallet) => {
+      const { masterPubKey, name, addressEVM } = wallet.walletDetail;
+      const isChosen = sameText(masterPubKey, chosen?.walletDetail.masterPubKey);
+      return (
+        <Tap
+          key={masterPubKey}
+          testID={`choose_wallet_${addressEVM}`}
+          accessibilityState={{ selected: isChosen }}
+          onPress={() => choose(wallet)}
+          style={[styles.row, isChosen && { backgroundColor: colors.newThemeColor }]}
+        >
+          <GenericText
+            colors={colors}
+            text={`${name} - ${shortenText(addressEVM, 8, 8)}`}
+            color={isChosen ? inkOn(colors.newThemeColor, colors) : undefined}
+            fontSize={12}
+            numberOfLines={1}
+          />
+        </Tap>
+      );
+    })}
+  </ScrollView>
+);
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.5)' },
+  // However much there is to read, the buttons stay in view.
+  card: {
+    width: '90%',
+    maxHeight: '90%',
+    alignItems: 'center',
+    paddingTop: 24,
+    paddingBottom: 24,
+    paddingHorizontal: 12,
+    borderRadius: 14,
+  },
+  picture: { width: 80, height: 80, marginBottom: 16, borderRadius: 40 },
+  chooser: { width: '80%', height: 110, marginVertical: 8, borderWidth: 1, borderRadius: 12 },
+  row: { height: 32, justifyContent: 'center', paddingHorizontal: 12 },
+});

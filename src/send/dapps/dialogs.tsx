@@ -1,0 +1,168 @@
+import { ImageUri } from '#/assets/pictures';
+import { goToExplorer } from '#/foundation/browser';
+import { numAdj } from '#/foundation/format/numbers';
+import { getFormattedAddress } from '#/foundation/display';
+import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
+import type { CurData } from '#/foundation/types';
+import type { LangText } from '#/i18n/keys';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { rejectRequest } from './answers';
+import { approveWCTx } from './approve';
+import { dropNotice } from './desk';
+import { Facts } from './Facts';
+import { detailsOf, factsOf, type Fact } from './lib/facts';
+import type { DappProfile, Notice, Proposal } from './lib/line';
+import { oneLine } from './lib/messageText';
+import type { Refusal, SessionRequest } from './lib/requests';
+import type { Outline, TxFee } from './outline';
+import { connectWithPeer, rejectProposal, wcDisconnect } from './sessions';
+import type { WalletSelectModalProps } from './WalletSelectModal';
+
+/** What the dialogs are written with. */
+export interface DialogContext {
+  client: WalletKitClient;
+  colors: ThemeColors;
+  texts: LangText;
+  cur: Pick<CurData, 'sign' | 'rate'>;
+}
+
+const introduction = ({ description, url }: DappProfile, { app_connection_note }: LangText): string =>
+  [app_connection_note, oneLine(description), oneLine(url)].filter(Boolean).join('\n\n');
+
+export function proposalDialog(proposal: Proposal, { client, texts }: DialogContext): WalletSelectModalProps {
+  const dapp = proposal.proposer.metadata;
+  return {
+    type: 'info',
+    icon: ImageUri.infoModalIcon,
+    title: oneLine(dapp.name) || 'DApp',
+    description: introduction(dapp, texts),
+    chooseWallet: true,
+    positive: texts.Connect,
+    onPressPositive: (wallet) => {
+      if (wallet) void connectWithPeer(client, proposal, wallet.walletDetail.addressEVM);
+    },
+    negative: texts.Cancel,
+    onPressNegative: () => void rejectProposal(client, proposal),
+  };
+}
+
+export function noticeDialog(notice: Notice, { client, texts }: DialogContext): WalletSelectModalProps {
+  const close = () => dropNotice(notice);
+  switch (notice.kind) {
+    case 'disconnect':
+      return {
+        type: 'error',
+        title: texts.Disconnect,
+        description: `${texts.dapp_disconnect_note} ${oneLine(notice.name)}?`,
+        positive: texts.Disconnect,
+        onPressPositive: () => {
+          close();
+          void wcDisconnect(client, notice.topic);
+        },
+        negative: texts.Cancel,
+        onPressNegative: close,
+      };
+    case 'ended': {
+      const [picture] = notice.dapp.icons;
+      return {
+        icon: picture ? { uri: picture } : undefined,
+        noTint: true,
+        title: `${oneLine(notice.dapp.name)} ${texts.Disconnected}`,
+        description: introduction(notice.dapp, texts),
+        positive: texts.Close,
+        onPressPositive: close,
+      };
+    }
+    case 'done': {
+      const { txHash, chainId } = notice;
+      return {
+        type: 'success',
+        icon: ImageUri.successModalIcon,
+        title: texts.Successful,
+        description: `${texts.Sent} ${texts.Successfully}`,
+        positive: texts.OK,
+        onPressPositive: close,
+        negative: txHash && `${texts.Verify} ${texts.Transaction}`,
+        onPressNegative: () => {
+          goToExplorer(txHash, chainId);
+          close();
+        },
+      };
+    }
+  }
+}
+
+function refusalText(refusal: Refusal, texts: LangText): string {
+  switch (refusal) {
+    case 'chain':
+      return `${texts.Blockchain} ${texts.not_available}`;
+    case 'wallet':
+      return `${texts.Wallet} ${texts.not_available}`;
+    case 'method':
+      return `${texts.Transaction} ${texts.not_supported}`;
+    case 'damaged':
+      return `${texts.Transaction} ${texts.Request} ${texts.Invalid}`;
+  }
+}
+
+export function requestDialog(
+  request: SessionRequest,
+  outline: Outline,
+  context: DialogContext,
+): WalletSelectModalProps {
+  const { client, colors, texts } = context;
+  const reject = () => void rejectRequest(client, request);
+  if (outline.refusal) {
+    return {
+      type: 'error',
+      icon: ImageUri.errorModalIcon,
+      title: texts.Error,
+      description: refusalText(outline.refusal, texts),
+      positive: outline.refusal === 'chain' || outline.refusal === 'wallet' ? texts.OK : texts.Close,
+      onPressPositive: reject,
+    };
+  }
+  const { asked, token, fee } = outline;
+  const { name, addressEVM } = asked.wallet;
+  const facts: Fact[] = [
+    ...factsOf(asked, token, texts),
+    { label: texts.Wallet, value: `${name} - ${getFormattedAddress(addressEVM)}` },
+    { label: texts.Blockchain, value: asked.chain.name },
+    ...(fee ? [{ label: texts.Fees, value: feeText(fee, asked.chain.nativeTokenSymbol, context.cur) }] : []),
+  ];
+  return {
+    ...(token?.logoURI
+      ? { icon: { uri: token.logoURI }, noTint: true, title: `${token.symbol.toUpperCase()} ${texts.Transaction}` }
+      : { type: 'security', title: `${texts.Transaction} ${texts.Request}` }),
+    description: `WalletConnect ${texts.Request}`,
+    customElement: (
+      <>
+        <Facts colors={colors} facts={whoAsks(client, request, texts)} testID="request_dapp" />
+        <Facts colors={colors} facts={facts} testID="request_facts" />
+        <Facts colors={colors} facts={detailsOf(asked, texts)} testID="request_details" />
+      </>
+    ),
+    positive: texts.Confirm,
+    onPressPositive: () => void approveWCTx(client, request, asked, fee?.gasPrice),
+    negative: texts.Cancel,
+    onPressNegative: reject,
+  };
+}
+
+/** A name counts only on the site that the user connected. */
+function whoAsks(client: WalletKitClient, { topic, verifyContext }: SessionRequest, texts: LangText): Fact[] {
+  const { origin } = verifyContext.verified;
+  const dapp = client.getActiveSessions()[topic]?.peer.metadata;
+  const isSame = dapp !== undefined && siteOf(dapp.url) === siteOf(origin);
+  return [
+    ...(isSame ? [{ label: 'DApp', value: oneLine(dapp.name) }] : []),
+    { label: texts.From, value: oneLine(origin) },
+  ];
+}
+
+const siteOf = (url: string): string => /^[a-z]+:\/\/[^/?#]+/i.exec(url)?.[0].toLowerCase() ?? url;
+
+function feeText({ amount, worth }: TxFee, symbol: string, { sign, rate }: DialogContext['cur']): string {
+  const coins = `${symbol}${numAdj.c(amount)}`;
+  return worth === undefined ? coins : `${coins} (${sign}${numAdj.c(worth * rate)})`;
+}

@@ -1,0 +1,83 @@
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { getFormattedAddress } from '#/foundation/display';
+import { ROOT } from '#/foundation/routes';
+import { useLang } from '#/foundation/services/useLang';
+import { useUserWallet } from '#/foundation/services/useUserWallet';
+import type { ZemraWalletObj } from '#/foundation/types';
+import { useWCData } from '#/shell/useWCData';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { useBackControl } from '#/ui/inputs/useBackControl';
+import { MainList } from '#/ui/lists/MainList';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { oneLine } from '../dapps/lib/messageText';
+import { useWCTx } from '../dapps/useWCTx';
+import { WalletSelectModal } from '../dapps/WalletSelectModal';
+
+/** The connected dApps. While it is in front, it shows what they ask for. */
+export default function WalletConnectScreen({ navigation, route: { params } }: ScreenProps<{ isFrom: string }>) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { allWallets } = useUserWallet();
+  const { sessionsObj } = useWCData();
+  const { txInProgress, customDialogParams, sessionDisconnect } = useWCTx();
+  const leave = () =>
+    params?.isFrom === ROOT.SETTINGS ? Navigation.goToBack(navigation) : Navigation.goToAppsDashboard(navigation);
+  useBackControl({ navigation, customBackNav: leave });
+
+  const sessions = Object.values(sessionsObj);
+  const rows = sessions.map((session) => {
+    const { name, icons } = session.peer.metadata;
+    const [picture] = icons;
+    return {
+      img: picture ? { uri: picture } : ImageUri.walletConnect,
+      t1: oneLine(name),
+      t2: walletLine(session.namespaces.eip155?.accounts[0], allWallets),
+      t3: langText.Disconnect,
+      icon: ImageUri.deleteIconSmall,
+      tintRightIcon: colors.primaryText,
+      testId: session.topic,
+      action: () => sessionDisconnect({ sessionName: name, session }),
+    };
+  });
+  return (
+    <MainContainer
+      topBar="default"
+      footerBarSelection="settings"
+      loadingSoft={txInProgress}
+      headingBar={{
+        leftIcon: ImageUri.backIcon,
+        leftAction: leave,
+        prefixHeading: 'WalletConnect',
+        mainHeading: langText.connected_apps,
+        rightIcon: ImageUri.addIcon,
+        rightAction: () =>
+          Navigation.goToQRCodeScan(navigation, { isFrom: ROOT.WALLET_CONNECT, description: 'WalletConnect' }),
+        rightIconTestId: 'walletconnect_scan',
+      }}
+      content={
+        <>
+          <MainList list={rows} noOutline={rows.length === 0} />
+          {rows.length === 0 && (
+            <View style={{ flexGrow: 1, alignItems: 'center', justifyContent: 'center', width: '90%' }}>
+              <GenericText colors={colors} text={langText.no_connected_dapps} fontSize={18} fontWeight="800" />
+              <GenericText colors={colors} text={langText.no_connected_dapps_note} fontSize={12} />
+            </View>
+          )}
+          <WalletSelectModal {...customDialogParams} />
+        </>
+      }
+    />
+  );
+}
+
+/** Which wallet the dApp works with. */
+function walletLine(account: string | undefined, wallets: readonly ZemraWalletObj[]): string {
+  const own = wallets.find(
+    ({ walletDetail: { addressEVM } }) => addressEVM && account?.toLowerCase().includes(addressEVM.toLowerCase()),
+  );
+  return own ? `${own.walletDetail.name} - ${getFormattedAddress(own.walletDetail.addressEVM)}` : '';
+}

@@ -1,0 +1,57 @@
+import { expect, test, vi } from 'vitest';
+import { settings } from '#/foundation/settings/settings';
+import type { NftItem } from '#/foundation/types';
+import { descriptionOf, pictureOf, traitsOf, withKey } from './pieces';
+
+const piece = (tokenMetadata: object): NftItem => ({
+  tokenAddress: '0x1',
+  tokenId: '1',
+  tokenType: 'ERC721',
+  tokenMetadata: { blockChain: 60, tokenId: '1', ...tokenMetadata },
+});
+
+test.each([
+  ['A plain text', 'A plain text'],
+  ['{"description":"In a record"}', 'In a record'],
+  ['{"name":"No description"}', ''],
+  ['{"description":{"en":"Deep"}}', ''],
+  ['42', ''],
+  ['null', ''],
+  [undefined, ''],
+  [{ en: 'No text at all' }, ''],
+])('the description %j reads "%s"', (description, text) => expect(descriptionOf(piece({ description }))).toBe(text));
+
+test.each([
+  [[{ trait_type: 'Points', value: 8 }, { value: 'Gold' }], 'Points: 8, : Gold'],
+  [[null, 'x', { trait_type: {}, value: [] }], ''],
+  [{ Points: 8 }, ''],
+  [undefined, ''],
+])('the attributes %j read "%s"', (attributes, text) => {
+  const traits = traitsOf(piece({ attributes }));
+  expect(traits.map(({ name, value }) => `${name}: ${value}`).join(', ')).toBe(text);
+});
+
+test.each([
+  ['https://github.com/a/b.png', 'https://github.com/a/b.png?raw=true'],
+  ['data:image/png;base64,AAAA', 'data:image/png;base64,AAAA'],
+  ['http://example.com/a.png', undefined],
+  ['ipfs://abc', undefined],
+  [undefined, undefined],
+])('the picture %j is shown from %j', (imageUrl, address) => expect(pictureOf(piece({ imageUrl }))).toBe(address));
+
+test('only the listed hosts see the key to pictures', () => {
+  vi.stubEnv('EXPO_PUBLIC_WORLD', 'https://pictures.example');
+  const hasKey = (uri: string) => withKey(uri).headers?.Authorization === settings().NFT_PICTURE_AUTH;
+  const listed = ['https://pictures.example/a.png', 'HTTPS://PICTURES.EXAMPLE?a', 'https://pictures.example'];
+  const others = [
+    'http://pictures.example/a.png',
+    'https://pictures.example.evil.example/a.png',
+    'https://evil.example/https://pictures.example/',
+    'https://pictures.example@evil.example/a.png',
+    'https://pictures.example\\@evil.example/a.png',
+    'https://pictures.example:8443/a.png',
+    'data:image/png;base64,AAAA',
+  ];
+  expect([listed, others].map((uris) => uris.filter(hasKey))).toEqual([listed, []]);
+  vi.unstubAllEnvs();
+});

@@ -1,0 +1,58 @@
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { setSelectedNft } from '#/foundation/store/sections/nft';
+import { stateStore } from '#/foundation/store/stateStore';
+import { onToast } from '#/foundation/toast';
+import type { NftItem, WalletDetail } from '#/foundation/types';
+import { startWorld, type World } from '../../../local/world';
+import { readyWallet } from '../../../test/readyWallet';
+import { getNFTs } from '../balances/catalogue';
+import { kindOf, type PieceKind } from './pieces';
+import { createNftSender } from './transfer';
+
+const toasts: string[] = [];
+let world: World;
+let friend: WalletDetail;
+let wallet: WalletDetail;
+
+beforeAll(async () => {
+  world = await startWorld({ evm: [1, 137], bitcoin: false });
+  friend = await readyWallet(world);
+  wallet = await readyWallet(world);
+  onToast(({ text }) => toasts.push(text));
+});
+afterAll(() => world.close());
+afterEach(() => {
+  world.faults.clear();
+  toasts.length = 0;
+});
+
+const held = async (owner: WalletDetail, kind: PieceKind): Promise<NftItem[]> =>
+  ((await getNFTs(owner)) ?? []).filter((piece) => kindOf(piece) === kind);
+const countOf = async (owner: WalletDetail, kind: PieceKind): Promise<number> =>
+  (await held(owner, kind)).reduce((sum, { quantity }) => sum + Number(quantity), 0);
+
+test.each([
+  { kind: 'single', quantity: 1, chainId: 1, rpc: 'eth_sendRawTransaction' },
+  { kind: 'edition', quantity: 2, chainId: 137, rpc: 'eth_sendRawTransaction' },
+  { kind: 'solana', quantity: 1, chainId: 101, rpc: 'sendTransaction' },
+] as const)('a $kind piece moves once, though the answer gets lost and the button is pressed twice', async (piece) => {
+  const { kind, quantity, chainId, rpc } = piece;
+  const [nft] = await held(wallet, kind);
+  const [own, theirs] = [await countOf(wallet, kind), await countOf(friend, kind)];
+  stateStore.dispatch(setSelectedNft(nft ?? null));
+  const transfer = { toAddress: kind === 'solana' ? friend.addressSolana : friend.addressEVM, quantity };
+  world.faults.add({ kind: 'drop', tookEffect: true, rpc, times: 1 });
+
+  const sendNFT = createNftSender();
+  const ids = await Promise.all([sendNFT(transfer), sendNFT(transfer)]);
+
+  expect(toasts).toEqual([]);
+  expect(ids).toEqual([expect.any(String), undefined]);
+  await world.mine(chainId, 0);
+  expect(await world.transaction(chainId, ids[0] ?? '')).toMatchObject({ status: 'confirmed' });
+  expect([await countOf(wallet, kind), await countOf(friend, kind)]).toEqual([own - quantity, theirs + quantity]);
+
+  // More than there is: refused, and said.
+  expect(await sendNFT({ ...transfer, quantity: 100 })).toBeUndefined();
+  expect(toasts).toHaveLength(1);
+});

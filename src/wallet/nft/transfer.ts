@@ -1,0 +1,85 @@
+/** The way of a collector's piece out of a wallet. */
+import { loadChains } from '#/chains/load';
+import { getNativeTokenFromApi } from '#/foundation/api/endpoints';
+import { getChainId } from '#/foundation/config';
+import { numAdj } from '#/foundation/format/numbers';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { NftItem, WalletDetail } from '#/foundation/types';
+import { kindOf } from './pieces';
+
+export interface NftTransfer {
+  /** On Solana also a ".sol" name. */
+  toAddress: string;
+  quantity: number | string;
+  /** The selected one when absent. */
+  nft?: NftItem | null;
+  /** The current one when absent. */
+  wallet?: WalletDetail | null;
+}
+
+const call = (name: string, ...inputs: [name: string, type: string][]) =>
+  ({
+    type: 'function',
+    name,
+    stateMutability: 'nonpayable',
+    inputs: inputs.map(([input, type]) => ({ name: input, type })),
+    outputs: [],
+  }) as const;
+
+const single = call('transferFrom', ['from', 'address'], ['to', 'address'], ['tokenId', 'uint256']);
+const edition = call(
+  'safeTransferFrom',
+  ['from', 'address'],
+  ['to', 'address'],
+  ['id', 'uint256'],
+  ['value', 'uint256'],
+  ['data', 'bytes'],
+);
+
+async function sendEvm(nft: NftItem, wallet: WalletDetail, { toAddress: recipient, quantity }: NftTransfer) {
+  const { txData, toAddress, sendTransaction, evmError } = await loadChains();
+  const { blockChain, tokenId } = nft.tokenMetadata;
+  const { staging, chain, userWallet, userToken } = stateStore.getState();
+  try {
+    const isSingle = kindOf(nft) === 'single';
+    const piece = [toAddress(wallet.addressEVM), toAddress(recipient), BigInt(tokenId)];
+    const data = isSingle
+      ? txData({ abi: [single], action: single.name, params: piece })
+      : txData({ abi: [edition], action: edition.name, params: [...piece, BigInt(numAdj.str(quantity)), '0x'] });
+    const { hash } = await sendTransaction({
+      chainId: chain.allChainsServer[blockChain]?.chainId ?? getChainId(blockChain, staging.isStaging),
+      tx: { to: nft.tokenAddress, data },
+      wallet,
+      waitForReceipt: false,
+    });
+    return hash;
+  } catch (error) {
+    const { authToken } = userWallet;
+    const { userTokenListActive } = userToken;
+    const native = await getNativeTokenFromApi({ blockChain, authToken, userTokenListActive });
+    evmError({ error, nativeSy: native?.symbol });
+    return undefined;
+  }
+}
+
+/**
+ * Makes one transfer at a time: the mark is taken before anything else happens, so a second press finds it. Gives the
+ * transaction's id once the chain has it, or nothing when it was refused, which the user is told.
+ */
+export function createNftSender(): (transfer: NftTransfer) => Promise<string | undefined> {
+  let isBusy = false;
+  return async (transfer) => {
+    const { nft: selected, userWallet } = stateStore.getState();
+    const nft = transfer.nft ?? selected.selectedNft;
+    const wallet = transfer.wallet ?? userWallet.walletDetail;
+    if (isBusy || !nft || !wallet) return undefined;
+    isBusy = true;
+    try {
+      if (kindOf(nft) !== 'solana') return await sendEvm(nft, wallet, transfer);
+      const { handleSolanaNFTsTx } = await loadChains();
+      return await handleSolanaNFTsTx(nft, wallet, numAdj.str(transfer.quantity), transfer.toAddress);
+    } finally {
+      isBusy = false;
+    }
+  };
+}

@@ -1,0 +1,51 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { getAddressType } from '#/foundation/rules/tokens';
+import { setContactSelected } from '#/foundation/services/useContacts';
+import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
+import type { NftItem } from '#/foundation/types';
+import { invalidAddress } from '#/send/invalidAddress';
+import type { StackNavigation } from '#/ui/navigation/screens';
+import { pickContact } from '../people/pickContact';
+
+/** Who gets a collector's piece: typed, scanned, or picked among the contacts. */
+export function useRecipient({ tokenMetadata }: NftItem, scanned: { importAddress?: string } | undefined) {
+  const { langText } = useLang();
+  const [text, setText] = useState('');
+  /** The last one that nobody can be reached at. */
+  const [refused, setRefused] = useState('');
+  const { addressType, chainType } = getAddressType(tokenMetadata);
+
+  const [given, setGiven] = useState<typeof scanned>();
+  if (scanned !== given) {
+    setGiven(scanned);
+    if (scanned?.importAddress) setText(scanned.importAddress);
+  }
+  const refuse = useEffectEvent((address: string) => {
+    setRefused(address);
+    showToast(`${langText.Invalid} ${langText.Address}`, 'long');
+  });
+  useEffect(() => {
+    const recipientAddress = scanned?.importAddress;
+    if (!recipientAddress) return;
+    void invalidAddress({ recipientAddress, chainType }).then((isInvalid) => isInvalid && refuse(recipientAddress));
+  }, [scanned, chainType]);
+
+  // One that was selected for something else is nobody here.
+  useEffect(() => setContactSelected(null), []);
+
+  return {
+    text,
+    type: (typed: string) => setText(typed.trim()),
+    isRefused: text !== '' && text === refused,
+    isPayable: async (): Promise<boolean> => {
+      const isInvalid = await invalidAddress({ recipientAddress: text, chainType });
+      if (isInvalid) setRefused(text);
+      return !isInvalid;
+    },
+    pick: async (stack: StackNavigation): Promise<void> => {
+      const contact = await pickContact(stack, addressType);
+      if (contact) setText(contact.a ?? '');
+    },
+  };
+}

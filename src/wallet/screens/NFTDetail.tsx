@@ -1,0 +1,89 @@
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { useChain } from '#/chains/useChain';
+import { numAdj } from '#/foundation/format/numbers';
+import { useLang } from '#/foundation/services/useLang';
+import { cardShadow } from '#/ui/atoms/depth';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { Tap } from '#/ui/atoms/Tap';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { MainList } from '#/ui/lists/MainList';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { figure } from '#/ui/rows/figure';
+import { twoLines } from '../assets/twoLines';
+import { PiecePicture } from '../nft/PiecePicture';
+import { descriptionOf, nameOf, pictureOf, traitsOf } from '../nft/pieces';
+import { useUserNft } from '../useUserNft';
+
+/** One collector's piece of the current wallet. */
+export default function NFTDetail({ navigation }: ScreenProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { allChainsServer } = useChain();
+  const { selectedNft: piece } = useUserNft();
+  const heading = {
+    leftIcon: ImageUri.backIcon,
+    leftAction: () => Navigation.goToBack(navigation),
+    prefixHeading: langText.Wallet,
+    mainHeading: 'NFT Details',
+  };
+  // Opened by its name alone, there may be no piece.
+  if (!piece) return <MainContainer footerBarSelection="wallet" headingBar={heading} />;
+
+  const picture = pictureOf(piece);
+  const description = descriptionOf(piece);
+  const openPicture = () =>
+    picture &&
+    Navigation.goToFullImageView(navigation, {
+      imageUri: picture,
+      prefixHeading: langText.Wallet,
+      mainHeading: `NFT ${langText.Image}`,
+    });
+  return (
+    <MainContainer
+      footerBarSelection="wallet"
+      headingBar={{ ...heading, subHeading: nameOf(piece) }}
+      content={
+        <View style={{ width: '100%', alignItems: 'center', gap: 16 }}>
+          {picture && (
+            <Tap
+              testID="nft_picture"
+              accessibilityLabel={`NFT ${langText.Image}`}
+              onPress={openPicture}
+              style={[{ borderRadius: 16 }, cardShadow(colors)]}
+            >
+              <PiecePicture piece={piece} edge={200} resizeMode="contain" />
+            </Tap>
+          )}
+          <GenericText
+            colors={colors}
+            text={figure(twoLines(piece.tokenAddress))}
+            styles={{ textAlign: 'center', opacity: 0.7 }}
+          />
+          <MainList
+            testId="nft"
+            showSearch={false}
+            buttonsHeight={44}
+            list={[
+              { t1: 'Quantity', t3: numAdj.c(piece.quantity) },
+              ...traitsOf(piece).map(({ name, value }) => ({ t1: name, t3: value })),
+              { t1: 'Token Type', t3: piece.tokenType },
+              { t1: 'Blockchain', t3: allChainsServer[piece.tokenMetadata.blockChain]?.name.toUpperCase() },
+            ]}
+          />
+          {description && (
+            <View style={{ width: '90%', gap: 4 }}>
+              <GenericText colors={colors} text="Description" fontSize={16} fontWeight="800" />
+              <GenericText colors={colors} text={description} fontSize={12} fontWeight="400" />
+            </View>
+          )}
+        </View>
+      }
+      footerButtons={{
+        main: { text: langText.Send, action: () => Navigation.goToNFTSendTo(navigation), testId: 'nft_send' },
+      }}
+    />
+  );
+}

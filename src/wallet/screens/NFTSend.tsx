@@ -1,0 +1,72 @@
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { useChain } from '#/chains/useChain';
+import { goToExplorer } from '#/foundation/browser';
+import { useLang } from '#/foundation/services/useLang';
+import { cardShadow } from '#/ui/atoms/depth';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { PiecePicture } from '../nft/PiecePicture';
+import { useUserNft } from '../useUserNft';
+
+interface NFTSendParams {
+  /** The transaction's id. */
+  recipientTransaction: string;
+  chainId: number;
+}
+
+/** A collector's piece is on its way. */
+export default function NFTSend({ navigation, route: { params } }: ScreenProps<NFTSendParams>) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { allChains } = useChain();
+  const { selectedNft: piece } = useUserNft();
+  const { recipientTransaction: hash, chainId } = params ?? {};
+  const chain = chainId === undefined ? undefined : allChains[chainId];
+  const done = () => Navigation.goToMain(navigation);
+  return (
+    <MainContainer
+      footerBarSelection="wallet"
+      headingBar={{
+        leftIcon: ImageUri.backIcon,
+        leftAction: () => Navigation.goToBack(navigation),
+        prefixHeading: langText.Wallet,
+        mainHeading: `NFT ${langText.Sent}`,
+      }}
+      content={
+        // Opened by its name alone, nothing was sent.
+        hash &&
+        piece && (
+          <View style={{ width: '90%', alignItems: 'center', gap: 24 }}>
+            <View style={[{ borderRadius: 16 }, cardShadow(colors)]}>
+              <PiecePicture piece={piece} edge={250} />
+            </View>
+            <GenericText
+              colors={colors}
+              text={`${langText.nft_sent_note} ${chain?.name ?? ''}`}
+              fontSize={16}
+              fontWeight="400"
+              styles={{ textAlign: 'center' }}
+            />
+          </View>
+        )
+      }
+      footerButtons={{
+        light: hash
+          ? {
+              text: 'Verify Transaction',
+              action: () => {
+                goToExplorer(hash, chainId);
+                done();
+              },
+              testId: 'nft_verify',
+            }
+          : undefined,
+        main: { text: langText.Done, action: done, testId: 'nft_done' },
+      }}
+    />
+  );
+}

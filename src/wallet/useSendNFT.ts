@@ -1,0 +1,8 @@
+import { useState } from 'react';
+import { createNftSender } from './nft/transfer';
+
+/** Sends a collector's piece. */
+export function useSendNFT() {
+  const [sendNFT] = useState(createNftSender);
+  return { sendNFT };
+}
