@@ -1,6 +1,9 @@
 import type { ChainTransaction } from './chain.ts';
 import { openChains } from './chains.ts';
 import { createClock, type Clock } from './clock.ts';
+import { dappPage } from './dapps/dappPage.ts';
+import { miniApps } from './dapps/miniApp.ts';
+import { openVerification } from './dapps/verify.ts';
 import { openDoor, router, type Handler, type Routes } from './door.ts';
 import { spoil, type Faults } from './faults/faults.ts';
 import { openGuard } from './guard.ts';
@@ -72,7 +75,8 @@ export async function startWorld(options: WorldOptions = {}): Promise<World> {
     const { pathname, searchParams } = new URL(request.url);
     return route(request, pathname, searchParams);
   });
-  const relay = openRelay();
+  const verification = openVerification();
+  const relay = openRelay(verification.witness);
   const door = await openDoor(port, answer, relay.upgrade);
   const guard = openGuard();
   const chains = openChains(guard, bitcoin === 'memory');
@@ -110,7 +114,10 @@ export async function startWorld(options: WorldOptions = {}): Promise<World> {
     '/solana': byId,
     '/bitcoin': async (request, path, query) => (await chains.get(0)).answer(request, path, query),
     '/outside': nothing,
+    '/outside/walletconnect-verify': verification.answer,
     '/pages': nothing,
+    '/pages/dapp': dappPage(() => world.url),
+    '/pages/mini-app': miniApps,
     ...switchboard(world, chains),
     ...service?.(world),
   } satisfies Routes);

@@ -17,12 +17,20 @@ interface Approval {
   readonly ttl: number;
 }
 
+/** Told of each message, and of the web site that sent it: browsers name it, others do in `?origin=`. */
+export type Witness = (message: string, origin: string) => void;
+
 /** The relay between wallets and dApps: it sees enciphered messages only. */
-export function openRelay(): { upgrade: Upgrade; close(): void } {
+export function openRelay(witness: Witness = () => {}): { upgrade: Upgrade; close(): void } {
   let deliveries = Date.now() * 1000;
-  const { publish, subscribe, unsubscribe, leave, messagesFor } = createMailbox<WebSocket>((socket, id, data) =>
+  const origins = new WeakMap<WebSocket, string>();
+  const { subscribe, unsubscribe, leave, messagesFor, ...mailbox } = createMailbox<WebSocket>((socket, id, data) =>
     socket.send(JSON.stringify({ id: ++deliveries, jsonrpc: '2.0', method: 'irn_subscription', params: { id, data } })),
   );
+  const publish = (socket: WebSocket, publication: Publication): true => {
+    witness(publication.message, origins.get(socket) ?? '');
+    return mailbox.publish(socket, publication);
+  };
 
   const methodsFor = (socket: WebSocket) => ({
     irn_publish: (message: Publication) => publish(socket, message),
@@ -63,7 +71,10 @@ export function openRelay(): { upgrade: Upgrade; close(): void } {
     upgrade(request, socket, head) {
       const { pathname, searchParams } = new URL(request.url ?? '/', 'http://relay');
       if (pathname.startsWith('/relay') && searchParams.get('projectId')) {
-        server.handleUpgrade(request, socket, head, (opened) => server.emit('connection', opened, request));
+        server.handleUpgrade(request, socket, head, (opened) => {
+          origins.set(opened, searchParams.get('origin') ?? request.headers.origin ?? '');
+          server.emit('connection', opened, request);
+        });
       } else socket.destroy();
     },
     close() {

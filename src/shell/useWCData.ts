@@ -6,6 +6,7 @@ import type { IWalletKit } from '@reown/walletkit';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { setWalletKitRedux } from '#/foundation/store/sections/walletConnect';
 import { stateStore } from '#/foundation/store/stateStore';
+import { finishDappPayments } from '#/send/dappRequests';
 import { loadWC } from './loadWC';
 
 declare module '#/foundation/store/sections/walletConnect' {
@@ -20,7 +21,9 @@ export const startWC = (): Promise<void> => (starting ??= start());
 async function start(): Promise<void> {
   try {
     const { createClient } = await loadWC();
-    stateStore.dispatch(setWalletKitRedux(await createClient(Boolean(stateStore.getState().staging.isStaging))));
+    const client = await createClient(Boolean(stateStore.getState().staging.isStaging));
+    stateStore.dispatch(setWalletKitRedux(client));
+    void finishDappPayments(client);
   } catch (error) {
     console.log('useWC initialization error', error);
   }

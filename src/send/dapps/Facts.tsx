@@ -19,7 +19,15 @@ export function Facts({ colors, facts, testID }: FactsProps) {
   return (
     <View
       testID={testID}
-      style={{ width: '100%', gap: 12, padding: 12, borderWidth: 1, borderRadius: 12, borderColor: colors.listBorder }}
+      style={{
+        width: '100%',
+        gap: 12,
+        marginTop: 12,
+        padding: 12,
+        borderWidth: 1,
+        borderRadius: 12,
+        borderColor: colors.listBorder,
+      }}
     >
       {facts.map((fact, index) => (
         // Typed data can have the same field twice.
@@ -46,7 +54,13 @@ function FactRow({ colors, fact }: { colors: ThemeColors; fact: Fact }) {
   }
   return (
     <View
-      style={{ flexDirection: 'row', justifyContent: 'space-between', gap: 12, marginStart: Math.min(depth, 4) * 12 }}
+      style={{
+        flexDirection: 'row',
+        alignItems: isLarge ? 'center' : undefined,
+        justifyContent: 'space-between',
+        gap: 12,
+        marginStart: Math.min(depth, 4) * 12,
+      }}
     >
       <View style={{ flexShrink: 1 }}>{title}</View>
       {look === 'address' ? (

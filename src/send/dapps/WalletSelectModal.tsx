@@ -37,7 +37,7 @@ export function WalletSelectModal({ chooseWallet = false, onPressPositive, noTin
     <ScreenModal visible={props.isVisibleModal}>
       <View style={styles.backdrop}>
         <View testID="wallet_select_modal" style={[styles.card, { backgroundColor: colors.shadedBG }]}>
-          <ScrollView style={{ width: '100%', flexGrow: 0 }} contentContainerStyle={{ alignItems: 'center' }}>
+          <ScrollView style={{ width: '100%', flexGrow: 0 }} contentContainerStyle={styles.content}>
             {isPicture && <Image source={props.icon} style={styles.picture} />}
             <DialogContent
               {...props}
@@ -115,11 +115,12 @@ const styles = StyleSheet.create({
     width: '90%',
     maxHeight: '90%',
     alignItems: 'center',
-    paddingTop: 24,
+    paddingTop: 16,
     paddingBottom: 24,
-    paddingHorizontal: 12,
     borderRadius: 14,
   },
+  // Room for the shadow of the icon.
+  content: { alignItems: 'center', paddingTop: 8, paddingHorizontal: 12 },
   picture: { width: 80, height: 80, marginBottom: 16, borderRadius: 40 },
   chooser: { width: '80%', height: 110, marginVertical: 8, borderWidth: 1, borderRadius: 12 },
   row: { height: 32, justifyContent: 'center', paddingHorizontal: 12 },

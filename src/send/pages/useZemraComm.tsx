@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
+import { useWindowDimensions } from 'react-native';
 import { loadChains } from '#/chains/load';
 import { useLang } from '#/foundation/services/useLang';
 import { ZEMRA_COMMUNICATION_JS, type MiniAppReply } from '#/foundation/pageScript';
@@ -10,15 +11,109 @@ import { useBackControl } from '#/ui/inputs/useBackControl';
 import { ShowIframe } from '#/ui/web/ShowIframe';
 import { useWalletBanner } from '#/wallet/useWalletBanner';
 import { originOf } from '../lib/origin';
-import { arrive, emptyLine, proceed, readAsk, type Ask } from './lib/asks';
+import type { PageDialog } from './dialog';
+import { abandon, arrive, emptyLine, proceed, readAsk } from './lib/asks';
 import { hasMoved, mayAsk, moveTo, type Place } from './lib/place';
+import { usePaymentDialog } from './usePaymentDialog';
+import { useSigningDialog } from './useSigningDialog';
 
-interface Opened {
-  /** The address to load; empty in the test browser until one is typed. */
+interface Service {
+  /** The address to load. */
   appURL: string;
+  /** Every change loads it anew. */
+  visit?: number;
   /** What every message of the page has to carry. */
   serviceId: string;
   serviceName: string;
-  /** The test browser takes requests of whatever page it shows. */
-  isTestBrowser: boolean;
+  /** Takes requests of whatever page is shown, not only of the one that was opened. */
+  isTestBrowser?: boolean;
+}
+
+/** A web page that can ask for payments and signatures. */
+export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrowser = false }: Service) {
+  const { height } = useWindowDimensions();
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const view = useRef<WebPageControls>(null);
+  const [currentPageURL, setPageURL] = useState(appURL);
+  const [pageLoading, setPageLoading] = useState(false);
+  const [canGoBack, setBackAllowed] = useState(true);
+  const [line, setLine] = useState(emptyLine);
+  const place = useRef<Place & { isLoaded: boolean }>({ opened: isTestBrowser ? '' : appURL, isLoaded: false });
+  const count = useRef(0);
+
+  const post = (origin: string, answer: Omit<MiniAppReply, 'serviceId'>): void => {
+    try {
+      view.current?.post(JSON.stringify({ serviceId, ...answer }), origin);
+    } catch (error) {
+      console.debug('A page got no answer', error);
+    }
+  };
+
+  const receiveData = async (text: string, from: string): Promise<void> => {
+    const origin = originOf(from);
+    const { isValidAddress } = await loadChains();
+    if (!mayAsk(place.current, origin)) return;
+    const read = readAsk(text, { serviceId, isValidAddress, allChains: stateStore.getState().chain.allChains });
+    if (read?.kind === 'invalid') {
+      const { Transaction, Sign, Request, Invalid } = langText;
+      const subject = read.request === 'tx_request' ? Transaction : Sign;
+      post(origin, { request: read.request, type: 'invalid', error: `${subject} ${Request} ${Invalid}` });
+    } else if (read) {
+      const id = ++count.current;
+      setLine((before) => arrive(before, { ...read, id, origin }));
+    }
+  };
+
+  const moved = (url: string): void => {
+    const { isLoaded } = place.current;
+    const next = moveTo(place.current, url, isLoaded);
+    if (hasMoved(place.current, next)) setLine(abandon);
+    place.current = { ...next, isLoaded };
+    // A browser hides the addresses of other sites.
+    if (url) setPageURL(url);
+  };
+
+  useBackControl({
+    customBackNav: () => (canGoBack ? view.current?.goBack() : showToast(langText.website_back_disabled_note)),
+  });
+
+  const { walletBanner, walletRollup } = useWalletBanner({ disableLink: true });
+  const dialog: PageDialog = {
+    serviceId,
+    serviceName,
+    walletBanner,
+    isBusy: line.isBusy,
+    setBusy: (isBusy) => setLine((before) => ({ ...before, isBusy })),
+    settle: ({ id }) => setLine((before) => (before.open?.id === id ? proceed(before) : before)),
+    reply: ({ kind, origin }, answer) =>
+      post(origin, { request: kind === 'payment' ? 'tx_request' : 'sign_request', ...answer }),
+  };
+  const { open } = line;
+  const payment = usePaymentDialog(open?.kind === 'payment' ? open : undefined, dialog);
+  const signing = useSigningDialog(open?.kind === 'signing' ? open : undefined, dialog);
+
+  return {
+    popupRollup: walletRollup ?? payment ?? signing,
+    currentPageURL,
+    pageLoading,
+    txLoading: line.isBusy,
+    zemraIframe: (
+      <ShowIframe
+        key={visit}
+        url={appURL || 'about:blank'}
+        refWeb={view}
+        script={ZEMRA_COMMUNICATION_JS}
+        handleWebViewMessage={(text, from) => void receiveData(text, from)}
+        setURL={moved}
+        setBackAllowed={setBackAllowed}
+        setLoading={(isLoading) => {
+          place.current.isLoaded = !isLoading;
+          setPageLoading(isLoading);
+        }}
+        width="90%"
+        containerStyle={{ flex: 0, height: Math.min(525, height * 0.6), borderColor: colors.listBorder }}
+      />
+    ),
+  };
 }

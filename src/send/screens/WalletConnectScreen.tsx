@@ -60,7 +60,7 @@ export default function WalletConnectScreen({ navigation, route: { params } }: S
       }}
       content={
         <>
-          <MainList list={rows} noOutline={rows.length === 0} />
+          <MainList list={rows.length > 0 ? rows : undefined} />
           {rows.length === 0 && (
             <View style={{ flexGrow: 1, alignItems: 'center', justifyContent: 'center', width: '90%' }}>
               <GenericText colors={colors} text={langText.no_connected_dapps} fontSize={18} fontWeight="800" />

@@ -25,6 +25,9 @@ const names = new Map<ImageSourcePropType, TextKey>([
   [ImageUri.activityIcon, 'Activity'],
 ]);
 
+/** They look the same in every language. */
+const upright = new Set<ImageSourcePropType | undefined>([ImageUri.checklistIcon, ImageUri.qRCode]);
+
 /** The button at one side of a top bar. Without a picture it is a caption that does nothing. */
 export function NavButton({ colors, icon, action, testID, large, text, outlined, tintColor }: NavButtonProps) {
   const { langText } = useLang();
@@ -54,13 +57,7 @@ export function NavButton({ colors, icon, action, testID, large, text, outlined,
       ]}
     >
       <View>
-        <Icon
-          image={icon}
-          size={large ? 22 : 16}
-          tintColor={text ? undefined : tintColor}
-          // People tick things off in one way everywhere.
-          turns={icon !== ImageUri.checklistIcon}
-        />
+        <Icon image={icon} size={large ? 22 : 16} tintColor={text ? undefined : tintColor} turns={!upright.has(icon)} />
         {icon === ImageUri.notificationsUnreadIcon && <View style={[dot, { backgroundColor: colors.redText }]} />}
       </View>
       {text && (

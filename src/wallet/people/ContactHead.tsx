@@ -1,33 +1,43 @@
 import { useState } from 'react';
 import { useWindowDimensions, View, type ImageSourcePropType } from 'react-native';
-import { getFormattedAddress, hexToRgbaColor, pictureSource } from '#/foundation/display';
-import { findUserAvatar } from '#/foundation/rules/contacts';
+import { ImageUri } from '#/assets/pictures';
+import { getFormattedAddress, hexToRgbaColor } from '#/foundation/display';
 import { useLang } from '#/foundation/services/useLang';
 import type { ContactEntry } from '#/foundation/types';
 import { cardShadow } from '#/ui/atoms/depth';
 import { GenericText } from '#/ui/atoms/GenericText';
+import { Icon } from '#/ui/atoms/Icon';
 import { Photo } from '#/ui/atoms/Photo';
+import { inkOn, largeContrast } from '#/ui/atoms/readable';
 import { Tap } from '#/ui/atoms/Tap';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { ScreenModal } from '#/ui/frame/ScreenModal';
 import { figure } from '#/ui/rows/figure';
+import { avatarOf } from './contactPicture';
 
 const edge = 80;
+const circle = {
+  width: edge,
+  height: edge,
+  alignItems: 'center',
+  justifyContent: 'center',
+  borderRadius: edge / 2,
+} as const;
 
 /** Who a contact is. His picture opens large. */
 export function ContactHead({ colors, contact }: { colors: ThemeColors; contact: ContactEntry }) {
   const { langText } = useLang();
   const [isOpen, setOpen] = useState(false);
-  const avatar = pictureSource(findUserAvatar(contact) ?? undefined);
+  const avatar = avatarOf(contact);
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 16, width: '90%', marginBottom: 24 }}>
-      {avatar && (
+      {avatar ? (
         <Tap
           testID="contact_avatar"
           accessibilityLabel={langText.Image}
           edge={edge}
           onPress={() => setOpen(true)}
-          style={[{ borderRadius: edge / 2 }, cardShadow(colors)]}
+          style={[circle, cardShadow(colors)]}
         >
           <Photo
             source={avatar}
@@ -35,6 +45,14 @@ export function ContactHead({ colors, contact }: { colors: ThemeColors; contact:
             style={{ width: edge, height: edge, borderRadius: edge / 2, backgroundColor: colors.shadedBG }}
           />
         </Tap>
+      ) : (
+        <View style={[circle, { backgroundColor: colors.newThemeColor }]}>
+          <Icon
+            image={ImageUri.userIcon}
+            size={40}
+            tintColor={inkOn(colors.newThemeColor, colors, undefined, largeContrast)}
+          />
+        </View>
       )}
       <View style={{ flexShrink: 1 }}>
         <GenericText colors={colors} text={contact.n} fontSize={24} fontWeight="800" numberOfLines={2} />

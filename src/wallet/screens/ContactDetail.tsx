@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { useChain } from '#/chains/useChain';
 import { selectDefaultToken } from '#/foundation/rules/tokens';
@@ -7,26 +8,30 @@ import { useLang } from '#/foundation/services/useLang';
 import { useUserToken } from '#/foundation/services/useUserToken';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
+import { ListTabs } from '#/ui/lists/ListTabs';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { SliderTabs } from '#/ui/rows/SliderTabs';
 import { ContactHead } from '../people/ContactHead';
 import { contactRows } from '../people/contactRows';
 import { useHistory } from '../useHistory';
 import { useWalletBanner } from '../useWalletBanner';
 
 /** A contact, and the payments between him and the current wallet. */
-export default function ContactDetail({ navigation }: ScreenProps) {
+export default function ContactDetail({ navigation, route: { params } }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { allChainsServer } = useChain();
   const { contactList, contactSelected, setContactSelected } = useContacts();
   const { userTokenListActive: tokensList, setSelectedToken } = useUserToken();
-  // Another contact may be selected while this page is covered.
-  const [opened] = useState(contactSelected);
-  const contact = (opened && contactList[opened.id]) ?? opened;
   const [isHistory, setHistory] = useState(false);
+  // Others are selected while this page is covered; who opens it for one of them gives new parameters.
+  const [opened, setOpened] = useState({ params, contact: contactSelected });
+  if (params !== opened.params) {
+    setOpened({ params, contact: contactSelected });
+    setHistory(false);
+  }
+  const contact = (opened.contact && contactList[opened.contact.id]) ?? opened.contact;
   const [pulls, setPulls] = useState(0);
   const { walletBanner, walletRollup } = useWalletBanner({ disableLink: true });
   const { historyList, historyRefresh, loadingHistory } = useHistory({
@@ -68,24 +73,26 @@ export default function ContactDetail({ navigation }: ScreenProps) {
       content={
         <>
           {contact && <ContactHead colors={colors} contact={contact} />}
-          <SliderTabs
-            colors={colors}
-            height={44}
-            tabs={[
-              {
-                name: langText.contact_details,
-                icon: ImageUri.userIcon,
-                isActive: !isHistory,
-                action: () => setHistory(false),
-              },
-              {
-                name: langText.Transactions,
-                icon: ImageUri.activityIcon,
-                isActive: isHistory,
-                action: () => setHistory(true),
-              },
-            ]}
-          />
+          <View style={{ width: '90%', marginBottom: 12 }}>
+            <ListTabs
+              testId="contact"
+              padding={undefined}
+              tabs={[
+                {
+                  text: langText.contact_details,
+                  icon: ImageUri.userIcon,
+                  selected: !isHistory,
+                  action: () => setHistory(false),
+                },
+                {
+                  text: langText.Transactions,
+                  icon: ImageUri.activityIcon,
+                  selected: isHistory,
+                  action: () => setHistory(true),
+                },
+              ]}
+            />
+          </View>
           {isHistory ? (
             <>
               {walletBanner}

@@ -3,7 +3,6 @@ import { ImageUri } from '#/assets/pictures';
 import { useChain } from '#/chains/useChain';
 import { pictureSource, shortenText } from '#/foundation/display';
 import type { AddressTypes } from '#/foundation/enums';
-import { findUserAvatar } from '#/foundation/rules/contacts';
 import { chainsExtraData } from '#/foundation/rules/tokens';
 import { useContacts } from '#/foundation/services/useContacts';
 import { useLang } from '#/foundation/services/useLang';
@@ -17,6 +16,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useInFront } from '../lib/useInFront';
 import { listedContacts } from '../people/contactBook';
+import { contactPicture } from '../people/contactPicture';
 
 interface ContactsParams {
   /** Makes the book a picker for addresses of this kind, which hands its choice back as the selected contact. */
@@ -42,8 +42,7 @@ export default function Contacts({ navigation, route: { params } }: ScreenProps<
     return listedContacts(contacts, addressType).map((contact): listButtonObj => {
       const chain = contact.c === undefined ? undefined : allChainsServer[contact.c];
       return {
-        img: pictureSource(findUserAvatar(contact) ?? undefined),
-        imgCover: true,
+        ...contactPicture(contact, colors),
         imgS: pictureSource(chain?.icon),
         t1: contact.n,
         t2: shortenText(contact.a, 10),

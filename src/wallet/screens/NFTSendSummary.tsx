@@ -16,6 +16,8 @@ import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { figure } from '#/ui/rows/figure';
+import { twoLines } from '../assets/twoLines';
 import { PiecePicture } from '../nft/PiecePicture';
 import { kindOf, nameOf } from '../nft/pieces';
 import { useSendNFT } from '../useSendNFT';
@@ -74,12 +76,21 @@ export default function NFTSendSummary({ navigation, route: { params } }: Screen
             <PiecePicture piece={nft} edge={200} />
           </View>
           {nft.tokenId && <GenericText colors={colors} text={`ID # ${nft.tokenId}`} fontSize={16} fontWeight="800" />}
-          {kind !== 'single' && (
+          {kind === 'single' ? (
+            <GenericText
+              colors={colors}
+              text={figure(twoLines(toAddress))}
+              fontSize={14}
+              fontWeight="400"
+              styles={{ textAlign: 'center' }}
+              testId="nft_recipient"
+            />
+          ) : (
             <MainList
               testId="nft_summary"
               list={[
                 { t1: 'From', t3: `${wallet.name} (${getFormattedAddress(own)})` },
-                { t1: 'To', t3: isKnown ? ` ${contactSelected.n} (${recipient}) ` : recipient },
+                { t1: 'To', t3: isKnown ? `${contactSelected.n} (${recipient})` : recipient },
                 { t1: 'Quantity', t3: numAdj.c(quantity) },
               ]}
             />

@@ -1,17 +1,20 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { numAdj } from '#/foundation/format/numbers';
 import { ROOT } from '#/foundation/routes';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import type { NftItem } from '#/foundation/types';
+import { cardShadow } from '#/ui/atoms/depth';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainInputField } from '#/ui/inputs/MainInputField';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { kindOf } from '../nft/pieces';
+import { PiecePicture } from '../nft/PiecePicture';
+import { kindOf, nameOf } from '../nft/pieces';
 import { useRecipient } from '../nft/useRecipient';
 import { useUserNft } from '../useUserNft';
 
@@ -59,6 +62,7 @@ function Recipient({ navigation, route: { params }, piece }: Props & { piece: Nf
         leftAction: () => Navigation.goToBack(navigation),
         prefixHeading: langText.Wallet,
         mainHeading: 'Send NFT',
+        subHeading: nameOf(piece),
         rightIcon: ImageUri.qRCode,
         rightIconLarge: true,
         rightAction: scan,
@@ -66,9 +70,13 @@ function Recipient({ navigation, route: { params }, piece }: Props & { piece: Nf
       }}
       content={
         <>
+          <View style={[{ marginBottom: 24, borderRadius: 16 }, cardShadow(colors)]}>
+            <PiecePicture piece={piece} edge={120} />
+          </View>
           {kind !== 'single' && (
             <MainList
               testId="nft_quantity"
+              buttonsHeight={44}
               style={{ marginBottom: 16 }}
               list={[
                 { t1: 'Total', t3: `${numAdj.c(total)} QTY` },

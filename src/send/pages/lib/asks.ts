@@ -3,13 +3,7 @@ import { Decimal } from '#/foundation/format/decimal';
 import type { MiniAppReply } from '#/foundation/pageScript';
 import type { ChainState } from '#/foundation/store/sections/chain';
 
-interface Asked {
-  id: number;
-  /** Only this page hears of it. */
-  origin: string;
-}
-
-export interface PaymentAsk extends Asked {
+export interface Payment {
   kind: 'payment';
   chainId: number;
   recipient: string;
@@ -21,17 +15,18 @@ export interface PaymentAsk extends Asked {
   maximum?: string;
 }
 
-export interface SigningAsk extends Asked {
+export interface Signing {
   kind: 'signing';
   message: string;
 }
 
-export type Ask = PaymentAsk | SigningAsk;
+/** `origin` is the page's: nobody else hears what came of it. */
+export type Ask<Content = Payment | Signing> = Content & { id: number; origin: string };
 
-type Read =
-  | { kind: 'payment'; ask: Omit<PaymentAsk, keyof Asked> }
-  | { kind: 'signing'; ask: Omit<SigningAsk, keyof Asked> }
-  | { kind: 'invalid'; request: MiniAppReply['request'] };
+interface Invalid {
+  kind: 'invalid';
+  request: MiniAppReply['request'];
+}
 
 interface Rules {
   serviceId: string;
@@ -40,14 +35,17 @@ interface Rules {
 }
 
 /** Nothing for a message that gets no answer. */
-export function readAsk(text: string, { serviceId, allChains, isValidAddress }: Rules): Read | undefined {
+export function readAsk(
+  text: string,
+  { serviceId, allChains, isValidAddress }: Rules,
+): Payment | Signing | Invalid | undefined {
   const message = parsed(text);
   if (message?.serviceId !== serviceId) return undefined;
   const { request, description } = message;
   if (request === 'sign_request' && message.messageToSign) {
     const { messageToSign } = message;
     return isWords(messageToSign) && isWords(description)
-      ? { kind: 'signing', ask: { kind: 'signing', message: messageToSign } }
+      ? { kind: 'signing', message: messageToSign }
       : { kind: 'invalid', request };
   }
   if (request !== 'tx_request' || !message.receivingAddress) return undefined;
@@ -68,7 +66,7 @@ export function readAsk(text: string, { serviceId, allChains, isValidAddress }: 
   ) {
     return { kind: 'invalid', request };
   }
-  return { kind: 'payment', ask: { kind: 'payment', chainId, recipient, tokenAddress, description, amount, maximum } };
+  return { kind: 'payment', chainId, recipient, tokenAddress, description, amount, maximum };
 }
 
 function parsed(text: string): Record<string, unknown> | undefined {
@@ -90,17 +88,33 @@ function amountOf(value: unknown): string | undefined {
   return amount.isFinite() && !amount.isZero() ? amount.toFixed() : undefined;
 }
 
+/** Whether an amount is what the page asked for. */
+export function isInRange(
+  { amount: least, maximum = least }: Pick<Payment, 'amount' | 'maximum'>,
+  amount: string,
+): boolean {
+  const chosen = new Decimal(amount);
+  return chosen.gte(least) && chosen.lte(maximum);
+}
+
 export interface Line {
-  /** The user has it before him, or it is being done. */
+  /** The user has it before him. */
   open?: Ask;
+  /** He has agreed to it, and it is being done. */
+  isBusy: boolean;
   waiting: readonly Ask[];
 }
 
-export const emptyLine: Line = { waiting: [] };
+export const emptyLine: Line = { isBusy: false, waiting: [] };
 
 /** What is open stays. Of several of a kind that wait, the latest counts. */
-export const arrive = ({ open, waiting }: Line, ask: Ask): Line =>
-  open ? { open, waiting: [...waiting.filter(({ kind }) => kind !== ask.kind), ask] } : { open: ask, waiting };
+export const arrive = (line: Line, ask: Ask): Line =>
+  line.open
+    ? { ...line, waiting: [...line.waiting.filter(({ kind }) => kind !== ask.kind), ask] }
+    : { ...line, open: ask };
 
 /** What was open is settled. */
-export const proceed = ({ waiting: [open, ...waiting] }: Line): Line => ({ open, waiting });
+export const proceed = ({ waiting: [open, ...waiting] }: Line): Line => ({ open, isBusy: false, waiting });
+
+/** The page that asked is gone. What the user has agreed to is done all the same. */
+export const abandon = (line: Line): Line => (line.isBusy ? { ...line, waiting: [] } : emptyLine);

@@ -1,0 +1,156 @@
+import type { Page } from '@playwright/test';
+import { pay } from './support/pay.ts';
+import { expect, test } from './support/test.ts';
+import { atRoute, createWallet, inFront, typePasscode } from './support/wallet.ts';
+
+const friend = '0x6Fac4D18c912343BF86fa7049364Dd4E424Ab9C0';
+const field = (page: Page, id: string | RegExp) => page.getByTestId(id).filter(inFront);
+const contact = (page: Page, name: string) => field(page, /^contact_\d+$/).filter({ hasText: name });
+
+async function restart(page: Page): Promise<void> {
+  await page.reload();
+  await typePasscode(page, 'Enter Passcode');
+  await atRoute(page, 'appsDashboard');
+}
+
+/** From the dashboard through the settings, as a person goes. */
+async function openSetting(page: Page, row: string): Promise<void> {
+  await field(page, 'footer_nav_settings').click();
+  await field(page, row).click();
+}
+
+test.beforeEach(async ({ page }) => {
+  await page.goto('/');
+  await createWallet(page);
+});
+test.afterEach(({ world }) => world.faults.clear());
+
+test('a contact is kept with his photo, paid, and forgotten', async ({ page, world }) => {
+  await openSetting(page, 'settings_contacts');
+  await expect(contact(page, 'Amina Rahman')).toBeVisible();
+  await field(page, 'contacts_add').click();
+  await field(page, 'input_field_name').fill('Bilal');
+  await field(page, 'input_field_wallet').fill(friend);
+  await expect(field(page, 'contact_save')).toHaveText('Invalid Address');
+  await field(page, 'wallet_circle_menu_2_rightIcon').click();
+  await field(page, /^chain_button_137_/).click();
+  const chooser = page.waitForEvent('filechooser');
+  await field(page, 'avatar_2').click();
+  const photo = { name: 'bilal.png', mimeType: 'image/png', buffer: await page.screenshot() };
+  await (await chooser).setFiles(photo);
+  await field(page, 'contact_save').click();
+  await atRoute(page, 'contacts');
+
+  await restart(page);
+  await openSetting(page, 'settings_contacts');
+  await expect(contact(page, 'Bilal')).toContainText('POL');
+  await contact(page, 'Bilal').click();
+  await field(page, 'contact_avatar').click();
+  await expect(page.getByTestId('avatar_viewer').locator('img')).toHaveAttribute('src', /^blob:/);
+  await page.getByTestId('avatar_viewer').click();
+
+  const before = await world.balance(137, friend);
+  await field(page, 'contact_pay').click();
+  await atRoute(page, 'sendtoken');
+  await expect(field(page, 'send_token')).toContainText('POL');
+  await expect(field(page, 'send_address')).toHaveValue(friend);
+  await pay(page, '1', friend);
+  expect(await world.balance(137, friend)).toBe(before + 10n ** 18n);
+
+  await openSetting(page, 'settings_contacts');
+  await contact(page, 'Bilal').click();
+  await field(page, 'contact_tab_1').click();
+  await expect(field(page, /^history_button_/).filter({ hasText: '-1 POL' })).toBeVisible();
+  await field(page, 'contact_edit').click();
+  await field(page, 'contact_delete').click();
+  await atRoute(page, 'contacts');
+  await expect(contact(page, 'Amina Rahman')).toBeVisible();
+  await expect(contact(page, 'Bilal')).toHaveCount(0);
+});
+
+test('a token shows its price and its payments, and is sent from there', async ({ page, world }) => {
+  world.clock.stop(true);
+  await field(page, 'footer_nav_wallet').click();
+  await field(page, /^holdings_button_\d+$/)
+    .filter({ hasText: /^ETH/ })
+    .first()
+    .click();
+  await atRoute(page, 'tokendetail');
+  await expect(page.getByText('Current ETH Price')).toBeVisible();
+  await expect(field(page, 'price_change')).toHaveText(/^[+-]?\d+(\.\d+)?%$/);
+  await expect(field(page, 'balance_chart').locator('path')).toHaveCount(2);
+  await expect(field(page, /^history_button_/).filter({ hasText: 'ETH' })).toContainText('Received');
+  await field(page, 'token_send').click();
+  await atRoute(page, 'sendtoken');
+  await expect(field(page, 'send_token')).toContainText('ETH');
+  world.clock.stop(false);
+});
+
+test('an NFT is sent, though nobody answers', async ({ page, world }) => {
+  const piece = field(page, /^test_Alhambra Star/);
+  await field(page, 'footer_nav_wallet').click();
+  await field(page, 'holdings_tab_2').click();
+  await piece.click();
+  await field(page, 'nft_picture').click();
+  await atRoute(page, 'fullimageview');
+  await field(page, 'back_button_pressed').click();
+  await field(page, 'nft_send').click();
+
+  const address = field(page, 'input_field_nft_address');
+  await address.fill('bilal.eth is no address');
+  await field(page, 'nft_next').click();
+  await expect(page.getByTestId('toast')).toHaveText('Please enter valid address');
+  await field(page, 'nft_address_circle_menu_1_rightIcon').click();
+  await contact(page, 'Omar Siddiqui').click();
+  await expect(address).toHaveValue(/^0x/);
+  await field(page, 'nft_next').click();
+
+  world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'eth_sendRawTransaction', times: 1 });
+  await field(page, 'nft_confirm').click();
+  await atRoute(page, 'nftsend');
+  await field(page, 'nft_done').click();
+  await atRoute(page, 'wallet');
+  await field(page, 'holdings_tab_2').click();
+  await expect(field(page, 'test_Ramadan Lantern')).toBeVisible();
+  await expect(piece).toHaveCount(0);
+});
+
+test('notifications are read one by one, then all at once', async ({ page }) => {
+  const message = (id: number) => field(page, `message_${id}`);
+  const [unread, read] = ['1', '0.5'];
+  await field(page, 'top_notifications').click();
+  await message(1).click();
+  await page.getByTestId('message_body').getByRole('link', { name: 'First steps' }).click();
+  await atRoute(page, 'iframeScreen');
+  await page.goBack();
+  await atRoute(page, 'notifications');
+  await expect(message(1)).toHaveCSS('opacity', read);
+  await expect(message(2)).toHaveCSS('opacity', unread);
+
+  await field(page, 'messages_tab_1').click();
+  await expect(message(3)).toHaveCSS('opacity', unread);
+  await field(page, 'messages_read_all').click();
+  await expect(message(6)).toHaveCSS('opacity', read);
+
+  await restart(page);
+  await field(page, 'top_notifications').click();
+  await expect(message(1)).toHaveCSS('opacity', read);
+  await expect(message(2)).toHaveCSS('opacity', unread);
+  await field(page, 'messages_tab_1').click();
+  await expect(message(3)).toHaveCSS('opacity', read);
+});
+
+test('every worth is shown in the chosen currency, also after a restart', async ({ page, world }) => {
+  const balance = field(page, 'wallet_balance');
+  await expect(balance).toHaveText(/^\$\d/);
+  await openSetting(page, 'settings_currency');
+  world.faults.add({ kind: 'refuse', field: 'Fiat' });
+  await field(page, 'currency_EUR').click();
+  await expect(page.getByTestId('toast')).toContainText('Currency change failed');
+  world.faults.clear();
+  await field(page, 'currency_EUR').click();
+  await atRoute(page, 'settings');
+  await expect(field(page, 'settings_currency')).toContainText('EUR €');
+  await restart(page);
+  await expect(balance).toHaveText(/^€\d/);
+});

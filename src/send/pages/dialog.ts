@@ -1,0 +1,16 @@
+import type { ReactNode } from 'react';
+import type { MiniAppReply } from '#/foundation/pageScript';
+import type { Ask } from './lib/asks';
+
+/** What the dialogs about a page's requests have in common. */
+export interface PageDialog {
+  serviceId: string;
+  serviceName: string;
+  walletBanner: ReactNode;
+  /** What the user has agreed to is being done. */
+  isBusy: boolean;
+  setBusy: (isBusy: boolean) => void;
+  /** The request has its answer; the next one may come. */
+  settle: (ask: Ask) => void;
+  reply: (ask: Ask, answer: Omit<MiniAppReply, 'serviceId' | 'request'>) => void;
+}

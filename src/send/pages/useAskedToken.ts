@@ -1,0 +1,41 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { sameText } from '#/foundation/rules/wallets';
+import { useAppSelector } from '#/foundation/store/hooks';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { UserToken } from '#/foundation/types';
+import { useTokenManagement } from '#/wallet/useTokenManagement';
+import type { Ask, Payment } from './lib/asks';
+
+/**
+ * The token that a page wants to be paid in, as the current wallet has it; nothing until it is found. `missing` is told
+ * when that wallet can't have it.
+ */
+export function useAskedToken(ask: Ask<Payment> | undefined, missing: () => void): UserToken | undefined {
+  const { enableTokens } = useTokenManagement();
+  const wallet = useAppSelector(({ userWallet }) => userWallet.walletDetail);
+  const [found, setFound] = useState<{ key: string; token: UserToken }>();
+  const key = ask && `${ask.id} ${wallet?.masterPubKey}`;
+
+  const find = useEffectEvent(async (): Promise<UserToken | undefined> => {
+    if (!ask) return undefined;
+    const { chainId, tokenAddress } = ask;
+    const tokenChain = stateStore.getState().chain.allChains[chainId]?.chainValueForMob;
+    if (tokenChain === undefined) return undefined;
+    const tokens = await enableTokens([{ tokenChain, tokenAddress }]).catch(() => undefined);
+    return tokens?.find(({ address, blockChain }) => blockChain === tokenChain && sameText(address, tokenAddress));
+  });
+  const tellMissing = useEffectEvent(missing);
+  useEffect(() => {
+    if (!key) return undefined;
+    let isWanted = true;
+    void find().then((token) => {
+      if (!isWanted) return;
+      if (token) setFound({ key, token });
+      else tellMissing();
+    });
+    return () => {
+      isWanted = false;
+    };
+  }, [key]);
+  return found && found.key === key ? found.token : undefined;
+}

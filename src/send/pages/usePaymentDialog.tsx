@@ -1,0 +1,151 @@
+import { useState } from 'react';
+import { ImageUri } from '#/assets/pictures';
+import { goToExplorer } from '#/foundation/browser';
+import { useLang } from '#/foundation/services/useLang';
+import { useUserWallet } from '#/foundation/services/useUserWallet';
+import { useAppSelector } from '#/foundation/store/hooks';
+import { showToast } from '#/foundation/toast';
+import { useTheme } from '#/ui/atoms/useTheme';
+import type { MainContainerParm } from '#/ui/frame/MainContainer';
+import { BaseRollup } from '#/ui/inputs/BaseRollup';
+import { BigCircleButton } from '#/ui/rows/BigCircleButton';
+import { authorise } from '#/vault/authorise';
+import { Facts } from '../dapps/Facts';
+import { oneLine } from '../dapps/lib/messageText';
+import { useRest } from '../dapps/useRest';
+import { createAlone } from '../lib/alone';
+import { exactAmount } from '../lib/amounts';
+import { hostOf } from '../lib/origin';
+import { useSend } from '../useSend';
+import { AmountRow } from './AmountRow';
+import type { PageDialog } from './dialog';
+import { isInRange, type Ask, type Payment } from './lib/asks';
+import { useAskedToken } from './useAskedToken';
+
+interface Sent {
+  txHash: string;
+  ask: Ask<Payment>;
+  symbol: string;
+}
+
+/** Asks whether a page gets its payment, and makes it. */
+export function usePaymentDialog(
+  ask: Ask<Payment> | undefined,
+  { serviceId, serviceName, walletBanner, isBusy, setBusy, settle, reply }: PageDialog,
+): MainContainerParm['popupRollup'] {
+  const { colors } = useTheme();
+  const { langText: texts } = useLang();
+  const { walletDetail: wallet } = useUserWallet();
+  const chain = useAppSelector(({ chain: { allChains } }) => (ask ? allChains[ask.chainId] : undefined));
+  const [chosen, choose] = useState<{ ask: Ask; amount: string }>();
+  const [sent, setSent] = useState<Sent>();
+  const [shown, show] = useState<string>();
+  const [alone] = useState(createAlone);
+
+  const token = useAskedToken(isBusy || sent ? undefined : ask, () => {
+    if (!ask) return;
+    reply(ask, { type: 'invalid', error: `${texts.Transaction} ${texts.Token} ${texts.not_supported}` });
+    settle(ask);
+  });
+  const engine = useSend(token, true);
+  const key = ask && token && `${ask.id}`;
+  useRest(key, show);
+
+  if (sent) {
+    const close = () => {
+      setSent(undefined);
+      settle(sent.ask);
+    };
+    return BaseRollup({
+      colors,
+      isVisibleModal: true,
+      type: 'info',
+      closeAction: close,
+      title: `${texts.Transaction} ${texts.Successful}`,
+      description: `${sent.symbol} ${texts.Sent} ${texts.Successfully}`,
+      customElement: <BigCircleButton colors={colors} icon={ImageUri.successCircleIcon} />,
+      positive: texts.view_on_explorer,
+      onPressPositive: () => {
+        close();
+        goToExplorer(sent.txHash, sent.ask.chainId);
+      },
+      negative: texts.Close,
+      onPressNegative: close,
+    });
+  }
+  if (!ask || !token || !wallet || isBusy || shown !== key) return undefined;
+
+  // All that is paid stands in this drawing of the dialog.
+  const amount = chosen?.ask === ask ? chosen.amount : ask.amount;
+  const symbol = token.symbol.toUpperCase();
+  const pay = async (): Promise<void> => {
+    if (!isInRange(ask, amount)) {
+      showToast(`${texts.Input} ${texts.Amount} ${texts.Invalid}`);
+      return;
+    }
+    setBusy(true);
+    const isAuthorised = await authorise();
+    const { txHash } = isAuthorised
+      ? await engine.confirmSend({
+          coinAmounts: [{ address: ask.recipient, amount }],
+          walletDetail: wallet,
+          txSpecs: { type: 'MINI APP', serviceId },
+        })
+      : {};
+    setBusy(false);
+    if (!isAuthorised) return;
+    const { addressEVM: walletAddress } = wallet;
+    if (txHash) {
+      reply(ask, { type: 'completed', txHash, walletAddress });
+      setSent({ txHash, ask, symbol });
+      return;
+    }
+    reply(ask, { type: 'failed', error: texts.transaction_failed, walletAddress });
+    showToast(texts.transaction_failed);
+    settle(ask);
+  };
+  const cancel = () => {
+    const error = `${texts.Transaction} ${texts.Request} ${texts.Canceled}`;
+    reply(ask, { type: 'canceled', error });
+    showToast(error);
+    settle(ask);
+  };
+  return BaseRollup({
+    colors,
+    isVisibleModal: true,
+    height: '85%',
+    type: 'info',
+    closeAction: cancel,
+    title: `${texts.Transaction} ${texts.Request}`,
+    description: `${serviceName} ${texts.Requested}:\n${oneLine(ask.description)}`,
+    customElement: (
+      <>
+        <Facts
+          colors={colors}
+          testID="page_payment"
+          facts={[
+            { label: texts.Website, value: hostOf(ask.origin) },
+            { label: texts.Send, value: `${symbol} ${exactAmount(amount || '0')}`, look: 'amount' },
+            { label: texts.send_to, value: ask.recipient, look: 'address' },
+            { label: texts.Blockchain, value: chain?.name ?? '' },
+          ]}
+        />
+        {ask.maximum && (
+          <AmountRow
+            colors={colors}
+            token={token}
+            chainIcon={chain?.icon}
+            range={[ask.amount, ask.maximum]}
+            amount={amount}
+            choose={(next) => choose({ ask, amount: next })}
+          />
+        )}
+        {walletBanner}
+      </>
+    ),
+    positive: texts.Confirm,
+    onPressPositive: () => void alone(pay),
+    negative: texts.Cancel,
+    onPressNegative: cancel,
+  });
+}

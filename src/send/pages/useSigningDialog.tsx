@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { loadChains } from '#/chains/load';
+import { useLang } from '#/foundation/services/useLang';
+import { useStaging } from '#/foundation/services/useStaging';
+import { useUserWallet } from '#/foundation/services/useUserWallet';
+import { showToast } from '#/foundation/toast';
+import type { WalletDetail } from '#/foundation/types';
+import { useTheme } from '#/ui/atoms/useTheme';
+import type { MainContainerParm } from '#/ui/frame/MainContainer';
+import { BaseRollup } from '#/ui/inputs/BaseRollup';
+import { Facts } from '../dapps/Facts';
+import { visible } from '../dapps/lib/messageText';
+import { useRest } from '../dapps/useRest';
+import { createAlone } from '../lib/alone';
+import { hostOf } from '../lib/origin';
+import type { PageDialog } from './dialog';
+import type { Ask, Signing } from './lib/asks';
+
+/** Asks whether a page gets its signature, and makes it. */
+export function useSigningDialog(
+  ask: Ask<Signing> | undefined,
+  { serviceName, walletBanner, isBusy, setBusy, settle, reply }: PageDialog,
+): MainContainerParm['popupRollup'] {
+  const { colors } = useTheme();
+  const { langText: texts } = useLang();
+  const { isStaging } = useStaging();
+  const { walletDetail } = useUserWallet();
+  const [shown, show] = useState<string>();
+  const [alone] = useState(createAlone);
+  const key = ask && `${ask.id}`;
+  useRest(key, show);
+  if (!ask || !walletDetail || isBusy || shown !== key) return undefined;
+
+  const sign = async (): Promise<void> => {
+    setBusy(true);
+    // The chain makes no difference to the signature.
+    const signedHash = await signText(ask.message, isStaging ? 97 : 56, walletDetail).catch(() => undefined);
+    if (signedHash) {
+      reply(ask, { type: 'completed', signedHash, walletAddress: walletDetail.addressEVM });
+      showToast(`${texts.Message} ${texts.Signed} ${texts.Successfully}`);
+    } else {
+      reply(ask, { type: 'invalid', error: `${texts.Sign} ${texts.Request} ${texts.Invalid}` });
+      showToast(`${texts.Signing} ${texts.Failed}`);
+    }
+    settle(ask);
+  };
+  const cancel = () => {
+    const error = `${texts.Signing} ${texts.Request} ${texts.Canceled}`;
+    reply(ask, { type: 'canceled', error });
+    showToast(error);
+    settle(ask);
+  };
+  return BaseRollup({
+    colors,
+    isVisibleModal: true,
+    height: '85%',
+    type: 'info',
+    closeAction: cancel,
+    title: `${texts.Signing} ${texts.Request}`,
+    description: `${serviceName} ${texts.Requested} ${texts.Signing} ${texts.Message}:`,
+    customElement: (
+      <>
+        <Facts
+          colors={colors}
+          testID="page_message"
+          facts={[
+            { label: texts.Message, value: visible(ask.message), look: 'text' },
+            { label: texts.Website, value: hostOf(ask.origin) },
+          ]}
+        />
+        {walletBanner}
+      </>
+    ),
+    positive: texts.Sign,
+    onPressPositive: () => void alone(sign),
+    negative: texts.Cancel,
+    onPressNegative: cancel,
+  });
+}
+
+async function signText(message: string, chainId: number, walletDetail: WalletDetail): Promise<string | undefined> {
+  const { getWallet, signData } = await loadChains();
+  const { wallet } = await getWallet(chainId, walletDetail);
+  return signData({ wallet, message });
+}

@@ -1,0 +1,80 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { useLang } from '#/foundation/services/useLang';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { MainInputField } from '#/ui/inputs/MainInputField';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { originOf } from '../lib/origin';
+import { useZemraComm } from '../pages/useZemraComm';
+
+interface MiniAppParams {
+  /** Empty: the user types it, to try a page. */
+  appURL: string;
+  serviceId: string;
+  serviceName: string;
+}
+
+/** In ms, after the last key. */
+const typingPause = 300;
+
+/** A web app inside the wallet, which can ask it for payments and signatures. */
+export default function IFrameZemra({ navigation, route: { params = {} } }: ScreenProps<MiniAppParams>) {
+  const { appURL = '', serviceId = '', serviceName = '' } = params;
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const isTestBrowser = appURL === '';
+  const [visit, setVisit] = useState({ address: appURL, times: 1 });
+  const page = useZemraComm({ appURL: visit.address, visit: visit.times, serviceId, serviceName, isTestBrowser });
+  const { currentPageURL, pageLoading, txLoading } = page;
+
+  // The field follows the page; only what is typed into it leads the page elsewhere.
+  const [typed, type] = useState<string>();
+  const [followed, follow] = useState(currentPageURL);
+  if (followed !== currentPageURL) {
+    follow(currentPageURL);
+    type(undefined);
+  }
+  useEffect(() => {
+    if (typed === undefined || !originOf(typed)) return undefined;
+    // The page may have gone on from the address that is typed once more.
+    const open = () =>
+      setVisit(({ address, times }) => ({ address: typed, times: address === typed ? times + 1 : times }));
+    const timer = setTimeout(open, typingPause);
+    return () => clearTimeout(timer);
+  }, [typed]);
+
+  return (
+    <MainContainer
+      topBar="placeholder"
+      footerBarSelection="apps"
+      loadingSoft={pageLoading || txLoading}
+      loadingTop={pageLoading || txLoading}
+      flexGrowDisabled
+      popupRollup={page.popupRollup}
+      headingBar={{
+        shortHeadingBar: true,
+        prefixHeading: 'MiniApp',
+        mainHeading: serviceName,
+        leftIcon: ImageUri.closeIcon,
+        leftAction: () => Navigation.goToBack(navigation),
+      }}
+      content={
+        <View style={{ width: '100%', alignItems: 'center' }}>
+          {isTestBrowser && (
+            <MainInputField
+              colors={colors}
+              testID="page_address"
+              label={`${langText.Input} ${langText.Address}`}
+              value={typed ?? currentPageURL}
+              onChangeText={type}
+            />
+          )}
+          {page.zemraIframe}
+        </View>
+      }
+    />
+  );
+}

@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import type { ImageSourcePropType } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { useChain } from '#/chains/useChain';
+import { logoUri, pictureSource } from '#/foundation/display';
+import { useContacts } from '#/foundation/services/useContacts';
+import { useLang } from '#/foundation/services/useLang';
+import type { ContactEntry } from '#/foundation/types';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { MainInputField, type MainInputFieldType } from '#/ui/inputs/MainInputField';
+import { AvatarSwipe } from './AvatarSwipe';
+
+interface ContactFieldsProps {
+  colors: ThemeColors;
+  entry: ContactEntry;
+  change: (changes: Partial<ContactEntry>) => void;
+  /** The address was found to be none. */
+  isRefused: boolean;
+  scan: () => void;
+}
+
+/** Everything that can be noted of a contact. */
+export function ContactFields({ colors, entry, change, isRefused, scan }: ContactFieldsProps) {
+  const { langText } = useLang();
+  const { allChainSupported, allChainsServer } = useChain();
+  const { addContactImage } = useContacts();
+  const [isMenuOpen, setMenuOpen] = useState(false);
+  const chain = entry.c === undefined ? undefined : allChainsServer[entry.c];
+
+  const chooseAvatar = (id: string): void => {
+    if (id !== 'add') change({ i: id });
+    else addContactImage({ contactId: entry.id, setImage: (photo) => change({ i: photo }) });
+  };
+  const field = (
+    key: 'n' | 'a' | 'o' | 'e' | 'p' | 't',
+    label: string,
+    testID: string,
+    leftIcon: ImageSourcePropType,
+    more: MainInputFieldType = {},
+  ) => (
+    <MainInputField
+      colors={colors}
+      testID={testID}
+      label={label}
+      leftIcon={leftIcon}
+      value={entry[key] ?? ''}
+      onChangeText={(text) => change({ [key]: text })}
+      smallCorner
+      {...more}
+    />
+  );
+  return (
+    <>
+      <AvatarSwipe colors={colors} text={langText.select_avatar} selectedAvatar={entry.i} onPress={chooseAvatar} />
+      {field('n', langText.add_name, 'name', ImageUri.userIcon)}
+      {field('a', langText.Wallet, 'wallet', ImageUri.walletIcon, {
+        multiline: true,
+        onChangeText: (text) => change({ a: text.trim() }),
+        style: isRefused && { borderColor: colors.redText },
+        rightIcon: ImageUri.qRCode,
+        rightAction: scan,
+        rightIcon2: pictureSource(chain?.icon) ?? ImageUri.addIconPlus,
+        rightIconNoTint2: chain !== undefined,
+        rightIconRounded2: chain !== undefined,
+        menuOpen2: isMenuOpen,
+        setMenuOpen2: setMenuOpen,
+        rightIconOptions2: allChainSupported
+          .filter(({ chainValueForMob }) => chainValueForMob !== entry.c)
+          .map(({ chainId, chainValueForMob, icon }) => ({
+            testId: `chain_button_${chainId}`,
+            source: { uri: logoUri(icon) },
+            onPress: () => change({ c: chainValueForMob }),
+          })),
+      })}
+      {field('o', langText.Organization, 'org', ImageUri.corporateFare)}
+      {field('e', langText.Email, 'email', ImageUri.mailIcon, { keyBoardType: 'email-address' })}
+      {field('p', langText.Phone, 'phone', ImageUri.callIcon, { keyBoardType: 'phone-pad' })}
+      {field('t', langText.Note, 'note', ImageUri.docsIcon)}
+    </>
+  );
+}

@@ -1,0 +1,21 @@
+import { ImageUri } from '#/assets/pictures';
+import { pictureSource } from '#/foundation/display';
+import { findUserAvatar } from '#/foundation/rules/contacts';
+import type { ContactEntry } from '#/foundation/types';
+import { inkOn, largeContrast } from '#/ui/atoms/readable';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import type { listButtonObj } from '#/ui/lists/listButtonObj';
+
+export const avatarOf = (contact: ContactEntry) => pictureSource(findUserAvatar(contact) ?? undefined);
+
+/** A contact's picture in a row. Without an avatar the sign for a person keeps its place, so that the names line up. */
+export function contactPicture(contact: ContactEntry, colors: ThemeColors): listButtonObj {
+  const avatar = avatarOf(contact);
+  if (avatar) return { img: avatar, imgCover: true };
+  return {
+    img: ImageUri.userIcon,
+    imgNotRound: true,
+    tintMainImg: inkOn(colors.newThemeColor, colors, undefined, largeContrast),
+    imgCustomStyle: { borderRadius: 16, backgroundColor: colors.newThemeColor },
+  };
+}
