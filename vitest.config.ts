@@ -11,18 +11,17 @@ const web = {
   extensions: ['.web.tsx', '.web.ts', '.web.mjs', '.web.js', '.tsx', '.ts', '.mjs', '.js', '.json'],
 };
 const define = { __DEV__: 'false', 'process.env.EXPO_OS': '"web"' };
-const setupFiles = ['test/setup.ts'];
+/** For each project: they take nothing of this from the root. */
+const shared = { setupFiles: ['test/setup.ts'], testTimeout: 60_000, hookTimeout: 60_000 };
 
 export default defineConfig({
   test: {
-    testTimeout: 60_000,
-    hookTimeout: 60_000,
     reporters: ['default', ['json', { outputFile: 'test-results/unit.json' }]],
     projects: [
       {
         resolve: web,
         define,
-        test: { name: 'plain', include: ['{src,local,scripts}/**/*.test.ts'], setupFiles },
+        test: { name: 'plain', include: ['{src,local,scripts}/**/*.test.ts'], ...shared },
       },
       {
         resolve: web,
@@ -31,7 +30,7 @@ export default defineConfig({
           name: 'screens',
           include: ['src/**/*.test.tsx'],
           environment: 'happy-dom',
-          setupFiles,
+          ...shared,
           deps: {
             optimizer: {
               client: {

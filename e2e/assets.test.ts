@@ -15,8 +15,8 @@ const friend = {
   svm: 'HAgk14JpMQLgt6rVgv7cBQFJWFto5Dqxi472uT3DKpqk',
 };
 
-// The camera sees an empty code first, then an address with a line break behind it.
-const camera = 'test-results/camera.y4m';
+// The camera sees an empty code first, then an address with a line break behind it. Each worker has a film of its own.
+const camera = `test-results/camera${process.env.TEST_PARALLEL_INDEX ?? ''}.y4m`;
 mkdirSync('test-results', { recursive: true });
 writeFileSync(camera, film(['   ', `${friend.evm}\n`]));
 test.use({
@@ -102,7 +102,7 @@ test('in each family the address moves: coins arrive on the new one, and are sen
   expect(wallet?.addressDerivations).toEqual({ evm: 1, btc: 'p2pkh', svm: "m/44'/501'" });
 });
 
-test('a choice that was not taken goes with its token and its wallet', async ({ page }) => {
+test('a choice that was not taken goes with its token and its wallet', async ({ page, world }) => {
   await openRoute(page, 'wallet');
   await field(page, 'add_wallet').click();
   await field(page, 'arrow_button_Create').click();
@@ -137,8 +137,27 @@ test('a choice that was not taken goes with its token and its wallet', async ({ 
   await field(page, 'back_button_pressed').click();
   await take();
   expect(await copiedAddress(page)).toBe(before[0]?.[0]);
+
+  // And one that the backend doesn't take changes nothing, and says so.
+  world.faults.add({ kind: 'refuse', path: '/api/user/bulk/register/wallet' });
+  await pickSecond(page);
+  await field(page, 'addresses_select').click();
+  await toast(page, 'Something went wrong');
+  expect(await copiedAddress(page)).toBe(before[0]?.[0]);
   expect(await addresses()).toEqual(before);
 });
+
+/** From now on there are only pictures to read codes from. */
+const refuseCamera = (page: Page) =>
+  page.evaluate(() => {
+    navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('No', 'NotAllowedError'));
+  });
+
+async function scanPicture(page: Page, text: string): Promise<void> {
+  const choosing = page.waitForEvent('filechooser');
+  await field(page, 'scan_picture').click();
+  await (await choosing).setFiles(picture(text));
+}
 
 test('a code is read through the camera and from a picture', async ({ page }) => {
   await openRoute(page, 'sendtoken');
@@ -147,19 +166,15 @@ test('a code is read through the camera and from a picture', async ({ page }) =>
   await atRoute(page, 'sendtoken');
   await expect(field(page, 'send_address')).toHaveValue(friend.evm);
 
-  // Without a camera there are still pictures.
-  await page.evaluate(() => {
-    navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('No', 'NotAllowedError'));
-  });
+  await refuseCamera(page);
   const phrase = `${'abandon '.repeat(11)}about`;
   await openRoute(page, 'importWalletInput', { importType: 'recoveryPhrase' });
   await field(page, 'wallet_import_scan').click();
-  for (const text of ['  ', phrase]) {
-    const choosing = page.waitForEvent('filechooser');
-    await field(page, 'scan_picture').click();
-    await (await choosing).setFiles(picture(text));
-    if (text !== phrase) await toast(page, 'Please try again');
-  }
+  // The same words a second time are no new message.
+  await expect(page.getByTestId('toast')).toBeHidden();
+  await scanPicture(page, '  ');
+  await toast(page, 'Please try again');
+  await scanPicture(page, phrase);
   await expect(field(page, 'input_field_wallet_import_input')).toHaveValue(phrase);
 });
 
@@ -238,7 +253,9 @@ test('a token that the catalogue lacks is found by its address, and added', asyn
 
   await input.fill(friend.evm);
   await toast(page, 'Token Address Invalid');
-  await input.fill(sabr.address);
+  await refuseCamera(page);
+  await field(page, 'token_address_input_circle_menu_1_rightIcon').click();
+  await scanPicture(page, sabr.address);
   await expect(found).toContainText('SABR');
   // What is shown is what is added: not while another address is being looked up.
   world.faults.add({ kind: 'delay', field: 'GetTokenInfo' });

@@ -1,41 +1,180 @@
 import type { Page } from '@playwright/test';
-import { openDapp } from '../local/dapps/dapp.ts';
-import { examples } from '../local/dapps/requests.ts';
+import { openDapp, type Dapp } from '../local/dapps/dapp.ts';
+import { examples, merchant, thief } from '../local/dapps/requests.ts';
+import { tokens } from '../local/tokens.ts';
+import type { World } from '../local/world.ts';
 import { openRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, inFront } from './support/wallet.ts';
+import { atRoute, createWallet, inFront, typePasscode } from './support/wallet.ts';
 
+const usdt = tokens.find(({ chainId, symbol }) => chainId === 1 && symbol === 'USDT')?.address ?? '';
 const field = (page: Page, id: string) => page.getByTestId(id).filter(inFront);
+const dialog = (page: Page) => field(page, 'wallet_select_modal');
 
-test('look', async ({ page, world }) => {
-  page.on('console', (m) => console.log('PAGE', m.type(), m.text().slice(0, 300)));
+test.afterEach(({ world }) => world.faults.clear());
+
+/** As the phone does when the user scans a dApp's code with its own camera, or comes from a dApp. */
+const openLink = (page: Page, link: string) =>
+  page.evaluate((detail) => void dispatchEvent(new CustomEvent('phone:link', { detail })), link);
+
+/** A dApp that the user has connected. Gives the address that it got, too. */
+async function connect(page: Page, world: World): Promise<{ dapp: Dapp; account: string }> {
+  const dapp = await openDapp(world.url);
+  const { uri, connected } = await dapp.invite();
+  await openLink(page, uri);
+  await field(page, 'button_Connect').click();
+  return { dapp, account: await connected };
+}
+
+const ask = (dapp: Dapp, account: string, name: string): Promise<unknown> => {
+  const { method, params } = examples(account)[name] ?? { method: name, params: [] };
+  return dapp.ask(method, params);
+};
+
+test('a payment whose answers are lost is made once, and its dApp hears of it after a restart', async ({
+  page,
+  world,
+}) => {
   await page.goto('/');
   await createWallet(page);
-  await openRoute(page, 'walletConnect', { isFrom: 'settings' });
-  await page.screenshot({ path: '/tmp/shots/empty.png' });
-  const dapp = await openDapp(world.url, { site: world.url });
-  const { uri, connected } = await dapp.invite();
-  await page.evaluate((detail) => dispatchEvent(new CustomEvent('phone:link', { detail })), uri);
-  await field(page, 'button_Connect').waitFor();
-  await page.screenshot({ path: '/tmp/shots/proposal.png' });
-  await field(page, 'button_Connect').click();
-  const account = await connected;
-  console.log(account);
-  await page.waitForTimeout(1000);
-  await page.screenshot({ path: '/tmp/shots/connected.png' });
-  for (const [name, { method, params }] of Object.entries(examples(account))) {
-    const answer = dapp.ask(method, params).then(String, (e: unknown) => `refused ${JSON.stringify(e)}`);
-    await page.getByTestId('wallet_select_modal').filter(inFront).waitFor();
-    await page.waitForTimeout(300);
-    await page.screenshot({ path: `/tmp/shots/${name.replace(/\W+/g, '_')}.png` });
-    const confirm = field(page, 'button_Confirm');
-    if (await confirm.count()) {
-      await confirm.click();
-      await answer;
-      await page.waitForTimeout(500);
-      await page.screenshot({ path: `/tmp/shots/${name.replace(/\W+/g, '_')}_done.png` });
-      if (await field(page, 'button_OK').count()) await field(page, 'button_OK').click();
-    } else await field(page, 'button_Close').click();
-    console.log(name, (await answer).slice(0, 90));
+  await openRoute(page, 'walletConnect');
+  const { dapp, account } = await connect(page, world);
+  const before = await world.balance(1, merchant, usdt);
+
+  let isTold = false;
+  const hash = ask(dapp, account, 'Pay 25 USDT').finally(() => (isTold = true));
+  await expect(dialog(page)).toContainText('USDT 25');
+  await expect(dialog(page)).toContainText('Souq');
+  world.faults.add({ kind: 'drop', tookEffect: true, times: 1, rpc: 'eth_sendRawTransaction' });
+  world.faults.add({ kind: 'delay', rpc: 'eth_getTransactionByHash' });
+  await field(page, 'button_Confirm').click();
+  await expect.poll(() => world.balance(1, merchant, usdt)).toBe(before + 25_000_000n);
+  await page.goto('about:blank');
+  world.faults.clear();
+  expect(isTold).toBe(false);
+
+  await page.goto('/');
+  const id = String(await hash);
+  expect((await world.transaction(1, id))?.status).toBe('confirmed');
+  await typePasscode(page, 'Enter Passcode');
+  await atRoute(page, 'appsDashboard');
+  await openRoute(page, 'walletConnect');
+  const signature = ask(dapp, account, 'personal_sign');
+  await expect(dialog(page)).toContainText('Number 4711');
+  await field(page, 'button_Confirm').click();
+  expect(await signature).toMatch(/^0x[\da-f]{130}$/);
+  expect(await world.balance(1, merchant, usdt)).toBe(before + 25_000_000n);
+  await dapp.close();
+});
+
+test('a page is paid what the user saw, once, and only that page hears of it', async ({ page, world }) => {
+  await page.goto('/');
+  await createWallet(page);
+  await openRoute(page, 'iframeZemra', { appURL: '', serviceId: 'zemra_test', serviceName: 'ZemraTest' });
+  // The app stands at the other one of the world's two addresses.
+  const market = `${world.url.replace('127.0.0.1', 'localhost')}/pages/mini-app`;
+  await field(page, 'input_field_page_address').fill(market);
+  const site = page.locator('iframe').contentFrame();
+  const press = (name: string) => site.getByRole('button', { name }).dispatchEvent('click');
+  const before = await world.balance(1, merchant, usdt);
+
+  await press('Pay 2 USDT');
+  const payment = field(page, 'page_payment');
+  await expect(payment).toContainText('USDT 2');
+  await expect(payment).toContainText('localhost');
+  await press('Pay 1,000 USDT to somebody else');
+  world.faults.add({ kind: 'delay', rpc: 'eth_getTransactionReceipt' });
+  await field(page, 'button_Confirm').click();
+  await expect.poll(() => world.balance(1, merchant, usdt)).toBe(before + 2_000_000n);
+
+  await openRoute(page, 'manageassets');
+  const refreshed = page.waitForResponse(/\/api\/user\/token\?/);
+  await page.locator('[data-testid^="asset_"]').filter(inFront).first().click();
+  await refreshed;
+  await field(page, 'back_button_pressed').click();
+  await press('Leave for a hostile page');
+  await expect(site.getByText('Asks for 1,000 USDT')).toBeVisible();
+  world.faults.clear();
+
+  await expect(page.getByText('Transaction Successful').filter(inFront)).toBeVisible();
+  await expect(site.getByRole('listitem')).toHaveCount(0);
+  await field(page, 'button_Close').click();
+  // What is asked now comes from the page that is there, and says so.
+  await expect(payment).toContainText('USDT 1,000');
+  await expect(payment).toContainText('127.0.0.1');
+  await field(page, 'button_Cancel').click();
+  await expect(site.getByRole('listitem')).toHaveText(/^canceled/);
+  expect(await world.balance(1, merchant, usdt)).toBe(before + 2_000_000n);
+  expect(await world.balance(1, thief, usdt)).toBe(0n);
+});
+
+test('only a dApp that is where it says can be connected; both sides can end it', async ({ page, world }) => {
+  await page.goto('/');
+  await createWallet(page);
+  await openRoute(page, 'walletConnect');
+  const dapp = await openDapp(world.url);
+  const verify = '/outside/walletconnect-verify';
+  for (const body of [{ origin: 'https://elsewhere.example' }, { origin: 'https://souq.example', isScam: true }]) {
+    world.faults.add({ kind: 'refuse', path: verify, status: 200, body, times: 1 });
+    const { uri, connected } = await dapp.invite();
+    await openLink(page, uri);
+    await expect(connected).rejects.toMatchObject({ message: 'User rejected.' });
+    await expect(page.getByTestId('toast')).toContainText('WalletConnect Request Invalid');
   }
+  const { uri, connected } = await dapp.invite();
+  await openLink(page, `zemrawallet://wc?uri=${encodeURIComponent(uri)}`);
+  await expect(dialog(page)).toContainText('https://souq.example');
+  await field(page, 'button_Connect').click();
+  await connected;
+  const row = page.getByText('Souq', { exact: true }).filter(inFront);
+  await expect(row).toBeVisible();
+
+  await dapp.leave();
+  await expect(dialog(page)).toContainText('Souq Disconnected');
+  await field(page, 'button_Close').click();
+  await expect(page.getByText('No apps connected yet')).toBeVisible();
+
+  await dapp.close();
+  const other = await connect(page, world);
+  await row.click();
+  await expect(dialog(page)).toContainText('Do you want to disconnect from Souq?');
+  await field(page, 'button_Disconnect').click();
+  await expect(page.getByText('No apps connected yet')).toBeVisible();
+  await other.dapp.close();
+});
+
+test('requests wait for one another, and money leaves only with the passcode', async ({ page, world }) => {
+  await page.goto('/');
+  await createWallet(page);
+  await openRoute(page, 'passcode', { isFrom: 'fromSettingToAppLock' });
+  await typePasscode(page, 'Enter Passcode');
+  await expect(page.getByTestId('security_switch_to_twitter_login')).toBeVisible();
+  await page.getByTestId('security_require_transactions').click();
+  await openRoute(page, 'walletConnect');
+  const { dapp, account } = await connect(page, world);
+  const before = await world.balance(1, merchant);
+
+  const hash = ask(dapp, account, 'Pay 0.01 ETH');
+  await expect(dialog(page)).toContainText('ETH 0.01');
+  const refused = expect(ask(dapp, account, 'eth_signTransaction')).rejects.toMatchObject({ code: 5002 });
+  const signature = ask(dapp, account, 'personal_sign');
+  await field(page, 'button_Confirm').click();
+  await expect(page.getByTestId('passcode_input').filter(inFront)).toBeFocused();
+  await field(page, 'passcode_footer_button').click();
+  await expect(dialog(page)).toContainText('ETH 0.01');
+  await field(page, 'button_Confirm').click();
+  await typePasscode(page, 'Enter Passcode');
+  expect(await hash).toMatch(/^0x[\da-f]{64}$/);
+  await expect(dialog(page)).toContainText('Sent Successfully');
+  await field(page, 'button_OK').click();
+
+  await expect(dialog(page)).toContainText('Transaction Not Supported');
+  await field(page, 'button_Close').click();
+  await refused;
+  await expect(dialog(page)).toContainText('Number 4711');
+  await field(page, 'button_Confirm').click();
+  expect(await signature).toMatch(/^0x[\da-f]{130}$/);
+  await world.mine(1, 0);
+  expect(await world.balance(1, merchant)).toBe(before + 10n ** 16n);
+  await dapp.close();
 });

@@ -115,19 +115,24 @@ test('an NFT is sent, though nobody answers', async ({ page, world }) => {
   await expect(piece).toHaveCount(0);
 });
 
-test('notifications are read one by one, then all at once', async ({ page }) => {
+test('notifications are read one by one, then all at once', async ({ page, world }) => {
   const message = (id: number) => field(page, `message_${id}`);
   const [unread, read] = ['1', '0.5'];
   await field(page, 'top_notifications').click();
   await message(1).click();
   await page.getByTestId('message_body').getByRole('link', { name: 'First steps' }).click();
   await atRoute(page, 'iframeScreen');
-  await page.goBack();
+  await page.keyboard.press('Escape');
   await atRoute(page, 'notifications');
   await expect(message(1)).toHaveCSS('opacity', read);
   await expect(message(2)).toHaveCSS('opacity', unread);
 
+  world.faults.add({ kind: 'drop', path: '/api/notifications' });
   await field(page, 'messages_tab_1').click();
+  const retry = page.getByText('Please try again').filter(inFront);
+  await expect(retry).toBeVisible();
+  world.faults.clear();
+  await retry.click();
   await expect(message(3)).toHaveCSS('opacity', unread);
   await field(page, 'messages_read_all').click();
   await expect(message(6)).toHaveCSS('opacity', read);

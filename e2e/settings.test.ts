@@ -124,10 +124,11 @@ test('the push switch shows what the backend says, and nothing while it refuses'
 
   // Switched over, but the answer got lost. The next press switches back, and says so.
   world.faults.clear();
-  world.faults.add({ kind: 'drop', path, tookEffect: true, times: 1 });
-  const lost = page.waitForEvent('requestfailed');
+  world.faults.add({ kind: 'refuse', path, status: 502, body: 'Bad gateway', tookEffect: true, times: 1 });
+  const answered = page.waitForResponse(`**${path}`);
   await inView(page, 'settings_push').click();
-  await lost;
+  await answered;
+  await expect(inView(page, 'loading_soft')).toBeHidden();
   await expectTurned(page, 'settings_push', true);
   await inView(page, 'settings_push').click();
   await expect(toast(page)).toHaveText('Push Notifications Enabled');
@@ -152,4 +153,11 @@ test('the app is locked by hand, and remembers its theme', async ({ page }) => {
   await restart(page);
   await openSettings(page);
   await expectTurned(page, 'settings_dark_mode', true);
+});
+
+test('one more wallet, of the kind that the user chooses', async ({ page }) => {
+  await openRoute(page, 'walletType');
+  await inView(page, 'create_wallet').click();
+  await atRoute(page, 'wallet');
+  await expect(inView(page, 'wallet_banner')).toContainText('Wallet 2');
 });

@@ -1,33 +1,34 @@
-import { chromium, type Browser } from '@playwright/test';
+import { chromium } from '@playwright/test';
 import { browserArgs } from '../e2e/support/browserArgs.ts';
 import { startWorld } from '../local/world.ts';
+import { addressTimes } from './addressTimes.ts';
 import { findBrowser } from './browser.mjs';
-import { bundleForTests, bundlePhones } from './bundle.ts';
+import { bundleForTests, bundlePhones, bundleWeb, folders } from './bundle.ts';
+import { coldStart, manyTokens, median, unlock } from './felt.ts';
 import { scriptSizes } from './sizes.ts';
 
-const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
-const print = (name: string, milliseconds: number) => console.log(`${name.padEnd(24)} ${milliseconds.toFixed(0)} ms`);
+const print = (name: string, milliseconds: number) => console.log(`${name.padEnd(32)} ${milliseconds.toFixed(0)} ms`);
 
-/** From an empty browser profile to the first thing drawn on the page. */
-async function coldStart(browser: Browser, url: string): Promise<number> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
-  const page = await context.newPage();
-  await page.goto(url);
-  await page.waitForFunction(() => document.querySelector('[data-testid]') !== null);
-  const time = await page.evaluate(() => performance.now());
-  await context.close();
-  return time;
+async function times(measure: () => Promise<number>, runs = 5): Promise<number> {
+  const all: number[] = [];
+  for (let run = 0; run < runs; run++) all.push(await measure());
+  return median(all);
 }
 
-if ((await bundleForTests()) !== 0 || (await bundlePhones()) !== 0) process.exit(1);
+for (const bundle of [bundleForTests, bundleWeb, bundlePhones]) if ((await bundle()) !== 0) process.exit(1);
 const world = await startWorld({});
 const browser = await chromium.launch({ executablePath: findBrowser(), args: browserArgs });
 try {
   console.log('');
-  const starts: number[] = [];
-  for (let run = 0; run < 5; run++) starts.push(await coldStart(browser, world.url));
-  print('cold start, first screen', median(starts));
-  for (const line of scriptSizes('dist/web', 'dist/phones')) console.log(line);
+  print('cold start to first screen', await times(() => coldStart(browser, world)));
+  print('passcode to dashboard', await times(() => unlock(browser, world)));
+  const { opening, frame } = await manyTokens(browser, world);
+  print('a wallet with 1,000 tokens', opening);
+  print('  a frame while it scrolls', frame);
+  const [first = 0, ...further] = await addressTimes();
+  print('twelve words to all addresses', first);
+  print('  once more', median(further));
+  for (const line of scriptSizes(folders.released, folders.phones)) console.log(line);
 } finally {
   await browser.close();
   await world.close();

@@ -1,11 +1,13 @@
 import { fileURLToPath } from 'node:url';
 import { expo } from './expo.ts';
 
-const folders = { web: 'dist/web', phones: 'dist/phones' };
+export const folders = { tests: 'dist/web', released: 'dist/released', phones: 'dist/phones' };
 
 /** The app for the browser tests: with the hooks that let them open any screen, which no released build has. */
 export const bundleForTests = () =>
-  expo(['export', '--platform', 'web', '--output-dir', folders.web], { EXPO_PUBLIC_DEVELOPER: '1' }).ended;
+  expo(['export', '--platform', 'web', '--output-dir', folders.tests], { EXPO_PUBLIC_DEVELOPER: '1' }).ended;
+
+export const bundleWeb = () => expo(['export', '--platform', 'web', '--output-dir', folders.released]).ended;
 
 /** The app as it is released, for Android and iOS, as bytecode. */
 export const bundlePhones = () =>

@@ -22,9 +22,9 @@ export function scriptSizes(web: string, phones: string): string[] {
   const packed = first.reduce((total, file) => total + gzipSync(readFileSync(file)).length, 0);
   const bytecode = (platform: string) => sum(filesOf(join(phones, '_expo/static/js', platform), '.hbc'));
   return [
-    `first load, browser      ${mega(sum(first))} (${mega(packed)} packed)`,
-    `all scripts, browser     ${mega(sum(filesOf(web, '.js')))}`,
-    `Android bytecode         ${mega(bytecode('android'))}`,
-    `iOS bytecode             ${mega(bytecode('ios'))}`,
+    `first load, browser              ${mega(sum(first))} (${mega(packed)} packed)`,
+    `all scripts, browser             ${mega(sum(filesOf(web, '.js')))}`,
+    `Android bytecode                 ${mega(bytecode('android'))}`,
+    `iOS bytecode                     ${mega(bytecode('ios'))}`,
   ];
 }

@@ -2,9 +2,8 @@ import { ZEMRA_COMMUNICATION_JS } from '../../src/foundation/pageScript.ts';
 import { htmlPage } from '../backend/html.ts';
 import type { Handler } from '../door.ts';
 import { tokens } from '../tokens.ts';
-import { merchant } from './requests.ts';
+import { merchant, thief } from './requests.ts';
 
-const thief = '0x9965507D1a55bcC2695C58ba16FB37d819B0A4dc';
 const usdt = tokens.find(({ chainId, symbol }) => chainId === 1 && symbol === 'USDT')?.address ?? '';
 
 const payment = {

@@ -16,8 +16,9 @@ export interface DappRequest {
   readonly params: readonly unknown[];
 }
 
-/** The dApp's own purse. */
+/** Whom the dApps and pages pay, and whom a hostile page would like to be paid. */
 export const merchant = '0x6Fac4D18c912343BF86fa7049364Dd4E424Ab9C0';
+export const thief = '0x9965507D1a55bcC2695C58ba16FB37d819B0A4dc';
 
 const usdt = tokens.find(({ chainId, symbol }) => chainId === 1 && symbol === 'USDT')?.address ?? '';
 const hex = (text: string): string => `0x${Buffer.from(text).toString('hex')}`;

@@ -71,7 +71,8 @@ export async function startEvm(chainId: number, guard: Guard): Promise<Chain> {
     answer: async (request) => {
       const headers = { 'content-type': 'application/json' };
       const response = await fetch(url, { method: 'POST', headers, body: await request.text() });
-      return new Response(response.body, { headers });
+      // Read at once: a fault may hold the answer back, and Node ends a stream whose response nobody refers to.
+      return new Response(await response.text(), { headers });
     },
   };
 }

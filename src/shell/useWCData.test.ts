@@ -59,8 +59,7 @@ test('a connected dApp finds the wallet again after a restart', async () => {
     void before.approveSession({ id, namespaces: buildApprovedNamespaces({ proposal, supportedNamespaces }) });
   });
   const { uri = '', approval } = await dapp.connect({ optionalNamespaces: { eip155: supported } });
-  await before.pair({ uri });
-  const { topic, peer } = await approval();
+  const [{ topic, peer }] = await Promise.all([approval(), before.pair({ uri })]);
   expect(peer.metadata.name).toBe('Zemra Wallet');
   expect(Object.keys(before.getActiveSessions())).toEqual([topic]);
   await before.core.relayer.transportClose();

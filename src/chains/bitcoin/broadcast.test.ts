@@ -6,15 +6,19 @@ const hash = 'ab'.repeat(32);
 const yes = async () => hash;
 const no = (words: string) => async () => words;
 const silence = () => Promise.reject(new Error('No answer'));
+/** Who took it and lost his answer is back after some seconds. */
+const lateYes = async () => (Date.now() < 5000 ? silence() : `Transaction with hash ${hash} already exists.`);
 const known = async () => ({});
 const unknown = async () => null;
 
-beforeEach(() => void vi.useFakeTimers());
+beforeEach(() => void vi.useFakeTimers({ now: 0 }));
 afterEach(() => void vi.useRealTimers());
 
 test.each([
   ['taken by one', [silence, yes, silence], unknown, true],
-  ['known already', [no(`Transaction with hash ${hash} already exists.`), silence, silence], known, true],
+  ['known already', [no(`Transaction with hash ${hash} already exists.`), silence, silence], silence, true],
+  ['known to the node behind it', [no('txn-already-in-mempool')], known, true],
+  ['taken by one that was silent, too cheap for the other', [lateYes, no('min relay fee not met')], unknown, true],
   ['another id is no success', [no('cd'.repeat(32))], unknown, 'broadcast_error_blockcypher'],
   [
     'too many requests everywhere',

@@ -21,25 +21,30 @@ export async function broadcast(
   carriers: readonly CarrierService[],
   readStatus: (id: string) => Promise<TxStatus | null>,
 ): Promise<boolean> {
-  let isAnswerLost = false;
+  // Who fell silent may have taken what the others refuse, until he judges it as well.
+  const silent = new Set<Carrier>();
+  let verdict: BTCError | undefined;
   for (const [round, pause] of pauses.entries()) {
     await delayCode(pause);
     let refusal = new BTCError('error');
-    let verdict: BTCError | undefined;
     for (const { name, push } of carriers) {
       const reply = await push(signedForm).catch(() => undefined);
-      if (reply === hash) return true;
       if (reply === undefined) {
-        isAnswerLost = true;
+        silent.add(name);
         continue;
       }
+      // "Transaction with hash … already exists." is a yes as well.
+      if (reply === hash || (reply.includes(hash) && reply.includes('already'))) return true;
       refusal = new BTCError(codeOf(reply, name), reply);
-      if (!saysNothing.test(reply)) verdict = refusal;
+      if (saysNothing.test(reply)) continue;
+      silent.delete(name);
+      verdict = refusal;
     }
-    // "Already exists" can mean this very transaction, and a lost answer can have been a yes.
+    // "Already known" can mean this very transaction, and a lost answer can have been a yes.
     if (await readStatus(hash).catch(() => undefined)) return true;
-    if (round > 0 && (verdict || !isAnswerLost)) throw verdict ?? refusal;
+    if (round > 0 && silent.size === 0) throw verdict ?? refusal;
   }
+  if (verdict) throw verdict;
   return false;
 }
 

@@ -62,6 +62,10 @@ const feeText = ({ nativeSy = '', slippagePer }: ErrorContext): string =>
 /** Whether the failure is one of the line: what was asked for may have been done. */
 export const hasNoAnswer = (error: unknown): boolean => causes(error).some((cause) => cause instanceof NoAnswerError);
 
+/** Whether a node refuses a transaction because it has that very one. Each kind of node has its own words for it. */
+export const isAlreadyKnown = (error: unknown): boolean =>
+  /already ?(known|imported)|known transaction/i.test(causes(error).flatMap(wordsOf).join('\n'));
+
 /** An error, what caused it, what caused that … */
 const causes = (error: unknown): unknown[] => [
   error,

@@ -34,11 +34,14 @@ interface Node {
 /**
  * Asks the nodes of a chain, the first one first. One that is dead, slow, overloaded or talks nonsense makes way for the
  * next, which is then asked until it fails in turn. One that serves another chain is no outage but a wrong setting: it
- * ends the search.
+ * ends the search. A transaction is handed to one node at a time: whoever sends it must know of a lost answer, for that
+ * node may have taken what another one refuses.
  */
 export function chainNodes(chainId: number, urls: readonly string[]): (question: Question) => Promise<unknown> {
   const nodes = urls.map((url): Node => ({ http: getHttpRpcClient(url, { timeout: patience }), proven: false }));
   let inUse = 0;
+  /** The last transaction over which a node fell silent, and who gets it next. */
+  let unanswered: { transaction: string; next: number } | undefined;
 
   async function prove(node: Node): Promise<void> {
     if (node.proven) return;
@@ -48,18 +51,25 @@ export function chainNodes(chainId: number, urls: readonly string[]): (question:
   }
 
   return async (question) => {
-    const first = inUse;
+    const transaction = question.method === 'eth_sendRawTransaction' ? JSON.stringify(question.params) : undefined;
+    const first = transaction && unanswered?.transaction === transaction ? unanswered.next : inUse;
     for (const [turn] of nodes.entries()) {
       const index = (first + turn) % nodes.length;
       const node = nodes[index];
       if (!node) break;
+      let isAsked = false;
       try {
         await prove(node);
         inUse = index;
+        isAsked = true;
         return await askNode(node, question);
       } catch (error) {
         if (!(error instanceof NoAnswerError)) throw error;
         node.proven = false;
+        if (transaction && isAsked) {
+          unanswered = { transaction, next: (index + 1) % nodes.length };
+          throw error;
+        }
       }
     }
     throw new NoAnswerError();

@@ -1,6 +1,8 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { CoinType } from '#/foundation/enums';
 import { toCoin } from '#/foundation/format/units';
+import { setProviders } from '#/foundation/store/sections/provider';
+import { stateStore } from '#/foundation/store/stateStore';
 import { onToast } from '#/foundation/toast';
 import type { UserToken, WalletDetail } from '#/foundation/types';
 import type { World } from '../../../local/world';
@@ -151,6 +153,47 @@ test('what was accepted without an answer counts as sent, once', async () => {
   expect(await world.balance(1, payee)).toBe(ether);
 });
 
+const unheardOf = { status: 200, body: { jsonrpc: '2.0', id: 1, result: null } };
+
+test.each([
+  [
+    'the next node has neither it nor the money for it yet',
+    () => {
+      const [first, second] = ['/evm/1/first', '/evm/1/second'];
+      const body = { code: -32000, message: 'insufficient funds for gas * price + value' };
+      world.faults.add({ kind: 'drop', tookEffect: true, path: first, rpc: 'eth_sendRawTransaction' });
+      world.faults.add({ kind: 'refuse', path: second, rpc: 'eth_sendRawTransaction', body });
+      world.faults.add({ kind: 'refuse', path: second, rpc: 'eth_getTransactionByHash', ...unheardOf });
+    },
+  ],
+  [
+    'the node has it, and tells nothing of what waits for its block',
+    () => {
+      world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'eth_sendRawTransaction', times: 1 });
+      world.faults.add({ kind: 'refuse', rpc: 'eth_getTransactionByHash', ...unheardOf });
+    },
+  ],
+])('a refusal after a lost answer is no failure: %s', async (_, spoil) => {
+  const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
+  const [chain] = stateStore.getState().provider.blockChainProvider;
+  const providers = ['first', 'second'].map((name, priority) => ({ provider: `${world.url}/evm/1/${name}`, priority }));
+  if (chain) stateStore.dispatch(setProviders([{ ...chain, chainId: 1, providers }]));
+  await world.holdBlocks(1, true);
+  spoil();
+
+  const { txHash } = await sendEVM({
+    chainId: 1,
+    selectedToken: eth,
+    coinAmounts: [{ address: payee, amount: '1' }],
+    onBroadcast: () => void world.holdBlocks(1, false),
+  });
+
+  await world.holdBlocks(1, false);
+  expect(toasts).toEqual([]);
+  expect(txHash).toBeDefined();
+  expect(await world.balance(1, payee)).toBe(ether);
+});
+
 test('a refusal, a reverted transaction and a record that could not be stored are failures', async () => {
   const coinAmounts = [{ address: people[0] ?? '', amount: '1' }];
   const order = { chainId: 1, selectedToken: eth, coinAmounts };
@@ -162,7 +205,15 @@ test('a refusal, a reverted transaction and a record that could not be stored ar
   expect(toasts).toEqual(['Transaction underpriced. Please increase the gas price.']);
   world.faults.clear();
   expect(await sendEVM({ ...order, onSigned: () => Promise.reject(new Error('Disk full')) })).toEqual({});
+  toasts.length = 0;
+  // Its record and its key are at odds: the user sees another account than the one that would pay.
+  expect(await sendEVM({ ...order, walletDetail: { ...wallet, addressEVM: people[1] ?? '' } })).toEqual({});
+  expect(toasts).toEqual(["the wallet's key does not fit its evm address"]);
   expect(await world.balance(1, wallet.addressEVM)).toBe(before);
+
+  // Where there is no token, or none that fails, the chain calls any transfer a success.
+  const selectedToken = { ...eth, address: people[1] ?? '', isNativeToken: false };
+  expect(await sendEVM({ ...order, selectedToken })).toEqual({});
 
   const { address } = await usdtOn(1, 1n);
   const data = txData({ action: 'transfer', params: [people[0], 2n] });

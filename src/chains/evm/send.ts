@@ -85,10 +85,14 @@ async function paymentsOf(order: EVMOrder): Promise<Payment[]> {
   if (others.length === 0) {
     const provider = await requireProvider(chainId);
     const address = await resolveENS({ chainId, provider, address: only.address });
-    return [transferOf(selectedToken, { address, amount: isMax ? maxAmount(selectedToken, feeAmount) : only.amount })];
+    const amount = isMax ? maxAmount(selectedToken, feeAmount) : only.amount;
+    const payment = transferOf(selectedToken, { address, amount });
+    // Some tokens don't fail when there is too little of them: they answer no, and the chain calls that a success.
+    if (!selectedToken.isNativeToken) await checkBalance(order, [payment]);
+    return [payment];
   }
   const payments = coinAmounts.map((part) => transferOf(selectedToken, part));
-  await checkBalance(order, payments.length);
+  await checkBalance(order, payments);
   // Only this aggregator can pay several at once; and never tokens, which it would have to own.
   const canJoin = getMultiCallAddress(chainId) === '0xcA11bde05977b3631167028862bE2a173976CA11';
   return selectedToken.isNativeToken && canJoin ? [await joined(order, payments)] : payments;
@@ -103,16 +107,16 @@ function transferOf({ isNativeToken, address, decimals }: UserToken, part: CoinA
   return { tx, parts: [{ address: part.address, amount: toCoin(units, decimals) }] };
 }
 
-/** With several recipients, nothing is sent unless there is enough for all. */
+/** Nothing is sent unless there is enough for all. */
 async function checkBalance(
-  { chainId, selectedToken, coinAmounts, walletDetail }: EVMOrder,
-  payments: number,
+  { chainId, selectedToken, walletDetail }: EVMOrder,
+  payments: readonly Payment[],
 ): Promise<void> {
   const { isNativeToken, address, decimals } = selectedToken;
   const walletAddress = walletDetail?.addressEVM;
-  const sum = baseUnits(sumOf(coinAmounts), decimals);
+  const sum = baseUnits(sumOf(payments.flatMap(({ parts }) => parts)), decimals);
   const [balance, fees] = isNativeToken
-    ? await Promise.all([readNativeBalance({ chainId, walletAddress }), transferFees(chainId, payments)])
+    ? await Promise.all([readNativeBalance({ chainId, walletAddress }), transferFees(chainId, payments.length)])
     : [await readTokenBalance({ chainId, walletAddress, tokenAddress: address }), 0n];
   if (balance < sum + fees) throw new NotEnoughError();
 }

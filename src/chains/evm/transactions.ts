@@ -2,10 +2,11 @@
 import { TransactionNotFoundError, type Address, type Hex, type PublicClient, type TransactionReceipt } from 'viem';
 import { delayCode } from '#/foundation/data';
 import { inTurn } from '#/foundation/inTurn';
+import { sameText } from '#/foundation/rules/wallets';
 import type { WalletDetail } from '#/foundation/types';
 import { currentWallet } from '../appState';
 import { requireProvider } from './clients';
-import { hasNoAnswer, RevertedError } from './errors';
+import { hasNoAnswer, isAlreadyKnown, RevertedError } from './errors';
 import { affordableFees, currentFees } from './fees';
 import { etherPrivateKeyAddress, getPrivateKeyEVM } from './keys';
 
@@ -45,6 +46,8 @@ export async function sendTransaction({
   const checked = checkedTx(tx);
   const [client, key] = await Promise.all([requireProvider(chainId), getPrivateKeyEVM(wallet)]);
   const address = etherPrivateKeyAddress(key);
+  // Else another account would pay than the one whose name and balance the user sees.
+  if (!sameText(address, wallet.addressEVM)) throw new Error("The wallet's key does not fit its EVM address");
   const place = `${chainId} ${address}`;
 
   // Two transactions prepared at the same moment would take the same number, and one would replace the other.
@@ -106,22 +109,32 @@ async function filledIn(client: PublicClient, address: Address, { to, data, valu
   return { to, data, value, gas: limit, ...affordableFees(fees, limit, balance - value) };
 }
 
-/** True: the chain has it. False: nobody answered, so it may have it. Rejects when the chain refuses it. */
+/**
+ * True: the chain has it. False: nobody answered, so it may have it. Rejects when the chain refuses it. After a lost
+ * answer a refusal has to last: the node that fell silent may have taken what the others don't know of yet.
+ */
 async function broadcast(client: PublicClient, { hash, signedForm }: SignedTx): Promise<boolean> {
   const end = Date.now() + broadcastLimit;
+  let isAnswerLost = false;
+  let refusal: unknown;
   while (Date.now() < end) {
     try {
       await client.sendRawTransaction({ serializedTransaction: signedForm });
       return true;
     } catch (error) {
-      // "Already known" and "nonce too low" can mean this very transaction: an answer got lost, a node was asked twice.
+      // Many nodes tell nothing of a transaction by its hash before it is in a block.
+      if (isAlreadyKnown(error)) return true;
+      // "Nonce too low" can mean this very transaction: an answer got lost, a node was asked twice.
       const isRefused = !hasNoAnswer(error);
       const known = await isKnownSoon(client, hash, isRefused ? 3 : 1);
       if (known) return true;
-      if (isRefused && known === false) throw error;
+      isAnswerLost ||= !isRefused;
+      refusal = isRefused && known === false ? error : undefined;
+      if (refusal && !isAnswerLost) throw refusal;
     }
     await delayCode(1000);
   }
+  if (refusal) throw refusal;
   return false;
 }
 

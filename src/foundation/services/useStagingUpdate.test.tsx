@@ -70,7 +70,8 @@ test('the sixth tap asks for the code; only the right one switches', async () =>
 
 test('from staging it needs no code, and a refused save can be tried again', async () => {
   setIsStaging(true);
-  await saveTexts(asTexts({ isStagingKey: true }));
+  // The wallets are on their way to staging: some have its addresses already.
+  await saveTexts(asTexts({ isStagingKey: true, wasStagingKey: false }));
   vi.mocked(writeTexts).mockRejectedValueOnce(new Error('full'));
   const onToastTold = vi.fn<(toast: Toast) => void>();
   onToast(onToastTold);
@@ -87,4 +88,5 @@ test('from staging it needs no code, and a refused save can be tried again', asy
     { timeout: 20_000 },
   );
   expect(await loadData('isStagingKey')).toBe(false);
+  expect(await envUpdateRequired()).toBe(true);
 });

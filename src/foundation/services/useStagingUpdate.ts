@@ -50,8 +50,15 @@ const restartMs = 2000;
 
 async function switchEnvironment(): Promise<boolean> {
   const { staging, lang } = stateStore.getState();
-  // The server's settings hold addresses that payments go to, other ones in each environment.
-  const changes = { isStagingKey: !staging.isStaging, isDeveloper: true, appServerSetting: undefined };
+  const wasStagingKey = Boolean(staging.isStaging);
+  const changes = {
+    isStagingKey: !wasStagingKey,
+    // Wallets can have this environment's addresses though the switch to it was never finished.
+    wasStagingKey,
+    isDeveloper: true,
+    // The server's settings hold addresses that payments go to, other ones in each environment.
+    appServerSetting: undefined,
+  };
   switched = true;
   if (await saveTexts(asTexts(changes))) {
     setTimeout(restartApp, restartMs);

@@ -5,14 +5,14 @@ import { whileUnderWay } from './desk';
 import { requestKey } from './lib/line';
 import type { SessionRequest } from './lib/requests';
 
-/** Between two tries to reach a dApp, in ms. */
-const pause = 3000;
+/** Between two tries to reach somebody, in ms. */
+export const pause = 3000;
 
 /** It has neither been answered nor expired, and its session stands. */
 export const isPending = (client: WalletKitClient, request: SessionRequest): boolean =>
   client.getPendingSessionRequests().some((one) => requestKey(one) === requestKey(request));
 
-type Outcome = { result: string } | { error: { code: number; message: string } };
+export type Outcome = { result: string } | { error: { code: number; message: string } };
 
 /**
  * Tells a dApp what came of its request: until it knows, or waits no longer. One that hears nothing asks again, and the

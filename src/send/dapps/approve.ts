@@ -2,12 +2,15 @@ import { loadChains } from '#/chains/load';
 import { delayCode } from '#/foundation/data';
 import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
 import { stateStore } from '#/foundation/store/stateStore';
+import { showToast } from '#/foundation/toast';
 import { authorise } from '#/vault/authorise';
-import { answer, isPending } from './answers';
-import { addNotice, whileUnderWay } from './desk';
+import { answer, isPending, pause, type Outcome } from './answers';
+import { addNotice, whileAtWork, whileUnderWay } from './desk';
 import { requestKey } from './lib/line';
 import type { Asked, SessionRequest } from './lib/requests';
 import { forgetPayment, keepPayment, type SignedPayment } from './payments';
+
+const texts = () => stateStore.getState().lang.langData.langText;
 
 /** Does what a dApp asked for, as the user has it before him, and answers. `gasPrice` is the one that he saw. */
 export const approveWCTx = (
@@ -17,24 +20,30 @@ export const approveWCTx = (
   gasPrice?: string,
 ): Promise<void> =>
   whileUnderWay(requestKey(request), async () => {
-    // Plain messages move no money.
-    if (asked.kind !== 'message' && !(await authorise())) return;
-    // It may have taken him longer than the dApp waits.
-    if (!isPending(client, request)) return;
-    const { chainId, nativeTokenSymbol } = asked.chain;
-    let result: string;
-    try {
-      result = asked.kind === 'transaction' ? await pay(request, asked, gasPrice) : await sign(asked);
-    } catch (error) {
-      await refuse(client, request, error, nativeTokenSymbol);
-      return;
-    }
-    const done = { kind: 'done', id: requestKey(request), chainId } as const;
+    const outcome = await whileAtWork(async () => {
+      // Plain messages move no money.
+      if (asked.kind !== 'message' && !(await authorise())) return undefined;
+      if (!isPending(client, request)) {
+        // It took him longer than the dApp waits.
+        showToast(`${texts().Request} ${texts().Expired}`);
+        return undefined;
+      }
+      return carryOut(request, asked, gasPrice).catch((error: unknown) =>
+        refusal(request, error, asked.chain.nativeTokenSymbol),
+      );
+    });
+    if (!outcome) return;
+    const isSent = asked.kind === 'transaction' && 'result' in outcome;
+    const done = { kind: 'done', id: requestKey(request), chainId: asked.chain.chainId } as const;
     // What is sent is sent, whether the dApp can be reached or not.
-    if (asked.kind === 'transaction') addNotice({ ...done, txHash: result });
-    const isTold = await answer(client, request, { result });
-    if (isTold && asked.kind !== 'transaction') addNotice(done);
+    if (isSent) addNotice({ ...done, txHash: outcome.result });
+    const isTold = await answer(client, request, outcome);
+    if (isTold && !isSent && 'result' in outcome) addNotice(done);
   });
+
+const carryOut = async (request: SessionRequest, asked: Asked, gasPrice: string | undefined): Promise<Outcome> => ({
+  result: await (asked.kind === 'transaction' ? pay(request, asked, gasPrice) : sign(asked)),
+});
 
 async function pay(
   request: SessionRequest,
@@ -59,17 +68,15 @@ async function sign(asked: Exclude<Asked, { kind: 'transaction' }>): Promise<str
     ? signData({ wallet, message: asked.message })
     : // The library's words might quote the key.
       wallet.signMessage(asked.message).catch(() => ''));
-  const { Signing, Failed } = stateStore.getState().lang.langData.langText;
-  if (!signature) throw new Error(`${Signing} ${Failed}`);
+  if (!signature) throw new Error(`${texts().Signing} ${texts().Failed}`);
   return signature;
 }
 
 /** Nothing was sent, and nothing will be: only then does a dApp hear of a failure. */
-async function refuse(client: WalletKitClient, request: SessionRequest, error: unknown, nativeSy: string) {
+async function refusal(request: SessionRequest, error: unknown, nativeSy?: string): Promise<Outcome> {
   await forgetPayment(request);
   const { evmError } = await loadChains();
-  const message = evmError({ error, nativeSy, resolve: (text) => text });
-  await answer(client, request, { error: { code: -32000, message } });
+  return { error: { code: -32000, message: evmError({ error, nativeSy, resolve: (text) => text }) } };
 }
 
 /** Brings a payment to its end that the user has confirmed before, maybe in an earlier run of the app. */
@@ -79,15 +86,24 @@ export const finishPayment = (
   payment: SignedPayment,
 ): Promise<void> =>
   whileUnderWay(requestKey(request), async () => {
-    const { sendSigned, hasNoAnswer } = await loadChains();
-    while (isPending(client, request)) {
-      try {
-        const { hash } = await sendSigned({ ...payment, waitForReceipt: false });
-        await answer(client, request, { result: hash });
-        return;
-      } catch (error) {
-        if (!hasNoAnswer(error)) return refuse(client, request, error, '');
-        await delayCode(3000);
-      }
-    }
+    const outcome = await sendAgain(() => isPending(client, request), request, payment);
+    if (outcome) await answer(client, request, outcome);
   });
+
+async function sendAgain(
+  isWanted: () => boolean,
+  request: SessionRequest,
+  payment: SignedPayment,
+): Promise<Outcome | undefined> {
+  const { sendSigned, hasNoAnswer } = await loadChains();
+  while (isWanted()) {
+    try {
+      const { hash } = await sendSigned({ ...payment, waitForReceipt: false });
+      return { result: hash };
+    } catch (error) {
+      if (!hasNoAnswer(error)) return refusal(request, error);
+      await delayCode(pause);
+    }
+  }
+  return undefined;
+}

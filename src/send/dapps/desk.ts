@@ -11,11 +11,13 @@ interface Desk {
   notices: readonly Notice[];
   /** Keys of what is being answered. */
   underWay: ReadonlySet<string>;
+  /** The user has agreed to something, and what comes of it is not known yet: he gets no other question. */
+  isAtWork: boolean;
   /** Key of the request to which a dApp has led the user. */
   called?: string;
 }
 
-let desk: Desk = { isReady: false, proven: new Set(), notices: [], underWay: new Set() };
+let desk: Desk = { isReady: false, proven: new Set(), notices: [], underWay: new Set(), isAtWork: false };
 const listeners = createListeners<Desk>();
 
 /** Without a change it tells that the client's own lists are others now. */
@@ -48,5 +50,14 @@ export async function whileUnderWay(key: string, work: () => Promise<void>): Pro
     console.debug('A dApp was not answered', error);
   } finally {
     changeDesk(({ underWay }) => ({ underWay: without(underWay, key) }));
+  }
+}
+
+export async function whileAtWork<Result>(work: () => Promise<Result>): Promise<Result> {
+  changeDesk(() => ({ isAtWork: true }));
+  try {
+    return await work();
+  } finally {
+    changeDesk(() => ({ isAtWork: false }));
   }
 }

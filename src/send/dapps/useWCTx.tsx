@@ -66,10 +66,11 @@ function dialogOf(
 
 /** What the user has before him. It changes only once he has answered, or when it has no more use. */
 function useWaiting(client: WalletKitClient | null): Waiting | undefined {
-  const { isReady, proven, notices, underWay, called } = useDesk();
+  const { isReady, proven, notices, underWay, isAtWork, called } = useDesk();
   const [open, setOpen] = useState<string>();
   const next =
     client &&
+    !isAtWork &&
     inFront([open, called], {
       notices,
       requests: isReady ? client.getPendingSessionRequests() : [],

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { useWindowDimensions } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { loadChains } from '#/chains/load';
 import { useLang } from '#/foundation/services/useLang';
 import { ZEMRA_COMMUNICATION_JS, type MiniAppReply } from '#/foundation/pageScript';
@@ -70,8 +70,8 @@ export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrow
     const next = moveTo(place.current, url, isLoaded);
     if (hasMoved(place.current, next)) setLine(abandon);
     place.current = { ...next, isLoaded };
-    // A browser hides the addresses of other sites.
-    if (url) setPageURL(url);
+    // A browser hides the addresses of other sites, and an empty view has none.
+    if (next.shown) setPageURL(url);
   };
 
   useBackControl({
@@ -99,21 +99,22 @@ export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrow
     pageLoading,
     txLoading: line.isBusy,
     zemraIframe: (
-      <ShowIframe
-        key={visit}
-        url={appURL || 'about:blank'}
-        refWeb={view}
-        script={ZEMRA_COMMUNICATION_JS}
-        handleWebViewMessage={(text, from) => void receiveData(text, from)}
-        setURL={moved}
-        setBackAllowed={setBackAllowed}
-        setLoading={(isLoading) => {
-          place.current.isLoaded = !isLoading;
-          setPageLoading(isLoading);
-        }}
-        width="90%"
-        containerStyle={{ flex: 0, height: Math.min(525, height * 0.6), borderColor: colors.listBorder }}
-      />
+      <View style={{ width: '90%', height: Math.min(525, height * 0.6) }}>
+        <ShowIframe
+          key={visit}
+          url={appURL || 'about:blank'}
+          refWeb={view}
+          script={ZEMRA_COMMUNICATION_JS}
+          handleWebViewMessage={(text, from) => void receiveData(text, from)}
+          setURL={moved}
+          setBackAllowed={setBackAllowed}
+          setLoading={(isLoading) => {
+            place.current.isLoaded = !isLoading;
+            setPageLoading(isLoading);
+          }}
+          containerStyle={{ borderColor: colors.listBorder }}
+        />
+      </View>
     ),
   };
 }

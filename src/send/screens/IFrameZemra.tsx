@@ -51,7 +51,7 @@ export default function IFrameZemra({ navigation, route: { params = {} } }: Scre
       topBar="placeholder"
       footerBarSelection="apps"
       loadingSoft={pageLoading || txLoading}
-      loadingTop={pageLoading || txLoading}
+      loadingTop
       flexGrowDisabled
       popupRollup={page.popupRollup}
       headingBar={{

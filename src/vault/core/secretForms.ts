@@ -23,10 +23,13 @@ export const needsSealing = (wallet: WalletDetail): boolean => secretsOf(wallet)
 
 /**
  * Whether a passcode opens a record's secret. A wrong one gives random bytes, and never are dozens of them all printable.
- * This tells whose passcode it is; whoever uses a secret has the chains verify it as well.
+ * This tells whose passcode it is; whoever uses a secret has the chains verify it as well. Where no secret is, none opens:
+ * such a record must not take the place of one that has it.
  */
-export const opens = (wallet: WalletDetail, passcode: string): boolean =>
-  [getPhrasePlain(wallet.phrase, passcode), getPrivateKeyPlain(wallet, passcode)].every(isReadable);
+export function opens(wallet: WalletDetail, passcode: string): boolean {
+  const secrets = [getPhrasePlain(wallet.phrase, passcode), getPrivateKeyPlain(wallet, passcode)];
+  return secrets.some(Boolean) && secrets.every(isReadable);
+}
 
 /** All printable characters but "~", which marks a text that is still enciphered. */
 export const isReadable = (text: string): boolean => /^[\s -}]*$/.test(text);

@@ -8,7 +8,7 @@ import type { WalletDetail, ZemraWalletObj } from '#/foundation/types';
 import { btcDevAddresses } from '../core/accounts';
 import type { ProcessLog } from '../core/registration';
 import { isHeld, withOlder, withoutDuplicates } from '../core/sameWallet';
-import { opens } from '../core/secretForms';
+import { isEnciphered, opens } from '../core/secretForms';
 import { olderWallets, storedWallets, type OlderWallets } from '../core/storedWallets';
 import { validateWallet } from '../core/validate';
 import { changeWallets } from '../core/walletList';
@@ -77,7 +77,10 @@ function reportOlder(found: readonly OlderWallets[], log: ProcessLog): void {
   }
 }
 
-/** One wallet that opens is reason enough to let the user in; he is told of the others. */
+/**
+ * One wallet that opens is reason enough to let the user in; he is told of the others. Where there is no secret at all, he
+ * can import it again.
+ */
 function testSecrets(
   wallets: readonly WalletDetail[],
   isOpened: (wallet: WalletDetail) => boolean,
@@ -85,7 +88,7 @@ function testSecrets(
   log: ProcessLog,
 ): void {
   const { Wallet, Wallets, Unavailable, Error: failed } = texts();
-  if (!wallets.some(isOpened)) {
+  if (!wallets.some(isOpened) && (wallets.length === 0 || wallets.some(isEnciphered))) {
     if (wallets.length === 0) log(`${Wallets} ${Unavailable}`);
     if (older.some(({ problem }) => problem === 'unread')) throw new Error('Older wallets could not be read');
     throw new SecretsLost('No stored secret opens');

@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { TestServer } from '#/foundation/api/testServer';
-import { encryptionData, hexString } from '#/foundation/crypto/cipher';
+import { decryptionData, encryptionData, hexString } from '#/foundation/crypto/cipher';
 import { passcodeValid } from '#/foundation/services/usePasscode';
 import { asTexts, loadData, saveTexts, textName } from '#/foundation/storage/cache';
 import { stateStore } from '#/foundation/store/stateStore';
@@ -137,6 +137,15 @@ test('one wallet that opens is enough to go in', async () => {
   expect(listed()).toHaveLength(2);
 });
 
+test('a wallet that lost its secret does not keep the user out, and gets it back by an import', async () => {
+  await used();
+  await saveTexts(asTexts({ allWallets: asList([wallet({ phrase: '' })]) }));
+  expect((await unlock()).isOpen).toBe(true);
+  expect(toasts).toContain('Wallet Savings Error');
+  await createWallet({ seedPhrase: phrase });
+  expect(listed().map((one) => decryptionData(one.phrase, passcode).data)).toEqual([phrase]);
+});
+
 test('wallets of all older versions move into the list, a broken one as it is', async () => {
   await used();
   await saveTexts({ allWallets: null });
@@ -173,6 +182,7 @@ test('wallets of all older versions move into the list, a broken one as it is', 
 
 test('of two records for one wallet the first that opens stays', async () => {
   await used();
+  const hollow = wallet({ phrase: '', name: 'Hollow' });
   const lost = wallet({ phrase: sealed(phrase, '999999'), name: 'Lost' });
   const good = wallet({ phrase: sealed(phrase), name: 'Good' });
   const account3 = wallet({
@@ -182,7 +192,7 @@ test('of two records for one wallet the first that opens stays', async () => {
     addressDerivations: { evm: 3 },
   });
   await saveTexts(
-    asTexts({ allWallets: asList([lost, good, wallet({ phrase: sealed(phrase), name: 'Copy' }), account3]) }),
+    asTexts({ allWallets: asList([hollow, lost, good, wallet({ phrase: sealed(phrase), name: 'Copy' }), account3]) }),
   );
   await unlock();
   expect(listed().map(({ name }) => name)).toEqual(['Good', 'Account 3']);

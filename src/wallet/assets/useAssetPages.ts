@@ -6,9 +6,7 @@ import { getAssetsAll, getCustomTokens } from '../balances/catalogue';
 import type { PageQuery } from '../lib/pagedLists';
 import { useServerSearch } from '../lib/useServerSearch';
 import { usePagination } from '../usePagination';
-
-/** The backend's tokens, or those that the user added. */
-export type AssetTab = 'main' | 'custom';
+import type { AssetTab } from './enabledAssets';
 
 interface AssetPages {
   tab: AssetTab;

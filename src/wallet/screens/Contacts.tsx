@@ -78,7 +78,14 @@ export default function Contacts({ navigation, route: { params } }: ScreenProps<
       }}
       content={
         <>
-          {isEmpty && <MainButton text={langText.add_contact} onPress={add} testID="contacts_add_first" />}
+          {isEmpty && (
+            <MainButton
+              text={langText.add_contact}
+              onPress={add}
+              testID="contacts_add_first"
+              style={{ marginTop: 0, marginBottom: 16 }}
+            />
+          )}
           <MainList testId="contacts" list={rows} />
         </>
       }

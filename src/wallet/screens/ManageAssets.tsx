@@ -7,7 +7,8 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { useAssetPages, type AssetTab } from '../assets/useAssetPages';
+import { enabledAssets, type AssetTab } from '../assets/enabledAssets';
+import { useAssetPages } from '../assets/useAssetPages';
 import { useAssetRows } from '../assets/useAssetRows';
 import { useTokenSwitch } from '../assets/useTokenSwitch';
 import { areTokensLoaded } from '../lib/selectors';
@@ -35,14 +36,7 @@ export default function ManageAssets({ navigation, route: { params } }: ScreenPr
   }
 
   const active = useAppSelector(({ userToken }) => userToken.userTokenListActive);
-  const enabled = useMemo(
-    () =>
-      active.filter(
-        ({ tokenType, blockChain }) =>
-          (tokenType === 'CUSTOM') === (tab === 'custom') && (chain === undefined || blockChain === chain),
-      ),
-    [active, tab, chain],
-  );
+  const enabled = useMemo(() => enabledAssets({ active, tab, chain }), [active, tab, chain]);
   const pages = useAssetPages({ tab, chain, isOff: isEnabledOnly });
   const { toggle, isSwitching } = useTokenSwitch();
   const isLoaded = useAppSelector(areTokensLoaded);

@@ -44,7 +44,7 @@ export default function Notifications({ navigation }: ScreenProps) {
   };
   const markAll = async (): Promise<void> => {
     setMarking(true);
-    overrideDataArray(withRead(messages));
+    if (dataArray) overrideDataArray(withRead(dataArray));
     await markRead(messages.filter(({ isRead }) => !isRead).map(({ id }) => id));
     setMarking(false);
   };

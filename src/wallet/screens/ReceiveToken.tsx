@@ -111,6 +111,7 @@ export default function ReceiveToken({ navigation }: ScreenProps) {
         others.isOpen
           ? {
               backgroundColor: colors.newThemeBG,
+              height: 'auto',
               closeAction: others.close,
               content: (
                 <MainList

@@ -5,19 +5,21 @@ export interface PersonalMessage {
   message: string | { raw: `0x${string}` };
 }
 
-/** Hexadecimal text stands for its bytes, with or without "0x". Bytes that are no text are shown as they come. */
+/** Hexadecimal text stands for its bytes, with or without "0x". Bytes that nobody could read are shown as they come. */
 export function personalMessage(text: string): PersonalMessage {
   const digits = /^(?:0x)?((?:[\da-f]{2})+)$/i.exec(text)?.[1];
   if (!digits) return { shown: visible(text), message: text };
   const bytes = `0x${digits}` as const;
-  return { shown: visible(decoded(digits) ?? bytes), message: { raw: bytes } };
+  const decoded = textOf(digits);
+  return { shown: decoded && decoded === visible(decoded) ? decoded : bytes, message: { raw: bytes } };
 }
 
-function decoded(digits: string): string | undefined {
+/** Empty when the bytes are no text. */
+function textOf(digits: string): string {
   try {
     return decodeURIComponent(digits.replace(/../g, '%$&'));
   } catch {
-    return undefined;
+    return '';
   }
 }
 

@@ -25,7 +25,7 @@ export const messageFields = ({ cleanTypes, cleanMessage, primaryType }: TypedMe
   fieldsOf(cleanTypes, primaryType, cleanMessage, 0);
 
 function fieldsOf(types: TypedMessage['cleanTypes'], type: string, value: unknown, depth: number): Field[] {
-  const record: Record<string, unknown> = typeof value === 'object' && value !== null ? { ...value } : {};
+  const record = recordOf(value);
   return (types[type] ?? []).flatMap((part) => valueFields(types, part.name, part.type, record[part.name], depth));
 }
 
@@ -53,44 +53,59 @@ function field(name: string, value: unknown, type: string, depth: number): Field
     value: visible(text),
     depth,
     isAddress: type === 'address',
-    isHighest: unitsOf(text) === highest(type),
+    isHighest: isHighest(text, type),
   };
 }
 
 /** Small numbers reach their limit in earnest. */
-function highest(type: string): bigint | undefined {
+function isHighest(text: string, type: string): boolean {
   const bits = Number(/^uint(\d*)$/.exec(type)?.[1] || 256);
-  return type.startsWith('uint') && bits >= 48 ? 2n ** BigInt(bits) - 1n : undefined;
+  return type.startsWith('uint') && bits >= 48 && unitsOf(text) === 2n ** BigInt(bits) - 1n;
 }
 
 /**
- * A signature that lets somebody take tokens out of the wallet, as good as an approval on the chain. Only these types
- * have that effect; whatever else stands in the message, their fields mean this.
+ * A signature that lets somebody take tokens out of the wallet, as good as an approval on the chain. Contracts take it only
+ * with these types, whose fields mean this.
  */
-export function permitOf({
-  domain,
-  cleanMessage,
-  primaryType,
-}: TypedMessage): (TokenCall & { token: string }) | undefined {
-  const { spender, details, permitted, value, allowed } = cleanMessage;
-  const { token, amount } = { token: domain.verifyingContract, amount: value, ...part(details), ...part(permitted) };
-  const isPermit = /^Permit(Single|TransferFrom|WitnessTransferFrom)?$/.test(primaryType);
+export function permitOf(typed: TypedMessage): (TokenCall & { token: string }) | undefined {
+  const { spender, details, permitted, value, allowed } = signedPart(typed);
+  const { token, amount } = {
+    token: typed.domain.verifyingContract,
+    amount: value,
+    ...recordOf(details),
+    ...recordOf(permitted),
+  };
+  const isPermit = /^Permit(Single|TransferFrom|WitnessTransferFrom)?$/.test(typed.primaryType);
   const units = allowed === true ? 2n ** 256n - 1n : unitsOf(plain(amount));
   if (!isPermit || typeof spender !== 'string' || typeof token !== 'string' || units === undefined) return undefined;
   return { kind: 'approve', party: spender, units, token };
 }
 
 /** The token that typed data speaks of. */
-export function namedToken({ cleanMessage }: Pick<TypedMessage, 'cleanMessage'>): string | undefined {
-  const { token } = { ...part(cleanMessage.permitted), ...part(cleanMessage.details) };
+export function namedToken(typed: TypedMessage): string | undefined {
+  const { details, permitted } = signedPart(typed);
+  const { token } = recordOf(details ?? permitted);
   return typeof token === 'string' ? token : undefined;
+}
+
+/** The message without what its types don't name: a dApp could put anything there to mislead. */
+const signedPart = ({ cleanTypes, cleanMessage, primaryType }: TypedMessage): Record<string, unknown> =>
+  signedRecord(cleanTypes, primaryType, cleanMessage);
+
+function signedRecord(types: TypedMessage['cleanTypes'], type: string, value: unknown): Record<string, unknown> {
+  const record = recordOf(value);
+  const fields = (types[type] ?? []).map((part) => {
+    const content = record[part.name];
+    return [part.name, types[part.type] && content != null ? signedRecord(types, part.type, content) : content];
+  });
+  return Object.fromEntries(fields);
 }
 
 /** The client makes `bigint` of large numbers. */
 const plain = (value: unknown): string =>
   typeof value === 'string' || typeof value === 'bigint' ? `${value}` : (JSON.stringify(value) ?? '');
 
-const part = (value: unknown): { token?: unknown; amount?: unknown } =>
-  typeof value === 'object' && value !== null ? value : {};
+const recordOf = (value: unknown): Record<string, unknown> =>
+  typeof value === 'object' && value !== null ? { ...value } : {};
 
 const unitsOf = (text: string): bigint | undefined => (/^(0x[\da-f]+|\d+)$/i.test(text) ? BigInt(text) : undefined);

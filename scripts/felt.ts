@@ -1,0 +1,99 @@
+/** What users feel, measured in a real browser against a local world. */
+import type { Browser, Page } from '@playwright/test';
+import { createWallet, typePasscode } from '../e2e/support/wallet.ts';
+import type { World } from '../local/world.ts';
+
+const open = async (browser: Browser, url: string): Promise<Page> => {
+  const context = await browser.newContext({ viewport: { width: 390, height: 844 }, baseURL: url });
+  // tsx names inner functions with a helper of its own, which pages lack.
+  await context.addInitScript('globalThis.__name = (named) => named');
+  return context.newPage();
+};
+
+/** From an empty browser profile to the first thing drawn on the page. */
+export async function coldStart(browser: Browser, { url }: World): Promise<number> {
+  const page = await open(browser, url);
+  await page.goto('/');
+  await page.waitForFunction(() => document.querySelector('[data-testid]') !== null);
+  const time = await page.evaluate(() => performance.now());
+  await page.context().close();
+  return time;
+}
+
+/** The time in the page from now until a text stands in an element. */
+const until = (page: Page, testId: string, text: string): Promise<number> =>
+  page.evaluate(
+    ([id, part]) =>
+      new Promise<number>((resolve) => {
+        const start = performance.now();
+        const look = () => {
+          const found = [...document.querySelectorAll(`[data-testid="${id}"]`)].some((element) =>
+            element.textContent?.includes(part ?? ''),
+          );
+          if (found) resolve(performance.now() - start);
+          else requestAnimationFrame(look);
+        };
+        look();
+      }),
+    [testId, text],
+  );
+
+/** From the last digit of the passcode to a dashboard with figures. */
+export async function unlock(browser: Browser, { url }: World): Promise<number> {
+  const page = await open(browser, url);
+  await page.goto('/');
+  await createWallet(page);
+  await until(page, 'wallet_balance', '$');
+  await page.reload();
+  await typePasscode(page, 'Enter Passcode', '13579');
+  await page.keyboard.press('0');
+  const time = await until(page, 'wallet_balance', '$');
+  await page.context().close();
+  return time;
+}
+
+/** A wallet with 1,000 tokens: how long it takes to open, and a frame while it scrolls. */
+export async function manyTokens(browser: Browser, { url }: World): Promise<{ opening: number; frame: number }> {
+  const page = await open(browser, url);
+  await page.route('**/api/user/token?**', async (route) => {
+    const response = await route.fetch();
+    const reply = await response.json();
+    for (const wallet of reply.data?.userWalletsTokens ?? []) {
+      const [first] = wallet.userEnabledTokens;
+      wallet.userEnabledTokens = Array.from({ length: 1000 }, (_, id) => ({
+        ...first,
+        id,
+        symbol: `T${id}`,
+        bal: '1',
+      }));
+    }
+    await route.fulfill({ response, json: reply });
+  });
+  await page.goto('/');
+  await createWallet(page);
+  await until(page, 'wallet_balance', '$');
+  await page.evaluate(() => globalThis.openRoute('wallet'));
+  const opening = await until(page, 'holdings_button_0', 'T');
+  await page.mouse.move(195, 600);
+  const frames = page.evaluate(
+    () =>
+      new Promise<number[]>((resolve) => {
+        const times: number[] = [];
+        let last = performance.now();
+        const next = (now: number) => {
+          times.push(now - last);
+          last = now;
+          if (times.length < 120) requestAnimationFrame(next);
+          else resolve(times);
+        };
+        requestAnimationFrame(next);
+      }),
+  );
+  for (let turn = 0; turn < 40; turn++) await page.mouse.wheel(0, 400);
+  const frame = median(await frames);
+  await page.context().close();
+  return { opening, frame };
+}
+
+export const median = (values: number[]): number =>
+  values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;

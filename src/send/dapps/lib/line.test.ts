@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest';
+import { inFront, keyOf, proposalKey, requestKey, type Notice, type Proposal } from './line';
+import type { SessionRequest } from './requests';
+
+const request = (id: number): SessionRequest => ({
+  id,
+  topic: 'shop',
+  params: { chainId: 'eip155:1', request: { method: 'personal_sign', params: [] } },
+  verifyContext: { verified: { origin: '' } },
+});
+const proposal = (id: number): Proposal => ({
+  id,
+  proposer: { metadata: { name: '', description: '', url: '', icons: [] } },
+});
+const leave: Notice = { kind: 'disconnect', topic: 'shop', name: '' };
+const [first, second] = [requestKey(request(1)), requestKey(request(2))];
+const line = {
+  notices: [],
+  requests: [request(1), request(2)],
+  proposals: [proposal(7), proposal(8)],
+  proven: new Set([8]),
+  underWay: new Set<string>(),
+  sessions: ['shop'],
+};
+
+test.each([
+  ['requests come before proposals', [], {}, first],
+  ['what is open stays, whatever comes in', [second], { notices: [leave] }, second],
+  ['what is no longer wanted makes way', ['shop/9'], {}, first],
+  ['a dApp can lead to one of several requests', [undefined, second], {}, second],
+  ['what is being answered is not offered again', [first], { underWay: new Set([first]) }, second],
+  ['only proven proposals are shown', [], { requests: [] }, proposalKey({ id: 8 })],
+  [
+    'a session that has ended needs no farewell',
+    [],
+    { notices: [leave], requests: [], proposals: [], sessions: [] },
+    undefined,
+  ],
+])('%s', (_, preferred, change, expected) => {
+  const waiting = inFront(preferred, { ...line, ...change });
+  expect(waiting && keyOf(waiting)).toBe(expected);
+});

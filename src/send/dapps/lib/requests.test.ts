@@ -1,0 +1,193 @@
+import { describe, expect, test } from 'vitest';
+import { parseMsg } from '#/chains/evm/messages';
+import type { SupportedChain, WalletDetail } from '#/foundation/types';
+import { en } from '#/i18n/en';
+import { detailsOf, factsOf, tokenOf, type Fact } from './facts';
+import { readLink } from './links';
+import { sessionOffer } from './offer';
+import { readRequest, type Asked, type Refusal } from './requests';
+
+const own = '0x1111111111111111111111111111111111111111';
+const other = '0x2222222222222222222222222222222222222222';
+const shop = '0x3333333333333333333333333333333333333333';
+const usdt = '0xdac17f958d2ee523a2206206994597c13d831ec7';
+
+const chain = (chainId: number, name: string): SupportedChain => ({
+  chainId,
+  chainValueForMob: 60,
+  name,
+  icon: '',
+  isEvmChain: true,
+  nativeTokenSymbol: name,
+});
+const allChains = { 0: chain(0, 'BTC'), 1: chain(1, 'ETH'), 56: chain(56, 'BNB') };
+const wallet = (addressEVM: string): { walletDetail: WalletDetail } => ({
+  walletDetail: {
+    masterPubKey: addressEVM,
+    phrase: '',
+    privateKey: '',
+    addressEVM,
+    addressBTC: '',
+    addressSolana: '',
+    seedPhraseSecure: true,
+    name: '',
+    theme: 0,
+    color: null,
+  },
+});
+
+function read(method: string, params: unknown, { chainId = 1, account = own } = {}): Asked | Refusal {
+  const request = { params: { chainId: `eip155:${chainId}`, request: { method, params } } };
+  return readRequest(
+    { id: 1, topic: 't', verifyContext: { verified: { origin: '' } }, ...request },
+    {
+      allChains,
+      allWallets: [wallet(other), wallet(own)],
+      session: {
+        namespaces: { eip155: { accounts: [`eip155:1:${account}`, `eip155:56:${account}`] } },
+        peer: { metadata: { name: '', url: '' } },
+      },
+      parseMsg,
+    },
+  );
+}
+
+const word = (value: bigint | string) => BigInt(value).toString(16).padStart(64, '0');
+const call = (name: string, party: string, units: bigint) => `0x${name}${word(party)}${word(units)}`;
+const [transfer, approve] = ['a9059cbb', '095ea7b3'];
+
+describe('what is refused', () => {
+  test.each<[string, Refusal, string, unknown, { chainId?: number; account?: string }?]>([
+    ['Bitcoin', 'chain', 'personal_sign', ['hi', own], { chainId: 0 }],
+    ['an unknown chain', 'chain', 'personal_sign', ['hi', own], { chainId: 5 }],
+    ['another method', 'method', 'wallet_switchEthereumChain', [{ chainId: '0x1' }]],
+    ['signing without sending', 'method', 'eth_signTransaction', [{ to: shop }]],
+    ['typed data that would count everywhere', 'method', 'eth_signTypedData', [own, '[{"type":"string"}]']],
+    ['another own wallet', 'wallet', 'eth_sendTransaction', [{ from: other, to: shop, value: '0x1' }]],
+    ['another own wallet for a signature', 'wallet', 'personal_sign', ['hi', other]],
+    ['an account that no wallet holds any more', 'wallet', 'personal_sign', ['hi'], { account: shop }],
+    ['a payment to nobody', 'damaged', 'eth_sendTransaction', [{ value: '0x1' }]],
+    ['a payment to a name', 'damaged', 'eth_sendTransaction', [{ to: 'alice.eth', value: '0x1' }]],
+    ['an amount that is none', 'damaged', 'eth_sendTransaction', [{ to: shop, value: '-1' }]],
+    ['a text for a transaction', 'damaged', 'eth_sendTransaction', ['0x']],
+  ])('%s', (_, refusal, method, params, options) => {
+    expect(read(method, params, options)).toBe(refusal);
+  });
+});
+
+test.each([
+  ['personal_sign', ['0x48656c6c6f', own], 'Hello', { raw: '0x48656c6c6f' }],
+  ['personal_sign', [own, '48656c6c6f'], 'Hello', { raw: '0x48656c6c6f' }],
+  ['personal_sign', [own, own], `0x${'1'.repeat(40)}`, { raw: own }],
+  ['personal_sign', ['Hello, world', own.toUpperCase().replace('X', 'x')], 'Hello, world', 'Hello, world'],
+  ['personal_sign', ['pay \u202eme', own], 'pay \\u202eme', 'pay \u202eme'],
+  ['eth_sign', [own, '0xff00'], '0xff00', { raw: '0xff00' }],
+])('%s %j', (method, params, shown, message) => {
+  expect(read(method, params)).toMatchObject({ kind: 'message', wallet: { addressEVM: own }, shown, message });
+});
+
+const token = { symbol: 'USDT', name: 'Tether USD', decimals: 6 };
+
+function facts(method: string, params: unknown): { summary: Fact[]; details: Fact[]; token?: string } {
+  const asked = read(method, params);
+  if (typeof asked === 'string') throw new Error(asked);
+  const address = tokenOf(asked);
+  return {
+    summary: factsOf(asked, address === usdt ? token : undefined, en),
+    details: detailsOf(asked, en),
+    token: address,
+  };
+}
+const lines = (all: readonly Fact[]) => all.map(({ label, value }) => `${label}: ${value}`);
+
+test.each([
+  ['coins', { to: shop, value: '0x16345785d8a0000' }, ['Send: ETH 0.1', `Send to: ${shop}`]],
+  ['a token', { to: usdt, data: call(transfer, shop, 1_234_500_000n) }, ['Send: USDT 1,234.5', `Send to: ${shop}`]],
+  [
+    'a token, described as others do',
+    { to: usdt, input: call(transfer, shop, 1n) },
+    ['Send: USDT 0.000001', `Send to: ${shop}`],
+  ],
+  [
+    'an allowance',
+    { to: usdt, data: `${call(approve, shop, 5n ** 9n)}c0de` },
+    ['Approve: USDT 1.953125', `To: ${shop}`],
+  ],
+  [
+    'an endless allowance',
+    { to: usdt, data: call(approve, shop, 2n ** 256n - 1n) },
+    ['Approve: USDT Unlimited', `To: ${shop}`],
+  ],
+  [
+    'a token that nobody knows',
+    { to: other, data: call(transfer, shop, 7n) },
+    ['Send: 7 (Decimals not available)', `Send to: ${shop}`, `Token Address: ${other}`],
+  ],
+  ['another call', { to: shop, data: '0xdeadbeef' }, [`To: ${shop}`, 'Data: 0xdeadbeef']],
+  [
+    'coins with a token call',
+    { to: usdt, value: '0x1', data: call(transfer, shop, 10n ** 6n) },
+    ['Send: ETH 0.000000000000000001', `Send to: ${usdt}`, 'Send: USDT 1', `Send to: ${shop}`],
+  ],
+  ['a new contract', { data: '0x60' }, ['To: New Address', 'Data: 0x60']],
+])('a transaction that moves %s', (_, tx, expected) => {
+  expect(lines(facts('eth_sendTransaction', [{ ...tx, gas: '0x1' }]).summary)).toEqual(expected);
+});
+
+test('typed data: all that is signed is told, and nothing else counts', () => {
+  const highest = (2n ** 160n - 1n).toString();
+  const typed = {
+    types: {
+      PermitSingle: [
+        { name: 'details', type: 'PermitDetails' },
+        { name: 'spender', type: 'address' },
+      ],
+      PermitDetails: [
+        { name: 'token', type: 'address' },
+        { name: 'amount', type: 'uint160' },
+      ],
+    },
+    primaryType: 'PermitSingle',
+    domain: { name: 'Permit2', chainId: 1, verifyingContract: other },
+    message: {
+      details: { token: usdt, amount: highest, note: 'free coins' },
+      spender: shop,
+      // Not among the types: it changes nothing, and must not look as if it did.
+      permitted: { token: other, amount: '1' },
+    },
+  };
+  const { summary, details } = facts('eth_signTypedData_v4', [own, JSON.stringify(typed)]);
+  expect(lines(summary)).toEqual(['Approve: USDT Unlimited', `To: ${shop}`, `TETHER USD Address: ${usdt}`]);
+  expect(lines(details)).toEqual([
+    'name: Permit2',
+    'chainId: 1',
+    `verifyingContract: ${other}`,
+    'details: ',
+    `token: ${usdt}`,
+    'amount: Unlimited',
+    `spender: ${shop}`,
+  ]);
+});
+
+test('a dApp gets one address on every chain but Bitcoin', () => {
+  expect(sessionOffer(allChains, own).eip155).toMatchObject({
+    chains: ['eip155:1', 'eip155:56'],
+    accounts: [`eip155:1:${own}`, `eip155:56:${own}`],
+  });
+  expect(sessionOffer({}, own).eip155).toMatchObject({ chains: [], accounts: [] });
+});
+
+const uri = 'wc:7f6e@2?relay-protocol=irn&symKey=587d';
+test.each([
+  [uri, { kind: 'pairing', uri }],
+  [`zemrawallet://wc?uri=${encodeURIComponent(uri)}`, { kind: 'pairing', uri }],
+  ['zemrawallet://wc', { kind: 'return' }],
+  ['https://maker.example/wc/', { kind: 'return' }],
+  ['zemrawallet://wc/wc?requestId=1797993955464190&sessionTopic=ab', { kind: 'request', id: 1797993955464190 }],
+  ['wc:8a5e@1?bridge=https%3A%2F%2Fbridge.example&key=41', { kind: 'outdated' }],
+  ['https://newcars.example/', { kind: 'invalid' }],
+  ['zemrawallet://wc?uri=%E0%A4%A', { kind: 'invalid' }],
+  ['https://evil.example/?uri=javascript:wc', { kind: 'invalid' }],
+])('the link %s', (link, meaning) => {
+  expect(readLink(link, ['zemrawallet://wc', 'https://maker.example/wc'])).toEqual(meaning);
+});

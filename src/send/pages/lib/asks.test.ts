@@ -1,0 +1,105 @@
+import { expect, test } from 'vitest';
+import { isValidAddress } from '#/chains/evm/addresses';
+import { abandon, arrive, emptyLine, isInRange, proceed, readAsk, type Ask } from './asks';
+import { hasMoved, mayAsk, moveTo, type Place } from './place';
+
+const [market, thief] = ['https://market.example', 'https://thief.example'];
+const shop = '0x3333333333333333333333333333333333333333';
+const token = '0xdac17f958d2ee523a2206206994597c13d831ec7';
+const chain = { chainValueForMob: 60, name: '', icon: '', isEvmChain: true, nativeTokenSymbol: 'ETH' };
+const payment = {
+  serviceId: 'shop',
+  request: 'tx_request',
+  chainId: 1,
+  receivingAddress: shop,
+  tokenAddress: token,
+  tokenSymbol: 'USDT',
+  description: 'Dates',
+  requiredAmount: 2,
+};
+const signing = { serviceId: 'shop', request: 'sign_request', messageToSign: 'Hello', description: '' };
+const read = (message: object) =>
+  readAsk(JSON.stringify(message), { serviceId: 'shop', allChains: { 1: chain }, isValidAddress });
+
+test.each<[string, object, object | undefined]>([
+  ['a payment', { ...payment, chainId: '1', requiredAmount: '1e-7' }, { kind: 'payment', amount: '0.0000001' }],
+  ['a range', { ...payment, maxAmount: '10' }, { amount: '2', maximum: '10' }],
+  ['a maximum of 0, which is none', { ...payment, maxAmount: 0 }, { kind: 'payment', maximum: undefined }],
+  ['a maximum of "0"', { ...payment, maxAmount: '0' }, { kind: 'invalid' }],
+  ['an amount of 0', { ...payment, requiredAmount: '0' }, { kind: 'invalid' }],
+  ['words for an amount', { ...payment, requiredAmount: 'abc' }, { kind: 'invalid' }],
+  ['299 characters', { ...payment, description: 'x'.repeat(299) }, { kind: 'payment' }],
+  ['300 characters', { ...payment, description: 'x'.repeat(300) }, { kind: 'invalid' }],
+  ['a bracket', { ...payment, description: 'a [b' }, { kind: 'invalid' }],
+  ['a name for an address', { ...payment, receivingAddress: 'alice.eth' }, { kind: 'invalid' }],
+  ['an unknown chain', { ...payment, chainId: 2 }, { kind: 'invalid' }],
+  ['nobody to pay', { ...payment, receivingAddress: '' }, undefined],
+  ['another service', { ...payment, serviceId: 'other' }, undefined],
+  ['our own reply', { serviceId: 'shop', request: 'tx_request', type: 'completed', txHash: '0x' }, undefined],
+  ['a text to sign', signing, { kind: 'signing', message: 'Hello' }],
+  ['typed data in a text', { ...signing, messageToSign: '{"domain":{}}' }, { kind: 'invalid' }],
+])('%s', (_, message, expected) => {
+  expect({ ask: read(message) }).toMatchObject({ ask: expected });
+});
+
+test('an amount of 2 to 10 is exact at both ends', () => {
+  const range = { amount: '2', maximum: '10' };
+  expect(['2', '10', '10.000000000000000001', '1.999999999999999999', ''].map((one) => isInRange(range, one))).toEqual([
+    true,
+    true,
+    false,
+    false,
+    false,
+  ]);
+});
+
+test('what is open stays, the latest of each kind waits, and a page that leaves takes all but what was agreed', () => {
+  const from = { origin: market };
+  const pay = {
+    kind: 'payment',
+    chainId: 1,
+    recipient: '',
+    tokenAddress: '',
+    description: '',
+    amount: '1',
+    ...from,
+  } as const;
+  const sign = { kind: 'signing', message: '', ...from } as const;
+  const asks: Ask[] = [
+    { ...pay, id: 1 },
+    { ...pay, id: 2 },
+    { ...sign, id: 3 },
+    { ...pay, id: 4 },
+  ];
+  const line = asks.reduce(arrive, emptyLine);
+  expect([line.open, ...line.waiting].map((one) => one?.id)).toEqual([1, 3, 4]);
+  expect(proceed(line).open?.id).toBe(3);
+  expect(abandon(line)).toEqual(emptyLine);
+  expect(abandon({ ...line, isBusy: true })).toMatchObject({ open: { id: 1 }, waiting: [] });
+});
+
+/** A visit to some addresses, one after the other, each of which begins to load and has loaded. */
+const visit = (opened: string, addresses: readonly string[]): Place =>
+  addresses.reduce<Place>((place, address) => moveTo(moveTo(place, address, false), address, true), { opened });
+
+test.each([
+  ['the page that was opened', `${market}/a`, [`${market}/b`], market, true],
+  ['the one to which it leads', 'https://short.example', [market], market, true],
+  ['a frame in it', market, [market], thief, false],
+  ['a page after it', market, [market, thief], thief, false],
+  ['the first one again', market, [market, thief, market], market, true],
+  ['any page of the test browser', '', [market, thief], thief, true],
+  ['a frame in the test browser', '', [market], thief, false],
+  ['a page whose address the browser hides', market, [''], market, true],
+  ['nobody', '', [market], '', false],
+])('%s', (_, opened, addresses, origin, expected) => {
+  expect(mayAsk(visit(opened, addresses), origin)).toBe(expected);
+});
+
+test('requests live as long as their origin is shown', () => {
+  const at = (shown: string): Place => ({ opened: '', shown });
+  expect(hasMoved(at(market), at(market))).toBe(false);
+  expect(hasMoved(at(market), at(thief))).toBe(true);
+  // Where a browser hides both addresses, it may be another one.
+  expect(hasMoved(at(''), at(''))).toBe(true);
+});

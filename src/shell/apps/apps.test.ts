@@ -1,0 +1,53 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { StackNavigation } from '#/ui/navigation/screens';
+
+vi.mock('#/platform/store', { spy: true });
+
+/** The app as a new process has it. */
+beforeEach(() => vi.resetModules());
+
+test('favourites that can not be read are not written over', async () => {
+  const { readText, writeTexts } = await import('#/platform/store');
+  vi.mocked(readText).mockRejectedValueOnce(new Error('disk'));
+  vi.spyOn(console, 'debug').mockReturnValue();
+  const { restoreFavourites, toggleFavourite } = await import('./favourites');
+  const { stateStore } = await import('#/foundation/store/stateStore');
+  await restoreFavourites();
+  toggleFavourite('zakat');
+  expect(Object.keys(stateStore.getState().applist.appsFav)).toEqual([
+    'zakat',
+    'HalalScreener',
+    'zemraeSIM',
+    'FlightTimes',
+  ]);
+
+  await restoreFavourites();
+  toggleFavourite('zakat');
+  await vi.waitFor(() => expect(writeTexts).toHaveBeenCalledOnce());
+});
+
+test('a wallet without an EVM address stays out of the mini-apps that need one', async () => {
+  const { allApps } = await import('./catalogue');
+  const { openApp } = await import('./openApp');
+  const { onToast } = await import('#/foundation/toast');
+  const { en } = await import('#/i18n/en');
+  const toasts: string[] = [];
+  onToast(({ text }) => toasts.push(text));
+  const opened: string[] = [];
+  const open = (name: string) => void opened.push(name);
+  const nothing = () => undefined;
+  const navigation: StackNavigation = {
+    navigate: open,
+    push: open,
+    pop: nothing,
+    reset: nothing,
+    goBack: nothing,
+    canGoBack: () => true,
+    isFocused: () => true,
+    addListener: () => nothing,
+  };
+
+  for (const app of allApps(en)) openApp(navigation, app);
+  expect(toasts.map((text) => text.split(' ')[0])).toEqual(['Fendox', 'Ombrelo', 'VEXA']);
+  expect(opened).toHaveLength(9);
+});

@@ -1,0 +1,18 @@
+import type { UserToken } from '#/foundation/types';
+
+/** The backend's tokens, or those that the user added. */
+export type AssetTab = 'main' | 'custom';
+
+interface EnabledAssets {
+  /** What the wallet shows. */
+  active: readonly UserToken[];
+  tab: AssetTab;
+  /** A coin type; absent: all chains. */
+  chain?: number;
+}
+
+export const enabledAssets = ({ active, tab, chain }: EnabledAssets): readonly UserToken[] =>
+  active.filter(
+    ({ tokenType, blockChain }) =>
+      (tokenType === 'CUSTOM') === (tab === 'custom') && (chain === undefined || blockChain === chain),
+  );
