@@ -6,12 +6,25 @@ import { AppLangObj, english, loadLanguage, type LangCode } from './languages';
 afterEach(() => speak(english));
 
 it('says a joined text properly, and leaves every other as it is', () => {
-  speak({ langText: { ...en, New: 'جديد', Wallet: 'المحفظة' }, phrases: { 'New Wallet': 'محفظة جديدة' } });
-  expect(['جديد المحفظة', 'المحفظة', '0.5 ETH'].map(fluent)).toEqual(['محفظة جديدة', 'المحفظة', '0.5 ETH']);
+  speak({
+    langText: { ...en, New: 'جديد', Wallet: 'المحفظة', wallet_type: 'نوع المحفظة' },
+    phrases: { 'New Wallet': 'محفظة جديدة', 'New Wallet...': 'محفظة جديدة قادمة...', '# Wallet': 'محفظة #' },
+  });
+  const said = {
+    'جديد المحفظة': 'محفظة جديدة',
+    'جديد المحفظة...': 'محفظة جديدة قادمة...',
+    'Zemra المحفظة': 'محفظة Zemra',
+    // A name of the user's own, which must not act as a pattern.
+    '$& المحفظة': 'محفظة $&',
+    'نوع المحفظة': 'نوع المحفظة',
+    المحفظة: 'المحفظة',
+    '0.5 ETH': '0.5 ETH',
+  };
+  expect(Object.keys(said).map(fluent)).toEqual(Object.values(said));
 });
 
 it.each(Object.keys(AppLangObj) as LangCode[])('%s joins only keys that exist', async (code) => {
   const { phrases = {} } = await loadLanguage(code);
-  const keys = Object.keys(phrases).flatMap((joined) => joined.split(' '));
+  const keys = Object.keys(phrases).flatMap((joined) => joined.match(/\w+/g) ?? []);
   expect(keys.filter((key) => !(key in en))).toEqual([]);
 });

@@ -1,4 +1,5 @@
 import { Text, type StyleProp, type TextStyle } from 'react-native';
+import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { inkOf, largeContrast } from '#/ui/atoms/readable';
 import type { ThemeColors } from '#/ui/atoms/themes';
@@ -15,19 +16,34 @@ interface TextPartsProps {
   styles?: StyleProp<TextStyle>;
 }
 
+/** A language may word the whole slogan anew, with its coloured words between asterisks. */
+function asSpoken(parts: readonly TextPart[]): readonly TextPart[] {
+  const slogan = parts
+    .map(({ text }) => text)
+    .join(' ')
+    .trim()
+    .replaceAll(/\s+/g, ' ');
+  const phrase = fluent(slogan);
+  if (phrase === slogan) return parts;
+  const color = parts.find((part) => part.color)?.color;
+  return phrase
+    .split('*')
+    .map((text, index) => ({ text: text.replaceAll(/^ | $/g, ''), color: index % 2 ? color : undefined }));
+}
+
 /** A slogan: one centred text, parts of it in colours of their own. */
 export function TextParts({ parts, styles, ...props }: TextPartsProps) {
   const colors = useColors(props.colors);
   return (
     <GenericText
       colors={colors}
-      text={parts
+      text={asSpoken(parts)
         .filter(({ text }) => text)
         .map(({ text, color = colors.primaryText }, index) => (
           // The parts have no identity but their place.
           // oxlint-disable-next-line react/no-array-index-key
           <Text key={index} style={{ color: inkOf(colors, color, largeContrast) }}>
-            {`${text} `}
+            {`${text.split('\n').map(fluent).join('\n')} `}
           </Text>
         ))}
       fontSize={24}

@@ -3,9 +3,9 @@ import { delayCode } from '#/foundation/data';
 import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
-import { authorise } from '#/vault/authorise';
 import { answer, isPending, pause, type Outcome } from './answers';
 import { addNotice, whileAtWork, whileUnderWay } from './desk';
+import { isAuthorised } from './isAuthorised';
 import { requestKey } from './lib/line';
 import type { Asked, SessionRequest } from './lib/requests';
 import { forgetPayment, keepPayment, type SignedPayment } from './payments';
@@ -22,7 +22,7 @@ export const approveWCTx = (
   whileUnderWay(requestKey(request), async () => {
     const outcome = await whileAtWork(async () => {
       // Plain messages move no money.
-      if (asked.kind !== 'message' && !(await authorise())) return undefined;
+      if (asked.kind !== 'message' && !(await isAuthorised())) return undefined;
       if (!isPending(client, request)) {
         // It took him longer than the dApp waits.
         showToast(`${texts().Request} ${texts().Expired}`);

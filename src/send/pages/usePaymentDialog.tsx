@@ -9,8 +9,8 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
 import { BaseRollup } from '#/ui/inputs/BaseRollup';
 import { BigCircleButton } from '#/ui/rows/BigCircleButton';
-import { authorise } from '#/vault/authorise';
 import { Facts } from '../dapps/Facts';
+import { isAuthorised } from '../dapps/isAuthorised';
 import { oneLine } from '../dapps/lib/messageText';
 import { useRest } from '../dapps/useRest';
 import { createAlone } from '../lib/alone';
@@ -84,16 +84,16 @@ export function usePaymentDialog(
       return;
     }
     setBusy(true);
-    const isAuthorised = await authorise();
-    const { txHash } = isAuthorised
-      ? await engine.confirmSend({
-          coinAmounts: [{ address: ask.recipient, amount }],
-          walletDetail: wallet,
-          txSpecs: { type: 'MINI APP', serviceId },
-        })
-      : {};
+    if (!(await isAuthorised())) {
+      setBusy(false);
+      return;
+    }
+    const { txHash } = await engine.confirmSend({
+      coinAmounts: [{ address: ask.recipient, amount }],
+      walletDetail: wallet,
+      txSpecs: { type: 'MINI APP', serviceId },
+    });
     setBusy(false);
-    if (!isAuthorised) return;
     const { addressEVM: walletAddress } = wallet;
     if (txHash) {
       reply(ask, { type: 'completed', txHash, walletAddress });

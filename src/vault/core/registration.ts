@@ -13,7 +13,7 @@ import { regInfoValid } from '#/foundation/rules/authToken';
 import { isIOS } from '#/platform/device';
 import { registerForPush } from '#/platform/push';
 import { setUserRegisterData } from './registrationRecord';
-import { allWallets, patchWallets } from './walletList';
+import { allWallets, findWallet, patchWallets } from './walletList';
 
 export type ProcessLog = (line: string) => void;
 export type WalletIds = RegisteredWallets['userWalletId'];
@@ -93,11 +93,11 @@ export async function registerWallet(wallet: WalletDetail): Promise<number | und
   return matchWallet({ thisWallet: wallet, walletsData: ids })?.id;
 }
 
-/** Gives every wallet the id that the backend knows it by. */
+/** Gives every phrase's or key's first wallet the id that the backend knows it by. */
 export const setWalletIds = (ids: WalletIds): Promise<boolean> =>
   patchWallets((thisWallet) => {
     const known = matchWallet({ thisWallet, walletsData: ids });
-    return known && { id: known.id };
+    return known && findWallet(thisWallet.masterPubKey) === thisWallet ? { id: known.id } : undefined;
   });
 
 /** All wallets as the backend is told of them, but for those whose secret never gave a master key. */

@@ -7,11 +7,16 @@ const firstTime = 1e12;
 
 export const isRegistered = ({ id }: Pick<WalletDetail, 'id'>): boolean => id !== undefined && id < firstTime;
 
-/** Every wallet needs an id of its own: the current one and each wallet's tokens are found by it. */
+/**
+ * Every wallet needs an id of its own: the current one and each wallet's tokens are found by it. The backend knows one for
+ * each phrase, and so of several wallets with one phrase the first has it.
+ */
 export function withIds(wallets: Wallets): Wallets {
-  if (wallets.every(({ walletDetail }) => walletDetail.id !== undefined)) return wallets;
-  const newest = Math.max(Date.now(), ...wallets.map(({ walletDetail }) => (walletDetail.id ?? 0) + 1));
+  const ids = wallets.map(({ walletDetail }) => walletDetail.id);
+  const hasOwn = (at: number): boolean => ids[at] !== undefined && ids.indexOf(ids[at]) === at;
+  if (wallets.every((_, at) => hasOwn(at))) return wallets;
+  const newest = Math.max(Date.now(), ...ids.map((id = 0) => id + 1));
   return wallets.map((entry, at) =>
-    entry.walletDetail.id === undefined ? { walletDetail: { ...entry.walletDetail, id: newest + at } } : entry,
+    hasOwn(at) ? entry : { walletDetail: { ...entry.walletDetail, id: newest + at } },
   );
 }

@@ -22,6 +22,7 @@ import {
   wallet,
 } from '../core/testVault';
 import { allWallets } from '../core/walletList';
+import { switchWallet } from '../useUserWalletAll';
 import { vaultAtStart } from '../vaultAtStart';
 import { createWallet } from './createWallet';
 import { savePasscode } from './savePasscode';
@@ -196,6 +197,12 @@ test('of two records for one wallet the first that opens stays', async () => {
   );
   await unlock();
   expect(listed().map(({ name }) => name)).toEqual(['Good', 'Account 3']);
+
+  // The backend has one id for both. Who chose the second must not find himself paying from the first after a restart.
+  switchWallet(listed()[1] ?? good);
+  restart();
+  await unlock();
+  expect(stateStore.getState().userWallet.walletDetail?.name).toBe('Account 3');
 });
 
 test('after a switch to staging the wallets get addresses and ids of that environment', async () => {
