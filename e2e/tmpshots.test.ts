@@ -15,7 +15,7 @@ test(`${scheme} ${lang}`, async ({ page, world }) => {
   await createWallet(page);
   if (lang === 'ar') {
     await openRoute(page, 'languageList');
-    await page.getByText('العربية').first().click();
+    await f('lang_bu_ar').click(); await f('set_language').click();
     await page.waitForTimeout(1000);
     await page.waitForFunction(() => document.documentElement.dir === 'rtl' || document.querySelector('[dir=rtl]'));
     await page.waitForFunction(() => globalThis.currentRoute?.() === 'passcode');

@@ -8,7 +8,12 @@ afterEach(() => speak(english));
 it('says a joined text properly, and leaves every other as it is', () => {
   speak({
     langText: { ...en, New: 'جديد', Wallet: 'المحفظة', wallet_type: 'نوع المحفظة' },
-    phrases: { 'New Wallet': 'محفظة جديدة', 'New Wallet...': 'محفظة جديدة قادمة...', '# Wallet': 'محفظة #' },
+    phrases: {
+      'New Wallet': 'محفظة جديدة',
+      'New Wallet...': 'محفظة جديدة قادمة...',
+      '# Wallet': 'محفظة #',
+      'New: # (#)': '(#) #!',
+    },
   });
   const said = {
     'جديد المحفظة': 'محفظة جديدة',
@@ -16,6 +21,7 @@ it('says a joined text properly, and leaves every other as it is', () => {
     'Zemra المحفظة': 'محفظة Zemra',
     // A name of the user's own, which must not act as a pattern.
     '$& المحفظة': 'محفظة $&',
+    'جديد: 0.5 (ETH)': '(0.5) ETH!',
     'نوع المحفظة': 'نوع المحفظة',
     المحفظة: 'المحفظة',
     '0.5 ETH': '0.5 ETH',

@@ -8,27 +8,28 @@ import type { LangText, TextKey } from './keys';
 export type Phrases = Readonly<Record<string, string>>;
 
 let phrases = new Map<string, string>();
-let phrasesWithName: readonly { before: string; after: string; phrase: string }[] = [];
+let phrasesWithNames: readonly { pattern: RegExp; phrase: string }[] = [];
+
+const literally = (text: string): string => text.replaceAll(/[$()*+.?[\\\]^{|}]/g, String.raw`\$&`);
 
 /** Takes the phrases of the language that the app now speaks. */
 export function speak({ langText, phrases: given = {} }: { langText: LangText; phrases?: Phrases }): void {
   const joined = (keys: string): string => keys.replaceAll(/\w+/g, (key) => langText[key as TextKey]);
   phrases = new Map(Object.entries(given).map(([keys, phrase]) => [joined(keys), phrase]));
-  phrasesWithName = [...phrases]
+  phrasesWithNames = [...phrases]
     .filter(([text]) => text.includes('#'))
-    .map(([text, phrase]) => {
-      const [before = '', after = ''] = text.split('#');
-      return { before, after, phrase };
-    });
+    .map(([text, phrase]) => ({
+      pattern: new RegExp(`^${text.split('#').map(literally).join(String.raw`([ -~\u2066\u2069]+)`)}$`),
+      phrase,
+    }));
 }
 
 /** A joined text as a speaker of the language would say it. */
-export const fluent = (text: string): string => phrases.get(text) ?? aroundName(text) ?? text;
+export const fluent = (text: string): string => phrases.get(text) ?? withNames(text) ?? text;
 
-function aroundName(text: string): string | undefined {
-  for (const { before, after, phrase } of phrasesWithName) {
-    if (!text.startsWith(before) || !text.endsWith(after)) continue;
-    const name = text.slice(before.length, text.length - after.length);
-    if (/^[ -~]+$/.test(name)) return phrase.replace('#', () => name);
+function withNames(text: string): string | undefined {
+  for (const { pattern, phrase } of phrasesWithNames) {
+    const names = pattern.exec(text)?.slice(1);
+    if (names) return phrase.replaceAll('#', () => names.shift() ?? '');
   }
 }

@@ -6,9 +6,11 @@ export type FeeFields =
 
 /** What the chain takes now, with room for a base fee that doubles before the transaction's turn comes. */
 export async function currentFees(client: PublicClient): Promise<FeeFields> {
-  const { baseFeePerGas } = await client.getBlock();
-  if (baseFeePerGas == null) return { type: 'legacy', gasPrice: await client.getGasPrice() };
-  const maxPriorityFeePerGas = await client.estimateMaxPriorityFeePerGas();
+  const [{ baseFeePerGas }, gasPrice] = await Promise.all([client.getBlock(), client.getGasPrice()]);
+  if (baseFeePerGas == null) return { type: 'legacy', gasPrice };
+  const advised = await client.estimateMaxPriorityFeePerGas();
+  // The price holds the tip, and the user has seen it. A node that advises a tip of many times as much is wrong.
+  const maxPriorityFeePerGas = gasPrice > 0n && advised > gasPrice ? gasPrice : advised;
   return { type: 'eip1559', maxFeePerGas: baseFeePerGas * 2n + maxPriorityFeePerGas, maxPriorityFeePerGas };
 }
 

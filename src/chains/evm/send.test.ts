@@ -111,6 +111,16 @@ test.each([
   expect(await sendEVM({ chainId, selectedToken, coinAmounts, isMax: true })).toEqual({});
 });
 
+test('a node that advises an absurd tip does not make the payment dearer than it was shown', async () => {
+  const { high } = await estFeeWei({ selectedToken: eth });
+  const body = { jsonrpc: '2.0', id: 1, result: `0x${(10n ** 14n).toString(16)}` };
+  world.faults.add({ kind: 'refuse', rpc: 'eth_maxPriorityFeePerGas', status: 200, body });
+  const coinAmounts = [{ address: people[0] ?? '', amount: '0.01' }];
+  const { gasFee = '' } = await sendEVM({ chainId: 1, selectedToken: eth, coinAmounts });
+  expect(toasts).toEqual([]);
+  expect(BigInt(gasFee)).toBeLessThan(2n * BigInt(high));
+});
+
 test('two payments at the same moment both arrive', async () => {
   const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
   const pay = (amount: string) =>
