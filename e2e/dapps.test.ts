@@ -4,6 +4,7 @@ import { examples, merchant, thief } from '../local/dapps/requests.ts';
 import { tokens } from '../local/tokens.ts';
 import type { World } from '../local/world.ts';
 import { openRoute } from './support/app.ts';
+import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
 import { atRoute, createWallet, inFront, typePasscode } from './support/wallet.ts';
 
@@ -67,15 +68,24 @@ test('a payment whose answers are lost is made once, and its dApp hears of it af
   await dapp.close();
 });
 
-test('a page is paid what the user saw, once, and only that page hears of it', async ({ page, world }) => {
-  await page.goto('/');
-  await createWallet(page);
+/** The page of the local world that asks for payments, in the app's test browser. */
+async function openMarket(page: Page, world: World) {
   await openRoute(page, 'iframeZemra', { appURL: '', serviceId: 'zemra_test', serviceName: 'ZemraTest' });
   // The app stands at the other one of the world's two addresses.
   const market = `${world.url.replace('127.0.0.1', 'localhost')}/pages/mini-app`;
   await field(page, 'input_field_page_address').fill(market);
-  const site = page.locator('iframe').contentFrame();
-  const press = (name: string) => site.getByRole('button', { name }).dispatchEvent('click');
+  const frame = page.locator('iframe').contentFrame();
+  return {
+    frame,
+    /** Also while a dialog lies over the page. */
+    press: (name: string) => frame.getByRole('button', { name }).dispatchEvent('click'),
+  };
+}
+
+test('a page is paid what the user saw, once, and only that page hears of it', async ({ page, world }) => {
+  await page.goto('/');
+  await createWallet(page);
+  const { frame: site, press } = await openMarket(page, world);
   const before = await world.balance(1, merchant, usdt);
 
   await press('Pay 2 USDT');
@@ -177,4 +187,39 @@ test('requests wait for one another, and money leaves only with the passcode', a
   await world.mine(1, 0);
   expect(await world.balance(1, merchant)).toBe(before + 10n ** 16n);
   await dapp.close();
+});
+
+test('the user says from which wallet, and how much', async ({ page, world }) => {
+  await page.goto('/');
+  await createWallet(page);
+  await openRoute(page, 'wallet');
+  await field(page, 'add_wallet').click();
+  await field(page, 'arrow_button_Create').click();
+  await expect(field(page, 'wallet_banner')).toContainText('Wallet 2');
+  const [first = ''] = (await storedWallets(page)).map(({ addressEVM }) => addressEVM);
+
+  await openRoute(page, 'walletConnect');
+  const dapp = await openDapp(world.url);
+  const { uri, connected } = await dapp.invite();
+  await openLink(page, uri);
+  await field(page, `choose_wallet_${first}`).click();
+  await field(page, 'button_Connect').click();
+  expect(await connected).toBe(first);
+  await dapp.close();
+
+  const site = await openMarket(page, world);
+  await site.press('Pay 2 to 10 USDT');
+  await field(page, 'page_amount').fill('11');
+  await field(page, 'button_Confirm').click();
+  await expect(page.getByTestId('toast')).toContainText('Input Amount Invalid');
+  await field(page, 'page_amount_max').click();
+  await field(page, 'wallet_banner').click();
+  await page.getByText('Wallet 1').filter(inFront).last().click();
+  await expect(field(page, 'wallet_banner')).toContainText('Wallet 1');
+  await expect(field(page, 'page_payment')).toContainText('USDT 10');
+  const before = await world.balance(1, first, usdt);
+  await field(page, 'button_Confirm').click();
+  await expect(page.getByText('Transaction Successful').filter(inFront)).toBeVisible();
+  expect(await world.balance(1, first, usdt)).toBe(before - 10_000_000n);
+  await expect(site.frame.getByRole('listitem')).toContainText(first);
 });

@@ -53,9 +53,13 @@ export function dappPage(worldUrl: () => string): Handler {
 const button = (action: string, text: string): string =>
   `<form method="post" action="/pages/dapp/${escapeHtml(action)}"><button>${escapeHtml(text)}</button></form>`;
 
-const invitationCode = (uri: string): string =>
-  `<p>Connect your wallet: scan this code, or <a href="/?link=${encodeURIComponent(uri)}">open the built app with it</a>.</p>
+const invitationCode = (uri: string): string => {
+  const link = `?link=${encodeURIComponent(uri)}`;
+  return `<p>Connect your wallet: scan this code, or open the app with it:
+    <a href="http://127.0.0.1:8081/${link}" target="wallet">that of npm start</a>,
+    <a href="/${link}" target="wallet">the built one</a>.</p>
   ${encodeQR(uri, 'svg')}<p><code>${escapeHtml(uri)}</code></p>${button('invite', 'Another code')}`;
+};
 
 const requestButtons = (account: string): string =>
   `<p>Connected: ${escapeHtml(account)}</p>

@@ -18,3 +18,12 @@ export interface SentPart {
   amount: string;
   txHash: string;
 }
+
+/** A listener's own failure must not make a payment that was sent look like one that was not. */
+export function tell<Told extends unknown[]>(listener: ((...told: Told) => void) | undefined, ...told: Told): void {
+  try {
+    listener?.(...told);
+  } catch (error) {
+    console.debug('A listener of a sent payment failed', error);
+  }
+}

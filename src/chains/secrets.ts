@@ -4,9 +4,9 @@
  */
 import { validateMnemonic } from '@scure/bip39';
 import { wordlist } from '@scure/bip39/wordlists/english';
+import { unlockedPasscode } from '#/foundation/appState';
 import { getPhrasePlain, getPrivateKeyPlain } from '#/foundation/crypto/secrets';
 import type { EncryptedValue, WalletDetail } from '#/foundation/types';
-import { unlockedPasscode } from './appState';
 
 /** A BIP-39 phrase in English: 12, 15, 18, 21 or 24 words of the list, single blanks between them, right checksum. */
 export const isPhaseValid = (text: string): boolean => validateMnemonic(text, wordlist);

@@ -4,7 +4,7 @@ import { encryptionData } from '#/foundation/crypto/cipher';
 import { isPhaseValid, verifiedPhrase } from './secrets';
 import { newPhrase, phraseSeed } from './seed';
 
-vi.mock('./appState', () => ({ unlockedPasscode: () => '123456' }));
+vi.mock('#/foundation/appState', () => ({ unlockedPasscode: () => '123456' }));
 
 const phrase = `${'abandon '.repeat(11)}about`;
 const seed =

@@ -177,12 +177,6 @@ export const currenciesData: Readonly<Record<string, Currency>> = {
   XAU: { symbol: 'ᴬᵘ', name: 'Gold Ounce', icon: 'gold' },
 };
 
-export const thirdPartUrls = {
-  get flagsCdn() {
-    return settings().FLAGS_CDN;
-  },
-};
-
 /** How the wallet introduces itself to dApps. */
 export const WC_METADATA = {
   name: 'Zemra Wallet',

@@ -11,14 +11,20 @@ export const omitUndefinedFields = <Fields extends object>(record: Fields): Part
   return copy;
 };
 
-export function isJson(text: string | null | undefined): boolean {
+/** Whether something from outside has members to look at: a record, or a list. */
+export const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null;
+
+/** What a JSON text says; undefined when it is none. */
+export function parsedJson(text: string | null | undefined): unknown {
   try {
-    JSON.parse(text ?? '');
-    return true;
+    return JSON.parse(text ?? '');
   } catch {
-    return false;
+    return undefined;
   }
 }
+
+export const isJson = (text: string | null | undefined): boolean => parsedJson(text) !== undefined;
 
 export function toHexString(bytes: Uint8Array | null | undefined, prefix = true): string {
   if (!bytes?.length) return '';

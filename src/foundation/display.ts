@@ -1,4 +1,5 @@
 /** Short forms for the screen: addresses, times, colours, chart lines. */
+import type { ImageSourcePropType } from 'react-native';
 import { twoDigits } from './format/time';
 import { settings } from './settings/settings';
 import type { Picture } from './types';
@@ -10,6 +11,14 @@ export function shortenText(text: string, head = 5, tail = 0): string {
 }
 
 export const getFormattedAddress = (address: string): string => shortenText(address, 5, 5);
+
+/** A long text, such as an address, in lines of one length, so that people can compare it. */
+export function inLines(text: string, count = 2): string[] {
+  const length = Math.ceil(text.length / count);
+  return Array.from({ length: count }, (_, line) => text.slice(line * length, (line + 1) * length));
+}
+
+export const twoLines = (address: string): string => inLines(address).join('\n');
 
 /** 2024-01-05 */
 export function formatDate(time: number): string {
@@ -58,8 +67,10 @@ const whole = (value: number): number => Math.sign(value) * Math.round(Math.abs(
 export const logoUri = (link: string): string => (link.includes('github') ? `${link}?raw=true` : link);
 
 /** A picture as components take it: one of the app's own, or another by its address. */
-export const pictureSource = (picture: Picture | undefined) =>
-  typeof picture === 'string' ? { uri: logoUri(picture) } : picture;
+export function pictureSource(picture: Picture | null | undefined): ImageSourcePropType | undefined {
+  if (typeof picture !== 'string') return picture ?? undefined;
+  return picture ? { uri: logoUri(picture) } : undefined;
+}
 
 /** The flag of a country, by its two-letter code. */
 export const flagPicture = (country: string): string => `${settings().FLAGS_CDN}/w320/${country.toLowerCase()}.png`;

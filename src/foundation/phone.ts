@@ -23,6 +23,9 @@ export const darkModeCheck = (): 'dark' | 'light' => colorScheme();
 export const copyToClipboard = (text: string): void => later('copy', () => copyText(text));
 export const restartApp = (): void => later('restart', restartProcess, () => showToast('Restart Failed', 'long'));
 
+/** With time to read what the user is told. */
+export const restartSoon = (): void => void setTimeout(restartApp, 2000);
+
 function later(name: string, act: () => Promise<void>, onFailure?: () => void): void {
   setTimeout(() => {
     act().catch((error: unknown) => {

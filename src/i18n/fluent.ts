@@ -10,6 +10,8 @@ export type Phrases = Readonly<Record<string, string>>;
 let phrases = new Map<string, string>();
 let phrasesWithNames: readonly { pattern: RegExp; phrase: string }[] = [];
 
+/** Figures may stand in marks that keep their order among Arabic letters. */
+const name = String.raw`([ -~\u2066\u2069]+)`;
 const literally = (text: string): string => text.replaceAll(/[$()*+.?[\\\]^{|}]/g, String.raw`\$&`);
 
 /** Takes the phrases of the language that the app now speaks. */
@@ -18,10 +20,7 @@ export function speak({ langText, phrases: given = {} }: { langText: LangText; p
   phrases = new Map(Object.entries(given).map(([keys, phrase]) => [joined(keys), phrase]));
   phrasesWithNames = [...phrases]
     .filter(([text]) => text.includes('#'))
-    .map(([text, phrase]) => ({
-      pattern: new RegExp(`^${text.split('#').map(literally).join(String.raw`([ -~\u2066\u2069]+)`)}$`),
-      phrase,
-    }));
+    .map(([text, phrase]) => ({ pattern: new RegExp(`^${literally(text).replaceAll('#', name)}$`), phrase }));
 }
 
 /** A joined text as a speaker of the language would say it. */

@@ -1,9 +1,9 @@
 import { insertTx } from '#/foundation/api/endpoints';
 import { ConfigurationsKeys } from '#/foundation/config';
+import { ownAddress } from '#/foundation/rules/wallets';
 import { eventSend } from '#/foundation/services/useAnalytics';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { UserToken, WalletDetail } from '#/foundation/types';
-import { ownAddress } from './lib/ownAddress';
 import { transfer, txRecord, type SentTx } from './lib/txRecord';
 
 interface Sender {

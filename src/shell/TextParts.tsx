@@ -4,6 +4,7 @@ import { GenericText } from '#/ui/atoms/GenericText';
 import { inkOf, largeContrast } from '#/ui/atoms/readable';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useColors } from '#/ui/atoms/useTheme';
+import { figure } from '#/ui/rows/figure';
 
 export interface TextPart {
   text: string;
@@ -43,7 +44,7 @@ export function TextParts({ parts, styles, ...props }: TextPartsProps) {
           // The parts have no identity but their place.
           // oxlint-disable-next-line react/no-array-index-key
           <Text key={index} style={{ color: inkOf(colors, color, largeContrast) }}>
-            {`${text.split('\n').map(fluent).join('\n')} `}
+            {`${text.split('\n').map(fluent).map(figure).join('\n')} `}
           </Text>
         ))}
       fontSize={24}

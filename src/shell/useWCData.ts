@@ -3,6 +3,7 @@
  * that is added here: its library is for the shell alone, and loads after the first screens.
  */
 import type { IWalletKit } from '@reown/walletkit';
+import { isStaging } from '#/foundation/appState';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { setWalletKitRedux } from '#/foundation/store/sections/walletConnect';
 import { stateStore } from '#/foundation/store/stateStore';
@@ -21,7 +22,7 @@ export const startWC = (): Promise<void> => (starting ??= start());
 async function start(): Promise<void> {
   try {
     const { createClient } = await loadWC();
-    const client = await createClient(Boolean(stateStore.getState().staging.isStaging));
+    const client = await createClient(isStaging());
     stateStore.dispatch(setWalletKitRedux(client));
     void finishDappPayments(client);
   } catch (error) {

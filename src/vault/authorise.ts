@@ -1,8 +1,8 @@
+import { currentTexts } from '#/foundation/appState';
 import { inTurn } from '#/foundation/inTurn';
 import { socialServiceName } from '#/foundation/rules/socialService';
 import { isTxAuthRequired } from '#/foundation/services/useAppSettings';
 import { passcodeValid } from '#/foundation/services/usePasscode';
-import { stateStore } from '#/foundation/store/stateStore';
 import type { PasscodeKind } from './core/passcode';
 import { canUseBiometrics, checkBiometricSupport, openBiometric } from './useBioMetric';
 import { socialState, type SocialState } from './useSocialLoginData';
@@ -40,7 +40,7 @@ export function onAuthoriseRequest(draw: Host): () => void {
 export const authorise = async (): Promise<boolean> => !isTxAuthRequired() || inTurn('authorise', askUser);
 
 async function askUser(): Promise<boolean> {
-  const { Or, Login, enter_passcode } = stateStore.getState().lang.langData.langText;
+  const { Or, Login, enter_passcode } = currentTexts();
   const { available, service } = await socialState();
   // On the first run no passcode screen has looked for a sensor yet.
   if (!canUseBiometrics()) await checkBiometricSupport();

@@ -1,6 +1,7 @@
 /** Removing wallets: one of them, or everything that the app keeps. */
 import { removeWallet } from '#/foundation/api/endpoints';
-import { restartApp } from '#/foundation/phone';
+import { currentTexts } from '#/foundation/appState';
+import { restartSoon } from '#/foundation/phone';
 import { getAddressArray } from '#/foundation/rules/wallets';
 import { hasPasscode, removePasscode } from '#/foundation/services/usePasscode';
 import { wipeData } from '#/foundation/storage/cache';
@@ -14,9 +15,6 @@ import { isSameWallet } from './core/sameWallet';
 import { allWallets, changeWallets } from './core/walletList';
 import { clearBiometric } from './useBioMetric';
 import { clearSocial } from './useSocialLoginData';
-
-const texts = () => stateStore.getState().lang.langData.langText;
-const restartMs = 2000;
 
 /** Takes wallets off the backend's list. Gives the status of its answer; nothing when none came. */
 async function delist(wallets: readonly WalletDetail[]): Promise<number | undefined> {
@@ -37,7 +35,7 @@ export async function deleteWallet(deletedWallet: WalletDetail, navigation: Stac
     (await delist([deletedWallet])) === 200 &&
     (await changeWallets((wallets) => wallets.filter((entry) => !isGone(entry)), { choose: ([first]) => first }));
   if (isDeleted) Navigation.goToAppsDashboard(navigation);
-  else showToast(`${texts().Delete} ${texts().Failed}`);
+  else showToast(`${currentTexts().Delete} ${currentTexts().Failed}`);
 }
 
 /** The user is leaving: any answer of the backend will do. */
@@ -50,10 +48,10 @@ async function removeAllWallets(): Promise<void> {
 /** Forgets everything and starts the app anew. When the store can't be cleared, all is as before, and false is given. */
 export async function deleteAllData(): Promise<boolean> {
   if (!(await wipeData())) {
-    showToast(`${texts().something_went_wrong_please}..`, 'long');
+    showToast(`${currentTexts().something_went_wrong_please}..`, 'long');
     return false;
   }
-  setTimeout(restartApp, restartMs);
+  restartSoon();
   removePasscode();
   // What is left of these after a failure goes with the next start.
   await Promise.allSettled([clearBiometric(), clearSocial(), forgetPhotos()]);

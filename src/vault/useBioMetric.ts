@@ -1,4 +1,5 @@
 /** Unlocking by finger or face: the user's switch, the sensor, and the copy of the passcode that they open. */
+import { currentTexts } from '#/foundation/appState';
 import { AsyncStorageKey } from '#/foundation/constants';
 import { decryptionData, encryptionData, hexString } from '#/foundation/crypto/cipher';
 import { loadText, saveTexts, textName } from '#/foundation/storage/cache';
@@ -57,7 +58,7 @@ export const canUseBiometrics = (): boolean => {
  */
 export async function openBiometric(cancelButtonText: string): Promise<string | undefined> {
   if (!canUseBiometrics()) return undefined;
-  const { authentication_required, many_attempts_note } = stateStore.getState().lang.langData.langText;
+  const { authentication_required, many_attempts_note } = currentTexts();
   const { success, error } = await askBiometrics(authentication_required, cancelButtonText).catch(
     (reason: unknown) => ({
       success: false,

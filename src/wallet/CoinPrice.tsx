@@ -1,4 +1,4 @@
-import { View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { pictureSource } from '#/foundation/display';
 import type { Picture } from '#/foundation/types';
 import { ButtonImgGroup } from '#/ui/atoms/ButtonImgGroup';
@@ -21,8 +21,6 @@ export interface CoinPriceProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const sourceOf = (picture: Picture | undefined): ImageSourcePropType | undefined => pictureSource(picture || undefined);
-
 /** A coin with its price and how that has changed. */
 export function CoinPrice(props: CoinPriceProps) {
   const { tokenLogo, chainLogo, smallText, priceText, changeText, changeColor, style } = props;
@@ -31,8 +29,8 @@ export function CoinPrice(props: CoinPriceProps) {
     <View style={[{ flexDirection: 'row', alignItems: 'center', gap: 12 }, style]}>
       <ButtonImgGroup
         colors={colors}
-        img={sourceOf(tokenLogo)}
-        imgS={sourceOf(chainLogo)}
+        img={pictureSource(tokenLogo)}
+        imgS={pictureSource(chainLogo)}
         imageSize={34}
         backgroundColor={colors.shadedBG}
       />

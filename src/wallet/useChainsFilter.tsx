@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { useChain } from '#/chains/useChain';
-import { logoUri } from '#/foundation/display';
+import { pictureSource } from '#/foundation/display';
 import { useLang } from '#/foundation/services/useLang';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
@@ -23,7 +23,7 @@ export function useChainsFilter() {
   const filterIcon = isDark ? ImageUri.chainFilterIconDark : ImageUri.chainFilterIcon;
   const icon = chainSelected === undefined ? undefined : allChainsServer[chainSelected]?.icon;
   const topIcon: TopIcon = {
-    icon: icon ? { uri: logoUri(icon) } : filterIcon,
+    icon: pictureSource(icon) ?? filterIcon,
     noTint: true,
     action: () => setOpen(!isOpen),
     testId: 'chain_filter_dropdown',

@@ -1,6 +1,6 @@
+import { currentWallet, isStaging } from '#/foundation/appState';
 import { getChainId, getMultiCallAddress } from '#/foundation/config';
 import { CoinType } from '#/foundation/enums';
-import { currentWallet, isStaging } from '../appState';
 import { readBalance } from '../bitcoin/reads';
 import { aggregatorABI, tokenABI } from '../evm/contracts';
 import { getNativeBalance, getTokenBalance, multiCall } from '../evm/reads';

@@ -1,5 +1,5 @@
 import { Address, NETWORK, OutScript, TEST_NETWORK } from '@scure/btc-signer';
-import { isStaging } from '../appState';
+import { isStaging } from '#/foundation/appState';
 
 export const networkOf = (testnet: boolean): typeof NETWORK => (testnet ? TEST_NETWORK : NETWORK);
 

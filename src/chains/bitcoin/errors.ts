@@ -1,6 +1,6 @@
 /** What the user is told of a payment that can't be made. */
+import { currentTexts } from '#/foundation/appState';
 import { Decimal } from '#/foundation/format/decimal';
-import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import { dustLimit, fromBTC, toBTC } from './amounts';
 
@@ -27,11 +27,9 @@ export class BTCError extends Error {
   }
 }
 
-const langText = () => stateStore.getState().lang.langData.langText;
-
 /** The texts by code. Their full stops tell support which explorer it was. */
 function btcErrorObj(): Readonly<Record<BTCErrorCode, string>> {
-  const text = langText();
+  const text = currentTexts();
   const refused = `${text.Transaction} ${text.cannot_broadcast}. ${text.try_again_later}`;
   const setup = `${text.Transaction} ${text.Setup} ${text.Error}`;
   return {
@@ -56,7 +54,7 @@ export function btcError(failure: BTCErrorCode | Error): void {
 }
 
 function failureText(failure: BTCErrorCode | Error, words: string): string {
-  const text = langText();
+  const text = currentTexts();
   if (words.includes('double spend')) return text.double_spend_error;
   if (words.includes('insufficient')) return text.insufficient_balance_fee;
   if (typeof failure === 'string') return btcErrorObj()[failure];
@@ -71,5 +69,5 @@ export function btcMinCheck({
 }: Record<'amount' | 'feeInBTC' | 'balance', number | string>): string {
   const rest = new Decimal(balance).minus(feeInBTC);
   const counted = Decimal.min(amount, rest).toFixed();
-  return BigInt(fromBTC(counted)) < dustLimit ? `${langText().min_to_send} BTC ${toBTC(dustLimit)}` : '';
+  return BigInt(fromBTC(counted)) < dustLimit ? `${currentTexts().min_to_send} BTC ${toBTC(dustLimit)}` : '';
 }

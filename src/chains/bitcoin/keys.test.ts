@@ -6,7 +6,7 @@ import { btcValidAddress } from './addresses';
 import { getPrivateKeyBTC, lockOf } from './keys';
 import { btcKeys, btcPaths } from './paths';
 
-vi.mock('../appState', () => ({ unlockedPasscode: () => '123456', isStaging: () => false }));
+vi.mock('#/foundation/appState', () => ({ unlockedPasscode: () => '123456', isStaging: () => false }));
 
 const phrase = `${'abandon '.repeat(11)}about`;
 const key = `${'0'.repeat(63)}1`;

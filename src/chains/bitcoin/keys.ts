@@ -1,8 +1,8 @@
 /** Keys and addresses of Bitcoin accounts. What is no key, or no known type, throws. */
 import { hexToBytes } from '@noble/hashes/utils';
 import { p2pkh, p2sh, p2tr, p2wpkh, type NETWORK } from '@scure/btc-signer';
+import { isStaging } from '#/foundation/appState';
 import type { BtcAddressType, WalletDetail } from '#/foundation/types';
-import { isStaging } from '../appState';
 import { secp256k1 } from '../curves';
 import { hdNode } from '../hdNodes';
 import { verifiedKey } from '../secrets';

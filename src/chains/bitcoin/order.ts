@@ -1,5 +1,5 @@
+import { currentWallet, isStaging } from '#/foundation/appState';
 import type { CoinAmount, FeeLevels, WalletDetail } from '#/foundation/types';
-import { currentWallet, isStaging } from '../appState';
 import { scriptOf } from './addresses';
 import { dustLimit, fromBTC } from './amounts';
 import { defaultBTCAlgo } from './keys';

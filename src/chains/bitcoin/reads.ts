@@ -2,7 +2,7 @@
  * What the chain knows. Explorers are asked one after the other, and the first one with an answer counts. Everything here
  * rejects when none has one: "nobody says" is not "nothing there".
  */
-import { isStaging } from '../appState';
+import { isStaging } from '#/foundation/appState';
 import { btcValidAddress } from './addresses';
 import { blockcypher } from './sources/blockcypher';
 import { blockinfo } from './sources/blockinfo';

@@ -1,6 +1,6 @@
+import { currentWallet, isStaging } from '#/foundation/appState';
 import { inTurn } from '#/foundation/inTurn';
-import { currentWallet, isStaging } from '../appState';
-import type { SendSteps, SentPart } from '../results';
+import { tell, type SendSteps, type SentPart } from '../results';
 import { isTaproot } from './addresses';
 import { toBTC } from './amounts';
 import { broadcast } from './broadcast';
@@ -69,13 +69,4 @@ function handOver(signed: SignedPayment, sender: string, testnet: boolean): Prom
     ? [mempool(testnet), blockstream(testnet)]
     : [blockcypher(testnet), blockstream(testnet), mempool(testnet)];
   return broadcast(signed, carriers, (id) => readStatus(id, testnet));
-}
-
-/** A listener's own failure must not make a payment that was sent look like one that was not. */
-function tell(listener: SendSteps['onBroadcast'], txHash: string, amountSent: string): void {
-  try {
-    listener?.(txHash, amountSent);
-  } catch (error) {
-    console.debug('A listener of a sent payment failed', error);
-  }
 }

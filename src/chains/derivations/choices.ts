@@ -2,9 +2,9 @@
  * The addresses of a phrase that a user may choose from, and what each holds. They are told as soon as they are derived,
  * with empty balances, and again when the balances have come: explorers can be slow.
  */
+import { isStaging } from '#/foundation/appState';
 import { delayCode } from '#/foundation/data';
 import type { DerivationPath, EncryptedValue } from '#/foundation/types';
-import { isStaging } from '../appState';
 import { evmPaths } from '../evm/paths';
 import { phraseSeed } from '../seed';
 import { pathFamilies } from './families';

@@ -1,6 +1,7 @@
 import { createPublicClient, custom, type PublicClient } from 'viem';
+import { NoAnswerError } from '../noAnswer';
 import { getProviderList } from '../supported';
-import { chainNodes, NoAnswerError } from './nodes';
+import { chainNodes } from './nodes';
 
 const clients = new Map<string, Promise<PublicClient | undefined>>();
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { NoAnswerError } from '../noAnswer';
 import { evmError } from './errors';
-import { NoAnswerError } from './nodes';
 
 test.each([
   ['err: insufficient funds for gas * price + value', 'ETH balance insufficient to pay for network fees.'],

@@ -1,6 +1,6 @@
 import { BaseError } from 'viem';
 import { showToast } from '#/foundation/toast';
-import { NoAnswerError } from './nodes';
+import { NoAnswerError } from '../noAnswer';
 
 interface ErrorContext {
   /** Symbol of the coin that pays the fee. */

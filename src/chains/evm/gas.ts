@@ -1,8 +1,8 @@
 import { getCurrentGasPrices } from '#/foundation/api/endpoints';
+import { authToken, currentWallet, isStaging, supportedChain } from '#/foundation/appState';
 import { getChainId } from '#/foundation/config';
+import { inTime } from '#/foundation/inTime';
 import type { FeeLevels, UserToken } from '#/foundation/types';
-import { authToken, currentWallet, isStaging, supportedChain } from '../appState';
-import { inTime } from '../inTime';
 import { toAddress } from './addresses';
 import { requireProvider } from './clients';
 import { txData } from './contracts';

@@ -1,4 +1,5 @@
 import { isAddress, isHex, type TypedDataDomain, type TypedDataParameter } from 'viem';
+import { isRecord, parsedJson } from '#/foundation/data';
 
 type Types = Record<string, readonly TypedDataParameter[]>;
 
@@ -16,7 +17,7 @@ export interface TypedMessage {
  * personal message. Nothing for typed data that can't be read: no part of it may be left out in silence.
  */
 export function parseMsg(message: unknown): string | TypedMessage | undefined {
-  const data = typeof message === 'string' ? parsed(message) : message;
+  const data = typeof message === 'string' ? parsedJson(message) : message;
   if (isRecord(data) && data.domain != null) return typedMessage(data);
   return typeof message === 'string' ? message : JSON.stringify(message);
 }
@@ -72,15 +73,6 @@ function rootType(types: Types): string | undefined {
   return roots.length === 1 ? roots[0] : undefined;
 }
 
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 const isTextOrNone = (value: unknown): value is string | null | undefined => value == null || typeof value === 'string';
 const isField = (value: unknown): value is TypedDataParameter =>
   isRecord(value) && typeof value.name === 'string' && typeof value.type === 'string';
-
-function parsed(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return undefined;
-  }
-}

@@ -1,7 +1,8 @@
 import { createServer, type RequestListener, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, expect, test } from 'vitest';
-import { chainNodes, NoAnswerError } from './nodes';
+import { NoAnswerError } from '../noAnswer';
+import { chainNodes } from './nodes';
 
 const servers: Server[] = [];
 afterAll(() => {

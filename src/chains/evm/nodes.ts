@@ -1,18 +1,12 @@
 import { RpcRequestError } from 'viem';
 import { getHttpRpcClient } from 'viem/utils';
+import { NoAnswerError } from '../noAnswer';
 
 /** Milliseconds for one node, so that a dead one does not hold up a payment. */
 const patience = 4000;
 
 /** HTTP statuses and JSON-RPC codes by which a node refuses to serve us, whatever the question. */
 const refusals = new Set([401, 403, 429, 502, 503, 504, -32005, -32007]);
-
-/** Nobody answered: the question may have been heard all the same. */
-export class NoAnswerError extends Error {
-  constructor() {
-    super('The network does not answer. Please try again later.');
-  }
-}
 
 export interface Question {
   method: string;

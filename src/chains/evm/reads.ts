@@ -3,8 +3,8 @@
  * "0" or an empty list then, for callers to whom it makes no difference.
  */
 import { decodeFunctionResult, type Abi, type Hex } from 'viem';
+import { currentWallet } from '#/foundation/appState';
 import { getMultiCallAddress } from '#/foundation/config';
-import { currentWallet } from '../appState';
 import { toAddress } from './addresses';
 import { requireProvider } from './clients';
 import { aggregatorABI, tokenABI, txData } from './contracts';

@@ -1,10 +1,10 @@
 import { encodeFunctionData } from 'viem';
-import { getNativeTokenFromApi } from '#/foundation/api/endpoints';
+import { currentWallet } from '#/foundation/appState';
 import { getMultiCallAddress } from '#/foundation/config';
 import { toCoin } from '#/foundation/format/units';
+import { inTime } from '#/foundation/inTime';
+import { nativeTokenOf } from '#/foundation/services/nativeToken';
 import type { CoinAmount, UserToken, WalletDetail } from '#/foundation/types';
-import { activeTokens, authToken, currentWallet } from '../appState';
-import { inTime } from '../inTime';
 import type { SendSteps, SentPart } from '../results';
 import { resolveENS, toAddress } from './addresses';
 import { baseUnits, maxAmount, NotEnoughError, sumOf } from './amounts';
@@ -142,12 +142,6 @@ async function joined({ chainId, walletDetail }: EVMOrder, payments: readonly Pa
 }
 
 async function showFailure(token: UserToken, error: unknown): Promise<void> {
-  const native = await inTime(
-    getNativeTokenFromApi({
-      blockChain: token.blockChain,
-      authToken: authToken(),
-      userTokenListActive: activeTokens(),
-    }),
-  );
+  const native = await inTime(nativeTokenOf(token.blockChain));
   evmError({ error, nativeSy: error instanceof NotEnoughError ? token.symbol : native?.symbol });
 }

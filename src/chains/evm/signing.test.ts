@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { parseMsg } from './messages';
 import { signText, signTypedMessage } from './signing';
 
-vi.mock('../appState', () => ({ unlockedPasscode: () => undefined }));
+vi.mock('#/foundation/appState', () => ({ unlockedPasscode: () => undefined }));
 
 const cow = keccak256(toBytes('cow'));
 const person = [

@@ -1,15 +1,15 @@
 /** The one way by which transactions leave for an EVM chain: payments, approvals, contract calls, a dApp's requests. */
 import { TransactionNotFoundError, type Address, type Hex, type PublicClient, type TransactionReceipt } from 'viem';
+import { currentWallet } from '#/foundation/appState';
 import { delayCode } from '#/foundation/data';
 import { inTurn } from '#/foundation/inTurn';
 import { sameText } from '#/foundation/rules/wallets';
 import type { WalletDetail } from '#/foundation/types';
-import { currentWallet } from '../appState';
+import { tell } from '../results';
 import { requireProvider } from './clients';
 import { hasNoAnswer, isAlreadyKnown, RevertedError } from './errors';
 import { affordableFees, currentFees } from './fees';
 import { etherPrivateKeyAddress, getPrivateKeyEVM } from './keys';
-
 import { signTx, type SignedTx } from './signing';
 import { checkedTx, type CheckedTx, type TxRequest } from './txRequest';
 
@@ -164,13 +164,4 @@ async function receiptOf(client: PublicClient, hash: Hex): Promise<TransactionRe
     await delayCode(pause);
   }
   return undefined;
-}
-
-/** A listener's own failure must not make a payment that was sent look like one that was not. */
-function tell(listener: TxSteps['onBroadcast'], hash: Hex): void {
-  try {
-    listener?.(hash);
-  } catch (error) {
-    console.debug('A listener of a sent transaction failed', error);
-  }
 }

@@ -5,8 +5,8 @@ import {
   type ContractFunctionReturnType,
   type Hex,
 } from 'viem';
+import { currentWallet } from '#/foundation/appState';
 import type { WalletDetail } from '#/foundation/types';
-import { currentWallet } from '../appState';
 import { toAddress } from './addresses';
 import { getProvider, requireProvider } from './clients';
 import { txData } from './contracts';

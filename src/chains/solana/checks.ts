@@ -1,7 +1,7 @@
 /** What is tested before a payment. */
+import { currentTexts } from '#/foundation/appState';
 import { numAdj } from '#/foundation/format/numbers';
 import { toCoin } from '#/foundation/format/units';
-import { stateStore } from '#/foundation/store/stateStore';
 import { svmHandleTxError } from './errors';
 import { solDecimals } from './fees';
 import { isAddress } from './kit/addresses';
@@ -42,6 +42,5 @@ export async function svmMinCheck({
   const minimum = symbol === 'SOL' ? rent : splPrice > 0 ? (rent * (solToken()?.price ?? 0)) / splPrice : 0;
   const checked = amount + feeInTokenAmount > balance ? balance - feeInTokenAmount : amount;
   if (checked >= minimum) return '';
-  const { langText } = stateStore.getState().lang.langData;
-  return `${langText.min_to_send} ${symbol} ${numAdj.str(minimum)}`;
+  return `${currentTexts().min_to_send} ${symbol} ${numAdj.str(minimum)}`;
 }

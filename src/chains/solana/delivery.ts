@@ -1,7 +1,7 @@
 /** The way of a signed transaction into the chain, and the news of it. */
 import { delayCode } from '#/foundation/data';
-import { NoAnswerError } from '../evm/nodes';
-import type { SendSteps } from '../results';
+import { NoAnswerError } from '../noAnswer';
+import { tell, type SendSteps } from '../results';
 import { solanaNode, type SolanaNode } from './kit/node';
 import { idOf, readTransaction, wireOf, type Lifetime, type Transaction } from './kit/transactions';
 
@@ -75,23 +75,18 @@ export async function follow(
   sendAgain?: () => Promise<void>,
 ): Promise<void> {
   let isTold = false;
-  const tell = () => {
+  const tellOnce = () => {
     if (isTold) return;
     isTold = true;
-    try {
-      onBroadcast?.(id);
-    } catch (error) {
-      // A listener's own failure must not make a payment that was sent look like one that was not.
-      console.debug('A listener of a sent transaction failed', error);
-    }
+    tell(onBroadcast, id);
   };
-  if (!sendAgain) tell();
+  if (!sendAgain) tellOnce();
 
   const end = Date.now() + newsLimit;
   let isOver = false;
   for (let pause = 250; Date.now() < end; pause = Math.min(pause * 1.5, 4000)) {
     const status = await node.status(id, isOver || sendAgain !== undefined).catch(() => undefined);
-    if (status) tell();
+    if (status) tellOnce();
     // Before it is confirmed, its block may still lose against another.
     if (status && status.stage !== 'processed') {
       if (status.hasFailed) throw new Error('Failed to verify transaction');

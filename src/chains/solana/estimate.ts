@@ -1,5 +1,5 @@
+import { currentWallet } from '#/foundation/appState';
 import type { FeeLevels, UserToken, WalletDetail } from '#/foundation/types';
-import { currentWallet } from '../appState';
 import { estimatedFees, type SVMFeeLevels } from './fees';
 import { messageOf } from './kit/transactions';
 import { paymentTransaction } from './payment';

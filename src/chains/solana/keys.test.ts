@@ -12,7 +12,7 @@ import {
   validateSolanaPrivateKey,
 } from './keys';
 
-vi.mock('../appState', () => ({ unlockedPasscode: () => '123456' }));
+vi.mock('#/foundation/appState', () => ({ unlockedPasscode: () => '123456' }));
 
 const phrase = `${'abandon '.repeat(11)}about`;
 const addresses = [

@@ -1,10 +1,10 @@
 /** Payments in tokens whose network fee the platform's relayer pays. */
 import { zemraAPIFetch } from '#/foundation/api/client';
 import { getFeeReceiverATA } from '#/foundation/api/endpoints';
+import { authToken } from '#/foundation/appState';
 import { delayCode } from '#/foundation/data';
+import { inTime } from '#/foundation/inTime';
 import type { UserToken } from '#/foundation/types';
-import { authToken } from '../appState';
-import { inTime } from '../inTime';
 import { newsLimit } from './delivery';
 import { gaslessError } from './errors';
 import type { Address } from './kit/addresses';
@@ -31,7 +31,7 @@ interface Handover {
  * Rejects when the relayer refused, or when it is certain that the payment will never be made.
  */
 export async function relay(handover: Handover, payment: Transaction, token: UserToken): Promise<string> {
-  const answer = await Promise.race([askRelayer(wireOf(payment)), delayCode(relayerPatience)]);
+  const answer = await inTime(askRelayer(wireOf(payment)), relayerPatience);
   const txHash = answer?.data?.txHash;
   if (txHash && isId(txHash)) return txHash;
   const status = Number(answer?.status);

@@ -1,7 +1,7 @@
+import { currentWallet } from '#/foundation/appState';
 import { toCoin } from '#/foundation/format/units';
 import { inTurn } from '#/foundation/inTurn';
 import type { CoinAmount, FeeLevels, UserToken, WalletDetail } from '#/foundation/types';
-import { currentWallet } from '../appState';
 import type { SendSteps, SentPart } from '../results';
 import { deliver, follow } from './delivery';
 import { svmHandleTxError } from './errors';

@@ -1,4 +1,5 @@
 /** Recovery phrases and private keys: telling plain ones from enciphered ones, and going from one to the other. */
+import { parsedJson } from '../data';
 import type { EncryptedValue, WalletDetail } from '../types';
 import { decryptionData, encryptionData, isLegacyEncryption } from './cipher';
 
@@ -74,10 +75,6 @@ function getPlain(test: Test, value: EncryptedValue | undefined, passcode: strin
 }
 
 function unquoted(text: string): string | undefined {
-  try {
-    const parsed: unknown = JSON.parse(text);
-    return typeof parsed === 'string' ? parsed : undefined;
-  } catch {
-    return undefined;
-  }
+  const parsed = parsedJson(text);
+  return typeof parsed === 'string' ? parsed : undefined;
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { addNumeral, numAdj, valueToPercent } from './numbers';
+import { addNumeral, exactAmount, numAdj, valueToPercent } from './numbers';
 
 const { r, str, c, strBig, decimalLimit } = numAdj;
 
@@ -94,3 +94,11 @@ test.each([
   ['0%', '0.5'],
   ['0%', NaN],
 ])('percent: %s of %s', (text, fraction) => expect(valueToPercent(fraction)).toBe(text));
+
+test('an amount is shown to its last digit', () => {
+  expect(['1234567.891', '50', '0.000000000000000001'].map(exactAmount)).toEqual([
+    '1,234,567.891',
+    '50',
+    '0.000000000000000001',
+  ]);
+});

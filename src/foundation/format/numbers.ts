@@ -51,9 +51,13 @@ function c(value: number | string | null | undefined, digits = 3, mode?: Roundin
   if (!number) return '0';
   if (!Number.isFinite(number)) return '__';
   const rounded = r(number, digits, mode);
-  if (Math.abs(number) < 1) return str(rounded, dots);
-  const [whole = '', decimals] = str(rounded).split('.');
-  const grouped = whole.replace(/\B(?=(\d{3})+$)/g, ',');
+  return Math.abs(number) < 1 ? str(rounded, dots) : exactAmount(str(rounded));
+}
+
+/** Decimal text with a comma between groups of three digits, and every digit: it says what is paid, not about how much. */
+export function exactAmount(amount: string): string {
+  const [whole, decimals] = amount.split('.');
+  const grouped = (whole || '0').replace(/\B(?=(\d{3})+$)/g, ',');
   return decimals ? `${grouped}.${decimals}` : grouped;
 }
 

@@ -3,9 +3,9 @@ import { ImageUri } from '#/assets/pictures';
 import { isRTL } from '../constants';
 import { shortenText } from '../display';
 import { CoinType, type AddressTypes } from '../enums';
-import type { ContactEntry, ContactList, Picture, SupportedChain, WalletDetail, ZemraWalletObj } from '../types';
+import type { ContactEntry, ContactList, Picture, SupportedChain, ZemraWalletObj } from '../types';
 import { findUserAvatar } from './contacts';
-import { sameText } from './wallets';
+import { keyKind, sameText } from './wallets';
 
 interface PickerColors {
   primaryText: string;
@@ -43,10 +43,6 @@ const highlight = ({ colors }: PickerOptions): Partial<PickerRow> => ({
 
 const matches = (name: string | undefined, searchText = ''): boolean =>
   !searchText.trim() || Boolean(name?.toLowerCase().includes(searchText.trim().toLowerCase()));
-
-/** Records of old versions say `true` for "EVM". */
-const keyKind = ({ isPrivateKey }: WalletDetail): AddressTypes | undefined =>
-  isPrivateKey === true ? 'EVM' : isPrivateKey;
 
 const addressOf = { BTC: 'addressBTC', SOL: 'addressSolana', EVM: 'addressEVM' } as const;
 

@@ -1,4 +1,5 @@
 import type { ZemraWalletObj } from '../types';
+import { contrastOf, type Channels } from './contrast';
 
 const attempts = 100;
 
@@ -22,16 +23,10 @@ export function genWalletColour({
   return null;
 }
 
-/** The contrast ratio of WCAG 2.0, from 1 to 21. */
-export function contrast(one: string, other: string): number {
-  const [darker = 0, lighter = 0] = [luminance(one), luminance(other)].sort((a, b) => a - b);
-  return (lighter + 0.05) / (darker + 0.05);
-}
+/** Of two colours like "#FF8000". */
+export const contrast = (one: string, other: string): number => contrastOf(channelsOf(one), channelsOf(other));
 
-function luminance(colour: string): number {
-  const [red = 0, green = 0, blue = 0] = [1, 3, 5].map((start) => {
-    const channel = parseInt(colour.slice(start, start + 2), 16) / 255;
-    return channel <= 0.03928 ? channel / 12.92 : ((channel + 0.055) / 1.055) ** 2.4;
-  });
-  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+function channelsOf(colour: string): Channels {
+  const channel = (start: number) => parseInt(colour.slice(start, start + 2), 16);
+  return [channel(1), channel(3), channel(5)];
 }

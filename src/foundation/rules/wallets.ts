@@ -1,5 +1,24 @@
-import { ChainType } from '../enums';
-import type { AddressEntry, AddressesObj, FamilyAddresses, WalletDetail, ZemraWalletObj } from '../types';
+import { ChainType, type AddressTypes } from '../enums';
+import type { AddressEntry, AddressesObj, FamilyAddresses, UserToken, WalletDetail, ZemraWalletObj } from '../types';
+import { getAddressType } from './tokens';
+
+/** A record that says nothing yet. */
+export const blankWallet: WalletDetail = {
+  masterPubKey: '',
+  phrase: '',
+  privateKey: '',
+  addressEVM: '',
+  addressBTC: '',
+  addressSolana: '',
+  seedPhraseSecure: false,
+  name: '',
+  theme: 0,
+  color: null,
+};
+
+/** The one kind of address that a wallet made of a single key has; a phrase has all of them. */
+export const keyKind = ({ isPrivateKey }: Pick<WalletDetail, 'isPrivateKey'>): AddressTypes | undefined =>
+  isPrivateKey === true ? 'EVM' : isPrivateKey || undefined;
 
 type Addressed = Partial<Pick<WalletDetail, 'addressEVM' | 'addressBTC' | 'addressSolana'>>;
 type Identified = Addressed & Pick<WalletDetail, 'masterPubKey'>;
@@ -13,6 +32,12 @@ export function getAddressesOnly(wallet: Addressed | null | undefined): FamilyAd
     ...(addressSolana && { svm: addressSolana }),
   };
 }
+
+/** The wallet's address on a token's chain; empty when it has none there. */
+export const ownAddress = (
+  wallet: Addressed | null | undefined,
+  token: Pick<UserToken, 'blockChain'> | null | undefined,
+): string => (token && getAddressesOnly(wallet)[getAddressType(token).chainType]) ?? '';
 
 /** The wallet as the backend is told of it. */
 export function getAddresses(wallet: Identified): AddressesObj;

@@ -1,4 +1,4 @@
-import { thirdPartUrls } from '../constants';
+import { flagPicture } from '../display';
 import type { GeoCountry } from '../types';
 
 type Country = Partial<GeoCountry> | null | undefined;
@@ -8,8 +8,6 @@ export function storeCountryISO(country: Country, lowerCase = false): string {
   return lowerCase ? code.toLowerCase() : code.toUpperCase();
 }
 
-export const storeCountryFlag = (country: Country): { uri: string } => ({
-  uri: `${thirdPartUrls.flagsCdn}/w320/${storeCountryISO(country, true)}.png`,
-});
+export const storeCountryFlag = (country: Country): { uri: string } => ({ uri: flagPicture(storeCountryISO(country)) });
 
 export const storeCountryName = (country: Country): string => (country?.name ?? '').toUpperCase();

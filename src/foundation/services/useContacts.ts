@@ -1,6 +1,7 @@
 /** The address book. It is saved whole, so never before the stored one has been read. */
 import { useEffect } from 'react';
 import { getContact, type ServerContact } from '../api/endpoints';
+import { currentTexts } from '../appState';
 import { getImageURI } from '../phone';
 import { asTexts, loadData, saveTexts } from '../storage/cache';
 import { dispatcher } from '../store/dispatcher';
@@ -32,7 +33,7 @@ async function saveBook(): Promise<boolean> {
     () => saveTexts(asTexts({ contactsData: held().contactsData, contactImages: held().contactsImages })),
     () => false,
   );
-  if (!isSaved) showToast(stateStore.getState().lang.langData.langText.something_went_wrong_please);
+  if (!isSaved) showToast(currentTexts().something_went_wrong_please);
   return isSaved;
 }
 

@@ -1,10 +1,10 @@
 /** The display currency. Amounts in USD times its rate are what people see. */
 import { useEffect, useSyncExternalStore } from 'react';
 import { curRates } from '../api/endpoints';
+import { isStaging } from '../appState';
 import { currenciesData } from '../constants';
 import { createListeners } from '../listeners';
 import { asTexts, loadData, saveTexts } from '../storage/cache';
-import { stateStore } from '../store/stateStore';
 import type { CurData } from '../types';
 import { createLatest } from './latest';
 
@@ -29,7 +29,7 @@ const ask = createLatest();
 export async function updateCur(iso: string, persist = false): Promise<Record<string, number> | undefined> {
   if (!currenciesData[iso]) return undefined;
   const isWanted = ask();
-  const rates = iso === 'USD' ? { USD: 1 } : await curRates(iso, stateStore.getState().staging.isStaging);
+  const rates = iso === 'USD' ? { USD: 1 } : await curRates(iso, isStaging());
   const rate = rates[iso];
   if (!rate) return undefined;
   if (isWanted()) {

@@ -1,5 +1,6 @@
 /** What the user chooses on the way through the store: each screen sees the choices of those before it. */
 import { useEffect } from 'react';
+import { currentTexts } from '../appState';
 import { loadData, saveData } from '../storage/cache';
 import { dispatcher } from '../store/dispatcher';
 import { useAppSelector } from '../store/hooks';
@@ -76,7 +77,7 @@ const statuses: Readonly<Record<string, { text: 'Done' | 'Pending' | 'Failed'; d
 /** An order's status in words. One that isn't known yet is pending. */
 export function KestroTxState(status: string | undefined): string {
   const { text, dot, isRefund } = statuses[status ?? ''] ?? { text: 'Pending', dot: '🟡' };
-  return `${isRefund ? 'Refund ' : ''}${stateStore.getState().lang.langData.langText[text]} ${dot}`;
+  return `${isRefund ? 'Refund ' : ''}${currentTexts()[text]} ${dot}`;
 }
 
 export function useKestro(autoLoadCategories = true) {

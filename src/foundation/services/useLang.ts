@@ -3,15 +3,13 @@ import { speak } from '#/i18n/fluent';
 import { AppLangObj, loadLanguage, type LangCode, type LangData } from '#/i18n/languages';
 import { isIOS } from '#/platform/device';
 import { writeRTL } from '#/platform/direction';
-import { restartApp } from '../phone';
+import { restartSoon } from '../phone';
 import { readData, saveData } from '../storage/cache';
 import { dispatcher } from '../store/dispatcher';
 import { useAppSelector } from '../store/hooks';
 import { setLangDataRedux } from '../store/sections/lang';
 import { stateStore } from '../store/stateStore';
 import { showToast } from '../toast';
-
-const restartMs = 2000;
 
 const setLangData = dispatcher(setLangDataRedux);
 const currentLang = (): LangData => stateStore.getState().lang.langData;
@@ -40,7 +38,7 @@ export async function langUpdate({
   }
   showToast(`${lang.langText.language_change_success} ${lang.langNameNative}`, 'long');
   writeRTL(lang.RTL);
-  setTimeout(restartApp, restartMs);
+  restartSoon();
   return true;
 }
 

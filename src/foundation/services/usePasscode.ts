@@ -2,6 +2,7 @@
  * The passcode's record: enciphered under the passcode itself, so whoever can read it knows the passcode. While the app
  * is unlocked the state store holds it in plain.
  */
+import { currentTexts } from '../appState';
 import { decryptionData, encryptionData, hexString } from '../crypto/cipher';
 import { loadText, saveTexts, textName } from '../storage/cache';
 import { dispatcher } from '../store/dispatcher';
@@ -81,7 +82,7 @@ export async function setUpPasscode(
 }
 
 const failureText = (end: string): string => {
-  const { Passcode, Error: error } = stateStore.getState().lang.langData.langText;
+  const { Passcode, Error: error } = currentTexts();
   return `${Passcode} ${error}${end}`;
 };
 

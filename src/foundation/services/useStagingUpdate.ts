@@ -1,6 +1,6 @@
 /** Which environment the app runs in, and the hidden switch to the other one. The change holds from the next start. */
 import { useEffect, useReducer, useRef } from 'react';
-import { restartApp } from '../phone';
+import { restartSoon } from '../phone';
 import { settings } from '../settings/settings';
 import { asTexts, loadData, saveData, saveTexts } from '../storage/cache';
 import { useAppSelector } from '../store/hooks';
@@ -46,8 +46,6 @@ let switched = false;
 /** True from the switch to the restart: what still arrives from this environment must not be stored. */
 export const isEnvironmentSwitched = (): boolean => switched;
 
-const restartMs = 2000;
-
 async function switchEnvironment(): Promise<boolean> {
   const { staging, lang } = stateStore.getState();
   const wasStagingKey = Boolean(staging.isStaging);
@@ -61,7 +59,7 @@ async function switchEnvironment(): Promise<boolean> {
   };
   switched = true;
   if (await saveTexts(asTexts(changes))) {
-    setTimeout(restartApp, restartMs);
+    restartSoon();
     return true;
   }
   switched = false;

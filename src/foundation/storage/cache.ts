@@ -2,10 +2,11 @@
  * What the phone remembers. "Nothing stored" and "could not be read" are two answers: the `load` functions reject for
  * the second. Never write a default over a value that failed to load.
  */
-import { clearTexts, readText, writeTexts } from '#/platform/store';
+import { clearTexts, readText, storedKeys, writeTexts } from '#/platform/store';
 import { APP_START_TIME, type StorageKey } from '../constants';
 import { hexString } from '../crypto/cipher';
 import { delayCode } from '../data';
+import { inTurn } from '../inTurn';
 import type { StoredKey, StoredValues } from './stored';
 
 const startMs = 1000;
@@ -25,6 +26,13 @@ export const textName = (key: StorageKey): string => hexString(key);
 export async function loadText(name: string): Promise<string | undefined> {
   await settled();
   return (await readText(name)) ?? undefined;
+}
+
+/** All texts whose names begin so, by the rest of their names. Rejects when one of them can't be read. */
+export async function loadTexts(place: string): Promise<Map<string, string>> {
+  const names = (await storedKeys()).filter((name) => name.startsWith(place));
+  const texts = await Promise.all(names.map(loadText));
+  return new Map(names.map((name, at) => [name.slice(place.length), texts[at] ?? '']));
 }
 
 /** The value stored under a key; undefined when there is none. Rejects when it can't be read. */
@@ -64,14 +72,10 @@ export const asTexts = (values: Partial<StoredValues>): Record<string, string | 
     Object.entries(values).map(([key, value]) => [key, value === undefined ? null : JSON.stringify(value)]),
   );
 
-let turn: Promise<unknown> = Promise.resolve();
-
 /** One write after the other, for many callers don't wait: of two, the later one must stay. */
 async function write(what: string, act: () => Promise<void>): Promise<boolean> {
-  const done = turn.then(act);
-  turn = done.catch(() => {});
   try {
-    await done;
+    await inTurn('storage', act);
     return true;
   } catch (error) {
     console.debug(`Data ${what} Error`, error);

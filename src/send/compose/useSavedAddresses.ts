@@ -1,11 +1,11 @@
 import { useChain } from '#/chains/useChain';
-import { logoUri } from '#/foundation/display';
+import { pictureSource } from '#/foundation/display';
 import { filterContacts, filterWallets, type PickerRow } from '#/foundation/rules/pickerRows';
 import { getAddressType } from '#/foundation/rules/tokens';
 import { useContacts } from '#/foundation/services/useContacts';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
-import type { Picture, UserToken } from '#/foundation/types';
+import type { UserToken } from '#/foundation/types';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import type { useAddressInput } from './useAddressInput';
@@ -41,9 +41,12 @@ export function useSavedAddresses({ colors, token, recipient }: Options): listBu
   });
   const group = (title: string, rows: readonly PickerRow[]): listButtonObj[] => [
     ...(rows.length > 0 && !searchText ? [{ t1: title, t1Large: true }] : []),
-    ...rows.map((row) => ({ ...row, img: source(row.img), imgS: source(row.imgS), icon: source(row.icon) })),
+    ...rows.map((row) => ({
+      ...row,
+      img: pictureSource(row.img),
+      imgS: pictureSource(row.imgS),
+      icon: pictureSource(row.icon),
+    })),
   ];
   return [...group(langText.own_wallets, wallets), ...group(langText.Contacts, contacts)];
 }
-
-const source = (picture: Picture | undefined) => (typeof picture === 'string' ? { uri: logoUri(picture) } : picture);

@@ -1,15 +1,17 @@
 import { View } from 'react-native';
 import { isRTL } from '#/foundation/constants';
+import { inLines } from '#/foundation/display';
 import { GenericText } from '#/ui/atoms/GenericText';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import { addressLines } from '../lib/payee';
 
+/** Characters that a line has room for. */
+const room = 22;
 const head = 6;
 const tail = 4;
 
 /** A whole address, with the ends that people compare in bold. */
 export function FullAddress({ colors, address }: { colors: ThemeColors; address: string }) {
-  const lines = addressLines(address);
+  const lines = inLines(address, Math.ceil(address.length / room) || 1);
   const bold = (text: string) => <GenericText key={text} colors={colors} text={text} fontWeight="800" />;
   return (
     <View accessible accessibilityLabel={address} style={{ alignSelf: 'flex-start' }}>

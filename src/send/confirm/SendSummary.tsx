@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { hexToRgbaColor } from '#/foundation/display';
-import { numAdj } from '#/foundation/format/numbers';
+import { hexToRgbaColor, pictureSource } from '#/foundation/display';
+import { exactAmount, numAdj } from '#/foundation/format/numbers';
 import { findUserAvatar } from '#/foundation/rules/contacts';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
@@ -12,7 +12,6 @@ import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { inkOn, largeContrast } from '#/ui/atoms/readable';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import { exactAmount } from '../lib/amounts';
 import type { Payee } from '../lib/payee';
 import type { Payment } from '../lib/payment';
 import { FullAddress } from './FullAddress';
@@ -121,9 +120,9 @@ function WalletPicture({ colors, wallet }: { colors: ThemeColors; wallet: Wallet
 }
 
 function ContactPicture({ colors, contact }: { colors: ThemeColors; contact: ContactEntry }) {
-  const avatar = findUserAvatar(contact);
+  const avatar = pictureSource(findUserAvatar(contact));
   if (avatar) {
-    return <ButtonImgGroup colors={colors} img={typeof avatar === 'string' ? { uri: avatar } : avatar} imgCover />;
+    return <ButtonImgGroup colors={colors} img={avatar} imgCover />;
   }
   const { newThemeColor } = colors;
   return (

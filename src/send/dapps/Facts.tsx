@@ -40,6 +40,7 @@ export function Facts({ colors, facts, testID }: FactsProps) {
 
 function FactRow({ colors, fact }: { colors: ThemeColors; fact: Fact }) {
   const { label, value, look, depth = 0 } = fact;
+  if (look === 'note') return <GenericText colors={colors} text={value} fontSize={14} fontWeight="600" />;
   const isLarge = look === 'amount' || look === 'alarm';
   const title = (
     <GenericText colors={colors} text={label} fontSize={isLarge ? 16 : 14} fontWeight={value ? '600' : '800'} />
@@ -62,7 +63,8 @@ function FactRow({ colors, fact }: { colors: ThemeColors; fact: Fact }) {
         marginStart: Math.min(depth, 4) * 12,
       }}
     >
-      <View style={{ flexShrink: 1 }}>{title}</View>
+      {/* Beside a long amount, which takes another line, the one word stays whole. */}
+      <View style={{ flexShrink: isLarge ? 0 : 1 }}>{title}</View>
       {look === 'address' ? (
         <Party colors={colors} address={value} />
       ) : (

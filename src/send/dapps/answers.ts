@@ -8,8 +8,11 @@ import type { SessionRequest } from './lib/requests';
 /** Between two tries to reach somebody, in ms. */
 export const pause = 3000;
 
+/** The part of the client that answers. */
+export type AnsweringClient = Pick<WalletKitClient, 'getPendingSessionRequests' | 'respondSessionRequest'>;
+
 /** It has neither been answered nor expired, and its session stands. */
-export const isPending = (client: WalletKitClient, request: SessionRequest): boolean =>
+export const isPending = (client: AnsweringClient, request: SessionRequest): boolean =>
   client.getPendingSessionRequests().some((one) => requestKey(one) === requestKey(request));
 
 export type Outcome = { result: string } | { error: { code: number; message: string } };
@@ -18,7 +21,7 @@ export type Outcome = { result: string } | { error: { code: number; message: str
  * Tells a dApp what came of its request: until it knows, or waits no longer. One that hears nothing asks again, and the
  * user would pay twice. True when it knows.
  */
-export async function answer(client: WalletKitClient, request: SessionRequest, outcome: Outcome): Promise<boolean> {
+export async function answer(client: AnsweringClient, request: SessionRequest, outcome: Outcome): Promise<boolean> {
   const { topic, id } = request;
   while (isPending(client, request)) {
     try {
@@ -32,7 +35,7 @@ export async function answer(client: WalletKitClient, request: SessionRequest, o
   return false;
 }
 
-export const rejectRequest = (client: WalletKitClient, request: SessionRequest): Promise<void> =>
+export const rejectRequest = (client: AnsweringClient, request: SessionRequest): Promise<void> =>
   whileUnderWay(requestKey(request), async () => {
     const { getSdkError } = await loadWC();
     await answer(client, request, { error: getSdkError('USER_REJECTED_METHODS') });

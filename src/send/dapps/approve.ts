@@ -1,9 +1,8 @@
 import { loadChains } from '#/chains/load';
 import { delayCode } from '#/foundation/data';
-import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
-import { answer, isPending, pause, type Outcome } from './answers';
+import { answer, isPending, pause, type AnsweringClient, type Outcome } from './answers';
 import { addNotice, whileAtWork, whileUnderWay } from './desk';
 import { isAuthorised } from './isAuthorised';
 import { requestKey } from './lib/line';
@@ -14,7 +13,7 @@ const texts = () => stateStore.getState().lang.langData.langText;
 
 /** Does what a dApp asked for, as the user has it before him, and answers. `gasPrice` is the one that he saw. */
 export const approveWCTx = (
-  client: WalletKitClient,
+  client: AnsweringClient,
   request: SessionRequest,
   asked: Asked,
   gasPrice?: string,
@@ -81,7 +80,7 @@ async function refusal(request: SessionRequest, error: unknown, nativeSy?: strin
 
 /** Brings a payment to its end that the user has confirmed before, maybe in an earlier run of the app. */
 export const finishPayment = (
-  client: WalletKitClient,
+  client: AnsweringClient,
   request: SessionRequest,
   payment: SignedPayment,
 ): Promise<void> =>

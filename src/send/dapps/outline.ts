@@ -1,7 +1,7 @@
-import { inTime } from '#/chains/inTime';
 import { loadChains } from '#/chains/load';
 import { getNativeTokenFromApi } from '#/foundation/api/endpoints';
 import { toCoin } from '#/foundation/format/units';
+import { inTime } from '#/foundation/inTime';
 import { sameText } from '#/foundation/rules/wallets';
 import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
 import { stateStore } from '#/foundation/store/stateStore';

@@ -2,8 +2,7 @@
  * The transactions that were signed for dApps. When a dApp has not heard of its answer, its request comes up once more,
  * maybe after a restart: then the same transaction goes out again, which the chain carries out once.
  */
-import { loadText, saveTexts } from '#/foundation/storage/cache';
-import { storedKeys } from '#/platform/store';
+import { loadTexts, saveTexts } from '#/foundation/storage/cache';
 import { requestKey } from './lib/line';
 import type { SessionRequest } from './lib/requests';
 
@@ -31,12 +30,11 @@ export const signedPayments = (): Promise<Map<string, SignedPayment>> =>
   }));
 
 async function load(): Promise<Map<string, SignedPayment>> {
-  const names = (await storedKeys()).filter((name) => name.startsWith(place));
   const payments = new Map<string, SignedPayment>();
-  for (const name of names) {
-    const { until, ...payment }: Stored = JSON.parse((await loadText(name)) ?? '{}');
-    if (until > Date.now()) payments.set(name.slice(place.length), payment);
-    else void saveTexts({ [name]: null });
+  for (const [name, text] of await loadTexts(place)) {
+    const { until, ...payment }: Stored = JSON.parse(text);
+    if (until > Date.now()) payments.set(name, payment);
+    else void saveTexts({ [place + name]: null });
   }
   return payments;
 }

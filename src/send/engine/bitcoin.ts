@@ -1,7 +1,7 @@
 import { loadChains } from '#/chains/load';
+import { currentTexts } from '#/foundation/appState';
 import { Decimal } from '#/foundation/format/decimal';
 import { toCoin } from '#/foundation/format/units';
-import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import { balanceOf, costRefusal } from '../lib/checks';
 import type { Payer } from './order';
@@ -26,7 +26,7 @@ export const payBitcoin: Payer = async ({ token, wallet, feeLevel, fee, coinAmou
       sendsAll: Boolean(isMax) && coinAmounts.length === 1,
       tooLittle: (amount) => btcMinCheck({ amount, feeInBTC: feeInBTC.toFixed(), balance: spendable.toFixed() }),
     },
-    stateStore.getState().lang.langData.langText,
+    currentTexts(),
   );
   if (refusal) {
     showToast(refusal, 'long');

@@ -1,10 +1,9 @@
-import { inTime } from '#/chains/inTime';
 import { loadChains } from '#/chains/load';
-import { getNativeTokenFromApi } from '#/foundation/api/endpoints';
 import { ChainType } from '#/foundation/enums';
 import { toCoin } from '#/foundation/format/units';
+import { inTime } from '#/foundation/inTime';
 import { getAddressType } from '#/foundation/rules/tokens';
-import { stateStore } from '#/foundation/store/stateStore';
+import { nativeTokenOf } from '#/foundation/services/nativeToken';
 import type { UserToken, WalletDetail } from '#/foundation/types';
 import type { Fees } from '../lib/feeOptions';
 import type { Fee } from './order';
@@ -55,13 +54,7 @@ async function estimateEVM({ token, wallet }: EstimateRequest): Promise<Estimate
   const { estFeeWei } = await loadChains();
   const [fees, native] = await Promise.all([
     estFeeWei({ selectedToken: token, walletDetail: wallet }),
-    token.isNativeToken ? token : nativeToken(token.blockChain),
+    token.isNativeToken ? token : inTime(nativeTokenOf(token.blockChain)),
   ]);
   return native ? { fees, token: native } : undefined;
-}
-
-function nativeToken(blockChain: number): Promise<UserToken | void> {
-  const { userToken, userWallet } = stateStore.getState();
-  const { userTokenListActive } = userToken;
-  return inTime(getNativeTokenFromApi({ blockChain, authToken: userWallet.authToken, userTokenListActive }));
 }

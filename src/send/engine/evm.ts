@@ -1,15 +1,15 @@
 import { loadChains } from '#/chains/load';
-import { inTime } from '#/chains/inTime';
-import { getNativeTokenFromApi } from '#/foundation/api/endpoints';
+import { isStaging } from '#/foundation/appState';
 import { getChainId } from '#/foundation/config';
-import { stateStore } from '#/foundation/store/stateStore';
+import { inTime } from '#/foundation/inTime';
+import { nativeTokenOf } from '#/foundation/services/nativeToken';
 import type { Order, Payer } from './order';
 
 export const payEVM: Payer = async (order, steps) => {
   const { token, wallet, fee, coinAmounts, isMax } = order;
   const { sendEVM } = await loadChains();
   const { txHash, amountSent, gasFee, sent } = await sendEVM({
-    chainId: getChainId(token.blockChain, stateStore.getState().staging.isStaging),
+    chainId: getChainId(token.blockChain, isStaging()),
     selectedToken: token,
     walletDetail: wallet,
     coinAmounts,
@@ -23,10 +23,8 @@ export const payEVM: Payer = async (order, steps) => {
   return { txHash, amountSent, gasFee, sent, gasFeeTokenId };
 };
 
-async function nativeTokenId({ token, fee, authToken }: Order): Promise<number | undefined> {
+async function nativeTokenId({ token, fee }: Order): Promise<number | undefined> {
   if (token.isNativeToken) return token.id;
-  if (fee) return fee.token.id;
-  const { userTokenListActive } = stateStore.getState().userToken;
-  const native = await inTime(getNativeTokenFromApi({ blockChain: token.blockChain, authToken, userTokenListActive }));
+  const native = fee?.token ?? (await inTime(nativeTokenOf(token.blockChain)));
   return native?.id;
 }

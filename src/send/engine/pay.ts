@@ -1,11 +1,12 @@
 import type { SendSteps } from '#/chains/results';
+import { isStaging } from '#/foundation/appState';
 import { getChainId } from '#/foundation/config';
 import { delayCode } from '#/foundation/data';
 import { ChainType } from '#/foundation/enums';
+import { inTime } from '#/foundation/inTime';
 import { getAddressType } from '#/foundation/rules/tokens';
-import { stateStore } from '#/foundation/store/stateStore';
+import { ownAddress } from '#/foundation/rules/wallets';
 import type { ConfirmSendRes } from '#/foundation/types';
-import { ownAddress } from '../lib/ownAddress';
 import { recordTx } from '../recordTx';
 import { payBitcoin } from './bitcoin';
 import { payEVM } from './evm';
@@ -26,14 +27,14 @@ const recordPatience = 4000;
 /** Sends an order that was found valid, and records it. Empty: nothing was sent, or the chain undid it. */
 export async function pay(order: Order, steps: SendSteps): Promise<ConfirmSendRes> {
   const { token } = order;
-  const chainId = getChainId(token.blockChain, stateStore.getState().staging.isStaging);
+  const chainId = getChainId(token.blockChain, isStaging());
   const paid = await payers[getAddressType(token).chainType](order, steps).catch((error: unknown) => {
     console.debug('A payment could not be prepared', error);
     return undefined;
   });
   if (!paid) return {};
   const patience = paid.sent.length * (recordPause + recordPatience);
-  await Promise.race([recordAll(order, paid), delayCode(patience)]);
+  await inTime(recordAll(order, paid), patience);
   return { txHash: paid.txHash, chainId, amountSent: paid.amountSent };
 }
 

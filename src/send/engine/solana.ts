@@ -1,13 +1,13 @@
 import { loadChains } from '#/chains/load';
+import { currentTexts } from '#/foundation/appState';
 import { Decimal } from '#/foundation/format/decimal';
-import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import type { LangText } from '#/i18n/keys';
 import { balanceOf, costRefusal } from '../lib/checks';
 import type { Order, Payer } from './order';
 
 export const paySolana: Payer = async (order, steps) => {
-  const refusal = await refusalOf(order, stateStore.getState().lang.langData.langText);
+  const refusal = await refusalOf(order, currentTexts());
   if (refusal) {
     showToast(refusal, 'long');
     return undefined;

@@ -1,11 +1,11 @@
 import { useEffect, useMemo, useState } from 'react';
+import { ownAddress } from '#/foundation/rules/wallets';
 import { useCur } from '#/foundation/services/useCur';
 import { useLatest } from '#/foundation/services/latest';
 import { useAppSelector } from '#/foundation/store/hooks';
 import type { FeeLevels, UserToken, UserTokenObj, WalletDetail } from '#/foundation/types';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { feeOptions } from '../lib/feeOptions';
-import { ownAddress } from '../lib/ownAddress';
 import { estimate, type Estimate } from './estimate';
 import type { Fee } from './order';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { amountsOf, exactAmount, otherUnit, typed, wholeBalance, type Entry } from './amounts';
+import { amountsOf, otherUnit, typed, wholeBalance, type Entry } from './amounts';
 
 const eth = { symbol: 'eth', price: 2000, decimals: 18, isNativeToken: true };
 const usdt = { symbol: 'USDT', price: 3, decimals: 6, isNativeToken: false };
@@ -46,12 +46,4 @@ test.each([
 ])('the line under the field: %o', (change, line) => {
   const usual = { isFiat: false, amounts: everything, token: eth, cur: dollar, isMax: false, fee: undefined };
   expect(otherUnit({ ...usual, afterFees: 'after fees', ...change })).toBe(line);
-});
-
-test('an amount is shown to its last digit', () => {
-  expect(['1234567.891', '50', '0.000000000000000001'].map(exactAmount)).toEqual([
-    '1,234,567.891',
-    '50',
-    '0.000000000000000001',
-  ]);
 });

@@ -1,7 +1,7 @@
 /** The amount that a user enters: in coins or in his currency, with the other one beside it. */
 import { sendRounding } from '#/foundation/constants';
 import { Decimal } from '#/foundation/format/decimal';
-import { numAdj } from '#/foundation/format/numbers';
+import { exactAmount, numAdj } from '#/foundation/format/numbers';
 import { sanitizeNumericInput } from '#/foundation/inputs';
 import type { CurData, UserToken } from '#/foundation/types';
 
@@ -82,14 +82,7 @@ export function otherUnit({ isFiat, amounts, token, cur, isMax, fee = '0', after
   return shownLeft === shown ? `${mark} ${shown}` : `${mark} ${shown} ~ ${shownLeft} (${afterFees})`;
 }
 
-/** An amount where it must be read exactly: all its digits, in groups of three. */
-export function exactAmount(amount: string): string {
-  const [whole = '', fraction] = amount.split('.');
-  const grouped = (whole || '0').replace(/\B(?=(\d{3})+$)/g, ',');
-  return fraction ? `${grouped}.${fraction}` : grouped;
-}
-
-/** The same where there is little room: without the last digits when there are many. */
+/** An exact amount for little room: without the last digits when there are many. */
 export function shortAmount(amount: string): string {
   const exact = exactAmount(amount);
   return exact.length > 12 ? numAdj.c(amount, sendRounding, true) : exact;

@@ -15,13 +15,3 @@ export function payeeOf(address: string, contacts: ContactList, wallets: readonl
   );
   return own ? { wallet: own.walletDetail } : {};
 }
-
-/** Characters of an address in one line. */
-const lineLength = 22;
-
-/** An address in lines of equal length, so that people can compare it. */
-export function addressLines(address: string): string[] {
-  const count = Math.ceil(address.length / lineLength) || 1;
-  const length = Math.ceil(address.length / count);
-  return Array.from({ length: count }, (_, line) => address.slice(line * length, (line + 1) * length));
-}

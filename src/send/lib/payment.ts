@@ -1,6 +1,6 @@
 import { createHandOver } from '#/foundation/handOver';
+import { ownAddress } from '#/foundation/rules/wallets';
 import type { PasscodeNavData, UserToken, WalletDetail } from '#/foundation/types';
-import { ownAddress } from './ownAddress';
 
 /** What the user has before him when he confirms, and what is sent then. */
 export interface Payment {

@@ -30,7 +30,7 @@ export function AmountRow({ colors, token, chainIcon, range: [least, most], amou
     <TokenAmountInput
       colors={colors}
       label={`${texts.Send} ${symbol} ${numAdj.c(least)} ${texts.to} ${numAdj.c(most)}`}
-      style={{ marginVertical: 12 }}
+      style={{ marginTop: 12 }}
       button={{
         img: pictureSource(token.logoURI) ?? ImageUri.logoPlaceholderCircle,
         imgS: pictureSource(chainIcon) ?? ImageUri.logoPlaceholderCircle,

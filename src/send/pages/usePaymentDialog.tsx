@@ -1,6 +1,9 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { goToExplorer } from '#/foundation/browser';
+import { exactAmount } from '#/foundation/format/numbers';
+import { hostOf } from '#/foundation/origin';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { useAppSelector } from '#/foundation/store/hooks';
@@ -14,8 +17,6 @@ import { isAuthorised } from '../dapps/isAuthorised';
 import { oneLine } from '../dapps/lib/messageText';
 import { useRest } from '../dapps/useRest';
 import { createAlone } from '../lib/alone';
-import { exactAmount } from '../lib/amounts';
-import { hostOf } from '../lib/origin';
 import { useSend } from '../useSend';
 import { AmountRow } from './AmountRow';
 import type { PageDialog } from './dialog';
@@ -63,7 +64,7 @@ export function usePaymentDialog(
       closeAction: close,
       title: `${texts.Transaction} ${texts.Successful}`,
       description: `${sent.symbol} ${texts.Sent} ${texts.Successfully}`,
-      customElement: <BigCircleButton colors={colors} icon={ImageUri.successCircleIcon} />,
+      customElement: <BigCircleButton colors={colors} icon={ImageUri.successCircleIcon} style={{ marginTop: 12 }} />,
       positive: texts.view_on_explorer,
       onPressPositive: () => {
         close();
@@ -113,7 +114,7 @@ export function usePaymentDialog(
   return BaseRollup({
     colors,
     isVisibleModal: true,
-    height: '85%',
+    height: ask.maximum ? '85%' : undefined,
     type: 'info',
     closeAction: cancel,
     title: `${texts.Transaction} ${texts.Request}`,
@@ -140,7 +141,7 @@ export function usePaymentDialog(
             choose={(next) => choose({ ask, amount: next })}
           />
         )}
-        {walletBanner}
+        <View style={{ width: '100%', marginTop: 12, alignItems: 'center' }}>{walletBanner}</View>
       </>
     ),
     positive: texts.Confirm,

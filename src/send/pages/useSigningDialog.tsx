@@ -1,5 +1,7 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import { loadChains } from '#/chains/load';
+import { hostOf } from '#/foundation/origin';
 import { useLang } from '#/foundation/services/useLang';
 import { useStaging } from '#/foundation/services/useStaging';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
@@ -12,7 +14,6 @@ import { Facts } from '../dapps/Facts';
 import { visible } from '../dapps/lib/messageText';
 import { useRest } from '../dapps/useRest';
 import { createAlone } from '../lib/alone';
-import { hostOf } from '../lib/origin';
 import type { PageDialog } from './dialog';
 import type { Ask, Signing } from './lib/asks';
 
@@ -53,7 +54,6 @@ export function useSigningDialog(
   return BaseRollup({
     colors,
     isVisibleModal: true,
-    height: '85%',
     type: 'info',
     closeAction: cancel,
     title: `${texts.Signing} ${texts.Request}`,
@@ -64,11 +64,11 @@ export function useSigningDialog(
           colors={colors}
           testID="page_message"
           facts={[
-            { label: texts.Message, value: visible(ask.message), look: 'text' },
             { label: texts.Website, value: hostOf(ask.origin) },
+            { label: texts.Message, value: visible(ask.message), look: 'text' },
           ]}
         />
-        {walletBanner}
+        <View style={{ width: '100%', marginTop: 12, alignItems: 'center' }}>{walletBanner}</View>
       </>
     ),
     positive: texts.Sign,

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { loadChains } from '#/chains/load';
+import { originOf } from '#/foundation/origin';
 import { useLang } from '#/foundation/services/useLang';
 import { ZEMRA_COMMUNICATION_JS, type MiniAppReply } from '#/foundation/pageScript';
 import { stateStore } from '#/foundation/store/stateStore';
@@ -10,7 +11,6 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { ShowIframe } from '#/ui/web/ShowIframe';
 import { useWalletBanner } from '#/wallet/useWalletBanner';
-import { originOf } from '../lib/origin';
 import type { PageDialog } from './dialog';
 import { abandon, arrive, emptyLine, proceed, readAsk } from './lib/asks';
 import { hasMoved, mayAsk, moveTo, type Place } from './lib/place';

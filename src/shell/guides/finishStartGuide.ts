@@ -1,11 +1,11 @@
+import { unlockedPasscode } from '#/foundation/appState';
 import { ROOT } from '#/foundation/routes';
-import { stateStore } from '#/foundation/store/stateStore';
 import { Navigation, type SocialType } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 
 /** From the first wallet on to whatever protects it, or to the wallet when that is there. */
 export function finishStartGuide(navigation: StackNavigation, socialType?: SocialType): void {
-  if (stateStore.getState().passcode.passCodeDetail.password) Navigation.goToMain(navigation);
+  if (unlockedPasscode()) Navigation.goToMain(navigation);
   else if (socialType) Navigation.goToSocialLogin(navigation, { socialType, isNew: true });
   else Navigation.goToPasscodeNew(navigation, { isFrom: ROOT.GET_STARTED });
 }

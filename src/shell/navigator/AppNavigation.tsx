@@ -13,6 +13,7 @@ import { platformOS } from '#/platform/device';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { withoutBackGesture } from './gestures';
 import { lazyScreen } from './lazyScreen';
+import { loadAhead } from './loadAhead';
 import { onStateChange } from './recordRoute';
 import { registeredRoutes } from './routes';
 
@@ -27,6 +28,7 @@ function report(): void {
   const route = navigationRef.getCurrentRoute()?.name;
   setCurrentRoute(route);
   onStateChange(route);
+  if (route === ROOT.APPS_DASHBOARD) void loadAhead();
 }
 
 /** Phones' navigators listen to the back key by themselves. */

@@ -18,22 +18,27 @@ const returning = (stack: NativeStack): StackNavigation => ({
 
 type Loaded = { Screen: Screen } | { error: unknown };
 
+const known = new Map<RouteKey, Loaded>();
+
+/** Brings in the code of a screen, for its first opening or ahead of it. One that is not built yet says its name. */
+export async function loadScreen(key: RouteKey): Promise<Loaded> {
+  const load = Screens[key] ?? (() => import('../screens/Placeholder'));
+  const loaded = { Screen: (await load()).default };
+  known.set(key, loaded);
+  return loaded;
+}
+
 /**
- * The screen of a route, loaded when it is first opened. One that is not built yet says its name. React's own `lazy` would
- * hold each of them back for 300 ms, so that several parts of a page appear together.
+ * The screen of a route, loaded when it is first opened. React's own `lazy` would hold each of them back for 300 ms, so
+ * that several parts of a page appear together.
  */
 export function lazyScreen(key: RouteKey) {
-  const load = Screens[key] ?? (() => import('../screens/Placeholder'));
-  let known: Loaded | undefined;
   return function LazyScreen({ navigation: stack, route }: { navigation: NativeStack; route: ScreenProps['route'] }) {
-    const [loaded, setLoaded] = useState(known);
+    const [loaded, setLoaded] = useState(() => known.get(key));
     const navigation = useMemo(() => returning(stack), [stack]);
     useEffect(() => {
       if (loaded) return;
-      load().then(
-        (module) => setLoaded((known = { Screen: module.default })),
-        (error: unknown) => setLoaded({ error }),
-      );
+      loadScreen(key).then(setLoaded, (error: unknown) => setLoaded({ error }));
     }, [loaded]);
 
     if (!loaded) return null;

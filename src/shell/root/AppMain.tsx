@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
-import { View } from 'react-native';
+import { KeyboardAvoidingView, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { stateStore } from '#/foundation/store/stateStore';
+import { platformOS } from '#/platform/device';
 import { DirectionRoot } from '#/platform/direction';
 import { ThemeContext } from '#/ui/atoms/ThemeContext';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -33,10 +34,17 @@ export function AppMain() {
 function CustomSafeAreaView() {
   const { colors } = useTheme();
   return (
-    <View style={{ flex: 1, backgroundColor: colors.newThemeBG }}>
-      <AppNavigation />
-      <AuthoriseHost />
-      <ToastPill />
-    </View>
+    // Android lays its keyboard over apps that reach to the edges. On iOS, the scrolling areas make way by themselves.
+    <KeyboardAvoidingView
+      behavior="padding"
+      enabled={platformOS === 'android'}
+      style={{ flex: 1, backgroundColor: colors.newThemeBG }}
+    >
+      <View style={{ flex: 1 }}>
+        <AppNavigation />
+        <AuthoriseHost />
+        <ToastPill />
+      </View>
+    </KeyboardAvoidingView>
   );
 }

@@ -1,8 +1,8 @@
 import { updateAllChains } from '#/chains/supported';
+import { currentTexts } from '#/foundation/appState';
 import { delayCode } from '#/foundation/data';
 import { updateAppSettings } from '#/foundation/services/useAppSettings';
 import { langStartupCheck } from '#/foundation/services/useLang';
-import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import { vaultAtStart, type VaultAtStart } from '#/vault/vaultAtStart';
 import { networkKnown } from '../useNetwork';
@@ -34,5 +34,5 @@ async function endOfPatience(): Promise<void> {
 }
 
 async function tellOffline(): Promise<void> {
-  if (!(await networkKnown())) showToast(stateStore.getState().lang.langData.langText.no_internet_note, 'long');
+  if (!(await networkKnown())) showToast(currentTexts().no_internet_note, 'long');
 }

@@ -1,5 +1,4 @@
-import { loadText, saveTexts } from '#/foundation/storage/cache';
-import { storedKeys } from '#/platform/store';
+import { loadTexts, saveTexts } from '#/foundation/storage/cache';
 
 /** Begins the name of each of the client's entries, which have names of all kinds. */
 const place = 'walletConnect/';
@@ -9,18 +8,12 @@ const toText = (_key: string, value: unknown) => (typeof value === 'bigint' ? `$
 const fromText = (_key: string, value: unknown) =>
   typeof value === 'string' && /^\d+n$/.test(value) ? BigInt(value.slice(0, -1)) : value;
 
-async function loadTexts(): Promise<Map<string, string>> {
-  const names = (await storedKeys()).filter((name) => name.startsWith(place));
-  const texts = await Promise.all(names.map(loadText));
-  return new Map(names.map((name, at) => [name.slice(place.length), texts[at] ?? '']));
-}
-
 /**
  * Where the client keeps its sessions and their keys: with everything else that a wipe removes. All of it is read first,
  * and this rejects when that fails, for the client would take what it can't read for nothing, and write over it.
  */
 export async function openStorage() {
-  const texts = await loadTexts();
+  const texts = await loadTexts(place);
   const parse = <Value>(text: string): Value => JSON.parse(text, fromText);
 
   async function save(key: string, text: string | undefined): Promise<void> {

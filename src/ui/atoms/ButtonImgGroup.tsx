@@ -1,5 +1,6 @@
-import { Image, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+import { View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
 import { Photo } from './Photo';
+import { Picture } from './Picture';
 import { inkOf, largeContrast } from './readable';
 import { Tap } from './Tap';
 import type { ThemeColors } from './themes';
@@ -82,7 +83,7 @@ export function ButtonImgGroup(props: ButtonImgGroupProps) {
             backgroundColor: props.backgroundColor ?? colors.newThemeBG,
           }}
         >
-          <Image
+          <Picture
             source={imgS}
             resizeMode="contain"
             tintColor={ink(props.tintImgS)}

@@ -4,6 +4,7 @@ import { CustomFont } from '#/assets/typography';
 import { isRTL } from '#/foundation/constants';
 import { fluent } from '#/i18n/fluent';
 import { platformOS } from '#/platform/device';
+import { keepSigns } from '../rows/figure';
 import { inkOf, largeContrast, textContrast } from './readable';
 import type { ThemeColors } from './themes';
 import { useColors } from './useTheme';
@@ -61,7 +62,7 @@ const turned = (align: TextStyle['textAlign']): TextStyle['textAlign'] => {
 export function GenericText(props: GenericTextType) {
   const { color, fontSize = 12, fontWeight, left = true, numberOfLines, ellipsizeMode, testId } = props;
   const colors = useColors(props.colors);
-  const text = typeof props.text === 'string' ? fluent(props.text) : props.text;
+  const text = typeof props.text === 'string' ? keepSigns(fluent(props.text)) : props.text;
   if (!text) return null;
 
   const weight = drawnWeight(fontWeight, fontSize);

@@ -1,5 +1,6 @@
-import { Image, type ImageSourcePropType, type ImageStyle, type StyleProp } from 'react-native';
+import type { ImageSourcePropType, ImageStyle, StyleProp } from 'react-native';
 import { isRTL } from '#/foundation/constants';
+import { Picture } from './Picture';
 import { inkOf, largeContrast } from './readable';
 import { useColors } from './useTheme';
 
@@ -18,7 +19,7 @@ export function Icon({ image, size, tintColor, turns = false, style }: IconProps
   const colors = useColors();
   if (!image) return null;
   return (
-    <Image
+    <Picture
       source={image}
       resizeMode="contain"
       tintColor={tintColor && inkOf(colors, tintColor, largeContrast)}

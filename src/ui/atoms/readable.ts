@@ -1,7 +1,6 @@
 /** Texts and icons that can be read on any theme, whose own colours stay untouched for surfaces and lines. */
+import { contrastOf, type Channels } from '#/foundation/rules/contrast';
 import type { ThemeColors } from './themes';
-
-type Channels = readonly [number, number, number];
 
 /** What small text needs; large text and icons get by with `largeContrast`. */
 export const textContrast = 4.5;
@@ -22,20 +21,6 @@ const mix = (from: Channels, to: Channels, share: number): Channels => {
 
 const asText = (channels: Channels): string =>
   `#${channels.map((channel) => channel.toString(16).padStart(2, '0')).join('')}`.toUpperCase();
-
-/** How light a colour looks, 0 to 1. */
-const luminance = (channels: Channels): number => {
-  const [red, green, blue] = channels.map((channel) => {
-    const part = channel / 255;
-    return part <= 0.04045 ? part / 12.92 : ((part + 0.055) / 1.055) ** 2.4;
-  }) as [number, number, number];
-  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
-};
-
-const contrastOf = (one: Channels, other: Channels): number => {
-  const [low = 0, high = 0] = [luminance(one), luminance(other)].sort((a, b) => a - b);
-  return (high + 0.05) / (low + 0.05);
-};
 
 /** The colour itself where it can be read on the ground, else the nearest one on its way to `towards` that can. */
 export function readable(colour: string, ground: string, towards: string, least = textContrast): string {

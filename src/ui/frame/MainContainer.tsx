@@ -9,6 +9,7 @@ import { useNotification } from '#/foundation/services/useNotification';
 import { useStaging } from '#/foundation/services/useStaging';
 import { useAppSelector } from '#/foundation/store/hooks';
 import type { LangText } from '#/i18n/keys';
+import { platformOS } from '#/platform/device';
 import { useTheme } from '../atoms/useTheme';
 import { useKeyboardListener } from '../inputs/useKeyboardListener';
 import { useFocused, useScreenNavigation } from '../navigation/ScreenNavigation';
@@ -157,7 +158,8 @@ function DrawnFrame(props: FrameProps) {
             colors={colors}
             navigation={navigation}
             buttons={tabs}
-            footerBarSelection={props.footerBarSelection}
+            // Android lifts it onto the keyboard, where every line counts.
+            footerBarSelection={isKeyboardVisible && platformOS === 'android' ? 'hide' : props.footerBarSelection}
             tutorialRegister={tour === 'dashboard' ? tutorialRegister : undefined}
           />
         </FrameGuard>

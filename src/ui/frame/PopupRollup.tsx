@@ -1,4 +1,4 @@
-import { useEffect, useState, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
 import {
   Animated,
   Pressable,
@@ -8,9 +8,11 @@ import {
   View,
   type DimensionValue,
 } from 'react-native';
+import { onBackKey } from '#/platform/backKey';
 import { fade, prefersReducedMotion, sheetIn, sheetOut } from '../atoms/motion';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
+import { useFocused } from '../navigation/ScreenNavigation';
 import { useEdges } from './useEdges';
 
 export interface PopupRollupProps {
@@ -37,6 +39,17 @@ export function PopupRollup(props: PopupRollupProps) {
       if (finished && !isOpen) setThere(false);
     });
   }, [isOpen, progress]);
+
+  // The back key closes what lies on top.
+  const takesBack = useFocused() && isOpen && props.closeAction !== undefined;
+  const close = useEffectEvent(() => props.closeAction?.());
+  useEffect(() => {
+    if (!takesBack) return undefined;
+    return onBackKey(() => {
+      close();
+      return true;
+    });
+  }, [takesBack]);
 
   const colors = useColors(props.colors);
   const window = useWindowDimensions();

@@ -1,16 +1,21 @@
+import { useEffect } from 'react';
 import { Modal, type ModalProps } from 'react-native';
+import { onBackKey } from '#/platform/backKey';
+import { platformOS } from '#/platform/device';
 import { useFocused } from '../navigation/ScreenNavigation';
 
 /** A window over the whole app that belongs to one screen: it goes while another screen covers that one. */
 export function ScreenModal({ visible, ...props }: ModalProps) {
-  const focused = useFocused();
+  const isShown = useFocused() && visible === true;
+  // Phones give such a window the back key. In a browser the screen below would take it too.
+  useEffect(() => (isShown && platformOS === 'web' ? onBackKey(() => true) : undefined), [isShown]);
   return (
     <Modal
       transparent
       animationType="none"
       statusBarTranslucent
       navigationBarTranslucent
-      visible={focused && visible === true}
+      visible={isShown}
       {...props}
     />
   );

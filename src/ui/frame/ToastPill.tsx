@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { onToast, type Toast } from '#/foundation/toast';
+import { coveredByKeyboard } from '#/platform/keyboard';
 import { raisedShadow } from '../atoms/depth';
 import { GenericText } from '../atoms/GenericText';
 import { change, fade } from '../atoms/motion';
@@ -40,13 +41,16 @@ export function ToastPill() {
       style={[
         {
           position: 'absolute',
-          bottom: place + bottom,
+          bottom: Math.max(place + bottom, coveredByKeyboard() + 16),
           alignSelf: 'center',
           maxWidth: '90%',
           zIndex: 200,
-          paddingVertical: 12,
-          paddingHorizontal: 20,
+          paddingVertical: 10,
+          paddingHorizontal: 18,
           borderRadius: 24,
+          // Unseen on the page, it keeps a message apart from a button of the same colour.
+          borderWidth: 2,
+          borderColor: colors.newThemeBG,
           backgroundColor: colors.primaryText,
           opacity,
           pointerEvents: 'none',

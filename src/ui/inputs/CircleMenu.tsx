@@ -1,5 +1,6 @@
-import { Image, StyleSheet, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
 import { hexToRgbaColor } from '#/foundation/display';
+import { Picture } from '../atoms/Picture';
 import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
@@ -54,7 +55,7 @@ export function CircleMenu(props: CircleMenuProps) {
           borderRadius: props.mainIconBorderRadius ?? edge,
         }}
       >
-        <Image
+        <Picture
           source={mainIcon}
           resizeMode="contain"
           tintColor={props.mainIconTint}
@@ -105,7 +106,7 @@ function Ring({
               }}
               style={{ position: 'absolute', start: centre.x - size / 2, top: centre.y - size / 2 }}
             >
-              <Image source={source} resizeMode="contain" style={{ width: size, height: size, borderRadius: size }} />
+              <Picture source={source} resizeMode="contain" style={{ width: size, height: size, borderRadius: size }} />
             </Tap>
           )
         );

@@ -1,5 +1,5 @@
-import { useMemo } from 'react';
-import { View } from 'react-native';
+import { useMemo, useState } from 'react';
+import { View, type TextInput } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
 import { useTheme } from '../atoms/useTheme';
@@ -17,6 +17,9 @@ import { TopButtonModal } from './TopButtonModal';
 import { useEmptyText } from './useEmptyText';
 import { useSearch } from './useSearch';
 
+/** It keeps its identity, so that it runs once. */
+const focus = (field: TextInput | null): void => field?.focus();
+
 /** The list box: heading, search field, tabs, and rows, tiles or views of the caller's own. */
 export function MainList(props: MainListType) {
   const { list: data, tiles, customElements = [], tabs = [], testId = '', noOutline = false, tutorialRegister } = props;
@@ -25,6 +28,8 @@ export function MainList(props: MainListType) {
   const { langText } = useLang();
   const noItemsText = useEmptyText(props.noDataText);
   const isSearched = isSearchShown(props);
+  // Whoever opens the search is about to type.
+  const [opensLater] = useState(props.showSearch === false);
   const [text, setText] = useSearch({
     isShown: isSearched,
     rows: data,
@@ -86,6 +91,7 @@ export function MainList(props: MainListType) {
             <MainInputField
               colors={colors}
               testID="main_list_search"
+              inputRef={opensLater ? focus : undefined}
               label={langText.Search}
               value={text}
               onChangeText={setText}

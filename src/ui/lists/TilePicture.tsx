@@ -1,7 +1,8 @@
-import { Image, View } from 'react-native';
+import { View } from 'react-native';
 import { cardShadow } from '../atoms/depth';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
+import { Picture } from '../atoms/Picture';
 import { inkOn, largeContrast } from '../atoms/readable';
 import type { ThemeColors } from '../atoms/themes';
 import type { gridObj } from './gridObj';
@@ -18,7 +19,7 @@ export function TilePicture(props: TilePictureProps) {
   if (imageLarge) {
     return (
       <View style={{ width: '100%', marginBottom: 8 }}>
-        <Image
+        <Picture
           source={image}
           resizeMode="contain"
           tintColor={imageTint}

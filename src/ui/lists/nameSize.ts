@@ -1,7 +1,6 @@
-const usual = 15;
 const least = 10;
 /** Beside a tile's picture, up to the button in its corner. */
-const room = 76;
+const tileRoom = 76;
 
 /** About how wide a bold letter is, in parts of its size. */
 function widthOf(letter: string): number {
@@ -11,7 +10,7 @@ function widthOf(letter: string): number {
 }
 
 /** How large a tile's name is written: words never break inside, so long ones are smaller. */
-export function nameSize(name: string): number {
+export function nameSize(name: string, room = tileRoom, usual = 15): number {
   const widths = name.split(/\s/).map((word) => Array.from(word).reduce((sum, letter) => sum + widthOf(letter), 0));
   return Math.max(least, Math.min(usual, Math.floor(room / Math.max(...widths))));
 }

@@ -2,6 +2,7 @@ import { useEffect, useMemo, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import Svg, { Image, Path, Rect } from 'react-native-svg';
 import { ImageUri } from '#/assets/pictures';
+import { inLines } from '#/foundation/display';
 import { showToast } from '#/foundation/toast';
 import { pictureData } from '#/platform/pdf';
 import { GenericText } from '../atoms/GenericText';
@@ -27,11 +28,8 @@ export interface QRCodeFrameProps {
   styles?: StyleProp<ViewStyle>;
 }
 
-/** Where a text in one piece may break when it is too long for a line: in its middle. */
-const inTwoLines = (text: string): string => {
-  const middle = Math.ceil(text.length / 2);
-  return text.includes(' ') ? text : `${text.slice(0, middle)}\u200b${text.slice(middle)}`;
-};
+/** A text in one piece may break in its middle when it is too long for a line. */
+const breakable = (text: string): string => (text.includes(' ') ? text : inLines(text).join('\u200b'));
 
 const logoSize = 54;
 const logoCorner = 8;
@@ -59,7 +57,7 @@ export function QRCodeFrame(props: QRCodeFrameProps) {
       {text ? <Code {...props} colors={colors} /> : null}
       <GenericText
         colors={colors}
-        text={figure(inTwoLines(textShort))}
+        text={figure(breakable(textShort))}
         fontSize={16}
         fontWeight="600"
         styles={{ maxWidth: '100%', marginTop: 16, textAlign: 'center' }}

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import { isIOS } from '#/platform/device';
 import { askToSave, saveFile as save, type LocalFile } from '#/platform/files';
 import { shareFile as openSheet, shareText as openTextSheet, type ShareResult } from '#/platform/share';
@@ -34,7 +35,7 @@ export function useFileShare() {
       }
       const path = await save(file);
       const kind = file.type === 'application/pdf' ? langText.Receipt : 'QR';
-      showToast(`${kind} ${langText.Save} ${langText.Successful}: ${path}`, 'long');
+      showToast(`${fluent(`${kind} ${langText.Save} ${langText.Successful}`)}: ${path}`, 'long');
       return path;
     } catch (error) {
       console.log('Could not save', error);

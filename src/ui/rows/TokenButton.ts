@@ -1,6 +1,4 @@
-import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { logoUri } from '#/foundation/display';
 import { CoinType } from '#/foundation/enums';
 import { numAdj } from '#/foundation/format/numbers';
 import { chainsExtraData } from '#/foundation/rules/tokens';
@@ -8,6 +6,7 @@ import { showToast } from '#/foundation/toast';
 import type { SupportedChain, UserToken } from '#/foundation/types';
 import type { ThemeColors } from '../atoms/themes';
 import type { listButtonObj } from '../lists/listButtonObj';
+import { coinPictures } from './coinPictures';
 
 export interface TokenButtonProps<Token extends UserToken> {
   colors: ThemeColors;
@@ -24,9 +23,6 @@ export interface TokenButtonProps<Token extends UserToken> {
 
 const digits = 6;
 
-const picture = (link: string | undefined): ImageSourcePropType | undefined =>
-  link ? { uri: logoUri(link) } : undefined;
-
 /** A token as a row of a list. */
 export function TokenButton<Token extends UserToken>(props: TokenButtonProps<Token>): listButtonObj {
   const {
@@ -42,15 +38,10 @@ export function TokenButton<Token extends UserToken>(props: TokenButtonProps<Tok
   if (!token) return {};
   const { symbol, bal, price = 0, blockChain, tokenType, logoURI } = token;
   const chain = allChainsServer[blockChain];
-  const logo = picture(logoURI);
-  const badge = picture(chain?.icon);
   const isRefused = Boolean(disableCustom) && tokenType === 'CUSTOM';
   const worth = (Number(bal) || 0) * curRate * price;
   return {
-    img: logo ?? ImageUri.logoPlaceholderCircle,
-    tintMainImg: logo ? undefined : colors.listBorder,
-    imgS: badge ?? ImageUri.logoPlaceholderCircle,
-    tintImgS: badge ? undefined : colors.listBorder,
+    ...coinPictures(logoURI, chain?.icon, colors),
     t1: symbol.toUpperCase(),
     label: chain && chainsExtraData[chain.chainValueForMob]?.symbol,
     t2: `${curSign}${numAdj.c(price * curRate, digits)}`,

@@ -5,3 +5,12 @@ const rightToLeft = /\p{Script=Arabic}/u;
 /** Amounts, percentages, addresses and hashes keep their order within a text that runs from right to left. */
 export const figure = <Text extends string | undefined>(text: Text): Text | string =>
   isRTL && text && !rightToLeft.test(text) ? `\u2066${text}\u2069` : text;
+
+const numbers = /(?<!\w)[-#±~]?\p{Sc}?\d(?:[\d,.]*\d)?[%+]?/gu;
+const hasSign = /^\D|\D$/;
+
+/** Among Arabic words, the sign of a number would change its side: 10$ for $10. */
+export const keepSigns = (text: string): string =>
+  isRTL && rightToLeft.test(text)
+    ? text.replaceAll(numbers, (number) => (hasSign.test(number) ? figure(number) : number))
+    : text;

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
-import { restartApp } from '#/foundation/phone';
+import { currentTexts } from '#/foundation/appState';
+import { restartSoon } from '#/foundation/phone';
 import { setLocalSettings } from '#/foundation/services/useAppSettings';
 import { useAppSelector } from '#/foundation/store/hooks';
 import type { TourAnchor } from '#/foundation/store/sections/tutorial';
@@ -9,8 +10,6 @@ import { showToast } from '#/foundation/toast';
 import { useScreenNavigation } from '../navigation/ScreenNavigation';
 import { buildSteps, type TourHost, type TourId } from './tourSteps';
 import { registerTutorialAnchor, resetTutorials, setTutorialStepIndex, setTutorialTour } from './useTutorialData';
-
-const restartMs = 2000;
 
 const dismissed = () => stateStore.getState().setting.localSettings.tutorialDismissed ?? {};
 
@@ -51,8 +50,8 @@ export function tutorialSkip(): void {
 export async function resetAllTutorials(): Promise<void> {
   resetTutorials();
   if (Object.keys(dismissed()).length > 0) await setLocalSettings({ tutorialDismissed: {} });
-  showToast(stateStore.getState().lang.langData.langText.tutorials_reset_note);
-  setTimeout(restartApp, restartMs);
+  showToast(currentTexts().tutorials_reset_note);
+  restartSoon();
 }
 
 export interface TutorialOptions extends Omit<TourHost, 'navigation'> {

@@ -1,12 +1,11 @@
 /** What a wallet's record says of its accounts: addresses in each family, and the master public key. */
 import { loadChains } from '#/chains/load';
+import { currentTexts } from '#/foundation/appState';
 import { ChainType } from '#/foundation/enums';
-import { stateStore } from '#/foundation/store/stateStore';
+import { keyKind } from '#/foundation/rules/wallets';
 import { showToast } from '#/foundation/toast';
 import type { WalletDetail } from '#/foundation/types';
 import { keyFamily, openKey } from './sealing';
-
-const texts = () => stateStore.getState().lang.langData.langText;
 
 type Accounts = Pick<WalletDetail, 'masterPubKey' | 'addressEVM' | 'addressBTC' | 'addressSolana' | 'isPrivateKey'>;
 
@@ -34,11 +33,11 @@ export async function completeWallet(wallet: WalletDetail, passcode: string, tes
       addressBTC: addresses.addressBTC || wallet.addressBTC,
       addressSolana: addresses.addressSolana || wallet.addressSolana,
       // Old records hold `true` for an EVM key.
-      isPrivateKey: wallet.isPrivateKey === true ? 'EVM' : wallet.isPrivateKey,
+      isPrivateKey: keyKind(wallet),
     };
   } catch {
     // The failure came from where the secret was open: its words are not for the log.
-    const { Wallet, Address, Error: failed } = texts();
+    const { Wallet, Address, Error: failed } = currentTexts();
     showToast(`${Wallet} ${wallet.name} ${Address} ${failed}`);
     return wallet;
   }
@@ -56,7 +55,7 @@ export async function btcDevAddresses(wallet: WalletDetail, passcode: string): P
     const addressOn = await bitcoinAddresses(wallet, passcode);
     return { btcMainnet: addressOn(false), btcTestnet: addressOn(true) };
   } catch {
-    const { Address, Error: failed } = texts();
+    const { Address, Error: failed } = currentTexts();
     showToast(`BTC ${Address} ${wallet.name} ${failed}`);
     return undefined;
   }

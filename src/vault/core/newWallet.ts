@@ -1,6 +1,7 @@
 /** Making a wallet's record, and putting it on the list. */
 import type { WalletAccounts } from '#/chains/derivations/accounts';
 import { loadChains } from '#/chains/load';
+import { currentTexts } from '#/foundation/appState';
 import { ChainType } from '#/foundation/enums';
 import { darkModeCheck } from '#/foundation/phone';
 import { genWalletColour } from '#/foundation/rules/walletColour';
@@ -56,7 +57,7 @@ export function createDetailData(
     ...addresses,
     privateKey,
     seedPhraseSecure: specs.secured ?? isImported,
-    name: specs.name || `${stateStore.getState().lang.langData.langText.Wallet} ${listed.length + 1}`,
+    name: specs.name || `${currentTexts().Wallet} ${listed.length + 1}`,
     theme: specs.theme ?? (darkModeCheck() === 'dark' ? darkThemeIndex : lightThemeIndex),
     color: genWalletColour({ allWallets: listed }),
     isSmartWallet: specs.isSmartWallet ?? false,

@@ -1,8 +1,8 @@
 /** Which passcode opens the vault, and how the user gives it. */
+import { currentTexts } from '#/foundation/appState';
 import { textName, asTexts, loadData, loadText, saveData } from '#/foundation/storage/cache';
 import type { StoredValues } from '#/foundation/storage/stored';
 import { getPasscodeDetail, setUpPasscode } from '#/foundation/services/usePasscode';
-import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import { isEnciphered, opens } from './secretForms';
 import { olderWallets, storedWallets } from './storedWallets';
@@ -42,7 +42,7 @@ export async function passcodeOpens(passcode: string): Promise<boolean | undefin
     if (!isRecordWrong && (await loadText(textName('passCodeDetail')))) return undefined;
     return (await opensStored(passcode)) && ((await restoreRecord(passcode)) || undefined);
   } catch {
-    showToast(stateStore.getState().lang.langData.langText.something_went_wrong_please, 'long');
+    showToast(currentTexts().something_went_wrong_please, 'long');
     return undefined;
   }
 }

@@ -1,6 +1,7 @@
 /** What the backend learns of the user's wallets: their public addresses, and where to send push messages. */
 import { userRegBulk, userRegBulkStart, type RegisteredWallets } from '#/foundation/api/endpoints';
-import { delayCode } from '#/foundation/data';
+import { isStaging } from '#/foundation/appState';
+import { inTime } from '#/foundation/inTime';
 import { getDeviceId, getFcmToken } from '#/foundation/phone';
 import { getAddresses, matchWallet } from '#/foundation/rules/wallets';
 import { getCountryData } from '#/foundation/services/useGeoCountries';
@@ -31,10 +32,8 @@ interface Registration {
   processLog?: ProcessLog;
 }
 
-const isStaging = (): boolean => Boolean(stateStore.getState().staging.isStaging);
-
-/** A registration is worth more than knowing these, and neither has a time limit of its own. */
-const soon = <Answer>(answer: Promise<Answer>): Promise<Answer | void> => Promise.race([answer, delayCode(3000)]);
+/** In ms. A registration is worth more than knowing where the device is and how to reach it. */
+const patienceMs = 3000;
 
 /** Registers this device with the wallets given, without a token. Nothing when the backend did not do it. */
 export async function registerBulkStart({
@@ -48,8 +47,8 @@ export async function registerBulkStart({
   if (addresses.length === 0) return undefined;
   const [deviceId, fcmToken, country, referralCode] = await Promise.all([
     getDeviceId(),
-    known.fcmToken ?? soon(getFcmToken(registerForPush)),
-    known.countryId ? { id: known.countryId } : soon(getCountryData()),
+    known.fcmToken ?? inTime(getFcmToken(registerForPush), patienceMs),
+    known.countryId ? { id: known.countryId } : inTime(getCountryData(), patienceMs),
     known.referralCode ?? readData('referralCode'),
   ]);
   const reply = await userRegBulkStart({

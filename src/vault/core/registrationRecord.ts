@@ -1,4 +1,5 @@
 /** This device's registration at the backend. Each environment has its own. */
+import { isStaging } from '#/foundation/appState';
 import { inTurn } from '#/foundation/inTurn';
 import { amendAuthToken } from '#/foundation/rules/authToken';
 import { loadData, saveData } from '#/foundation/storage/cache';
@@ -6,14 +7,13 @@ import { setAuthTokenRedux, setUserRegisterDataRedux } from '#/foundation/store/
 import { stateStore } from '#/foundation/store/stateStore';
 import type { RegDeviceDetail } from '#/foundation/types';
 
-const slot = () => (stateStore.getState().staging.isStaging ? 'staging' : 'prod');
+const slot = () => (isStaging() ? 'staging' : 'prod');
 
 export const setAuthToken = (token: string): void => void stateStore.dispatch(setAuthTokenRedux(token));
 
 /** Takes a record into use, without storing it. */
 export function applyRegistration(record: RegDeviceDetail): void {
-  const isStaging = Boolean(stateStore.getState().staging.isStaging);
-  const { authTokenAmended } = amendAuthToken({ authToken: record.callSecret, isStaging });
+  const { authTokenAmended } = amendAuthToken({ authToken: record.callSecret, isStaging: isStaging() });
   stateStore.dispatch(setUserRegisterDataRedux(record));
   if (authTokenAmended) setAuthToken(authTokenAmended);
 }

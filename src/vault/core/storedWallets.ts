@@ -3,21 +3,9 @@
  * and never an empty list.
  */
 import { decryptionData, hexString } from '#/foundation/crypto/cipher';
+import { blankWallet } from '#/foundation/rules/wallets';
 import { loadData, loadText, textName } from '#/foundation/storage/cache';
 import type { WalletDetail } from '#/foundation/types';
-
-const blank: WalletDetail = {
-  masterPubKey: '',
-  phrase: '',
-  privateKey: '',
-  addressEVM: '',
-  addressBTC: '',
-  addressSolana: '',
-  seedPhraseSecure: false,
-  name: '',
-  theme: 0,
-  color: null,
-};
 
 type Entry = { walletDetail?: Partial<WalletDetail> | null } | null;
 
@@ -25,7 +13,7 @@ type Entry = { walletDetail?: Partial<WalletDetail> | null } | null;
 function recordsOf(list: readonly Entry[] | null | undefined): WalletDetail[] {
   if (list == null) return [];
   if (!Array.isArray(list)) throw new Error('The stored wallets are damaged');
-  return list.flatMap((entry: Entry) => (entry?.walletDetail ? [{ ...blank, ...entry.walletDetail }] : []));
+  return list.flatMap((entry: Entry) => (entry?.walletDetail ? [{ ...blankWallet, ...entry.walletDetail }] : []));
 }
 
 /** Today's list. Rejects when it can't be read: then nothing may be written in its place. */

@@ -1,3 +1,4 @@
+import { currentTexts, unlockedPasscode } from '#/foundation/appState';
 import { inTurn } from '#/foundation/inTurn';
 import { getAddresses, isImportDuplicated, matchWallet, sameText } from '#/foundation/rules/wallets';
 import { stagingCheck } from '#/foundation/services/useStagingUpdate';
@@ -16,9 +17,6 @@ import { allWallets, changeWallets, findWallet } from '../core/walletList';
 /** A failure whose words are our own: they hold no secret and may be shown. */
 class SetupFailure extends Error {}
 
-const texts = (): LangText => stateStore.getState().lang.langData.langText;
-const unlockedPasscode = () => stateStore.getState().passcode.passCodeDetail.password;
-
 /**
  * Creates a wallet or imports one, and makes it current. Gives the wallet that the user goes on with; nothing when he had
  * it already, which he is told here. Rejects when it failed: `failureDialog` has the words for it.
@@ -34,7 +32,8 @@ export async function createWallet(specs: WalletSpecs): Promise<WalletDetail | u
     thisWallet: wallet,
     walletsData: await register(addresses, staging, specs.referralCode),
   })?.id;
-  if (!(await addUserWallets([{ ...wallet, id }], true))) throw new SetupFailure(texts().something_went_wrong_please);
+  if (!(await addUserWallets([{ ...wallet, id }], true)))
+    throw new SetupFailure(currentTexts().something_went_wrong_please);
   return findWallet(wallet.masterPubKey);
 }
 
@@ -50,7 +49,7 @@ async function goOnWith(
   if (!passcode) return listed;
   const isLost = sameText(listed.masterPubKey, imported.masterPubKey) && !opens(listed, passcode);
   if (isLost && (await restoreSecret(imported))) return findWallet(imported.masterPubKey);
-  showToast(`${name || texts().Wallet} ${texts().already_imported}`, 'long');
+  showToast(`${name || currentTexts().Wallet} ${currentTexts().already_imported}`, 'long');
   return undefined;
 }
 
@@ -84,7 +83,7 @@ const register = (wallet: AddressesObj, staging: boolean, referralCode?: string)
     if (user?.userDeviceId) await setUserRegisterData(user.userDeviceId);
     const ids = user?.userWalletId ?? (await addToRegistration(wallet, staging));
     if (ids.length > 0) return ids;
-    const { wallet_setup_failed_note, wallet_setup_failed, data_used } = texts();
+    const { wallet_setup_failed_note, wallet_setup_failed, data_used } = currentTexts();
     showToast(wallet_setup_failed_note, 'long');
     throw new SetupFailure(`${wallet_setup_failed}\n\n ${data_used}: ${JSON.stringify(wallet)}`);
   });

@@ -1,8 +1,8 @@
 /** Reads the stored wallets, mends them, and puts them into the state store. Works without a network. */
+import { currentTexts } from '#/foundation/appState';
 import { genWalletColour } from '#/foundation/rules/walletColour';
 import { logError } from '#/foundation/services/useAnalytics';
 import { asTexts, saveTexts } from '#/foundation/storage/cache';
-import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import type { WalletDetail, ZemraWalletObj } from '#/foundation/types';
 import { btcDevAddresses } from '../core/accounts';
@@ -26,8 +26,6 @@ interface Load {
   log: ProcessLog;
 }
 
-const texts = () => stateStore.getState().lang.langData.langText;
-
 /** Rejects when no wallet can be used, or the store fails: then nothing has changed. */
 export async function loadWallets({ passCode, isStaging, isSwitched, currentId, log }: Load): Promise<void> {
   const isOpened = (wallet: WalletDetail) => opens(wallet, passCode);
@@ -42,7 +40,7 @@ export async function loadWallets({ passCode, isStaging, isSwitched, currentId, 
       storedText = listText(stored);
       const found = await olderWallets(passCode);
       reportOlder(found, log);
-      log(texts().validating_wallet_local_data);
+      log(currentTexts().validating_wallet_local_data);
       older = await Promise.all(found.map(async (layout) => ({ ...layout, wallets: await validated(layout.wallets) })));
       const all = withOlder(
         await validated(stored),
@@ -67,7 +65,7 @@ const entries = (wallets: readonly WalletDetail[]): ZemraWalletObj[] =>
 const listText = (wallets: readonly WalletDetail[]) => asTexts({ allWallets: entries(wallets) }).allWallets;
 
 function reportOlder(found: readonly OlderWallets[], log: ProcessLog): void {
-  const { encryption_outdated, upgrading_wallet_note } = texts();
+  const { encryption_outdated, upgrading_wallet_note } = currentTexts();
   for (const { layout, wallets, problem } of found) {
     if (layout.isEnciphered && wallets.length > 0) log(`${encryption_outdated} ${upgrading_wallet_note}`);
     if (!problem) continue;
@@ -87,7 +85,7 @@ function testSecrets(
   older: readonly OlderWallets[],
   log: ProcessLog,
 ): void {
-  const { Wallet, Wallets, Unavailable, Error: failed } = texts();
+  const { Wallet, Wallets, Unavailable, Error: failed } = currentTexts();
   if (!wallets.some(isOpened) && (wallets.length === 0 || wallets.some(isEnciphered))) {
     if (wallets.length === 0) log(`${Wallets} ${Unavailable}`);
     if (older.some(({ problem }) => problem === 'unread')) throw new Error('Older wallets could not be read');

@@ -1,7 +1,7 @@
+import { currentTexts, unlockedPasscode } from '#/foundation/appState';
 import { delayCode } from '#/foundation/data';
 import { hasPasscode, setUpPasscode } from '#/foundation/services/usePasscode';
 import { asTexts } from '#/foundation/storage/cache';
-import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import type { WalletDetail } from '#/foundation/types';
 import { passcodeKind } from '../core/passcode';
@@ -16,9 +16,6 @@ interface NewPasscode {
   isNew: boolean;
 }
 
-const texts = () => stateStore.getState().lang.langData.langText;
-const unlockedPasscode = () => stateStore.getState().passcode.passCodeDetail.password;
-
 /**
  * Puts all wallets under a new passcode, or none: wallets, record and kind of passcode are stored in one transaction. True
  * once the new passcode is in force. Otherwise the old one is, and the user has been told.
@@ -26,7 +23,7 @@ const unlockedPasscode = () => stateStore.getState().passcode.passCodeDetail.pas
 export async function savePasscode({ newPasscode, isNew }: NewPasscode): Promise<boolean> {
   // Wallets that are locked away must not give way to new ones.
   if (!unlockedPasscode() && (!isNew || (await hasPasscode()))) {
-    showToast(texts().something_went_wrong_please, 'long');
+    showToast(currentTexts().something_went_wrong_please, 'long');
     return false;
   }
   const isSaved = await changeWallets(
@@ -50,7 +47,7 @@ export async function savePasscode({ newPasscode, isNew }: NewPasscode): Promise
   if (isNew) {
     void setBiometricEnabled(true);
     await delayCode(1000);
-  } else showToast(texts().passcode_changed_note);
+  } else showToast(currentTexts().passcode_changed_note);
   return true;
 }
 
@@ -60,7 +57,7 @@ async function sealOrTell(
   former: string | undefined,
 ): Promise<WalletDetail | undefined> {
   const sealed = await sealWallet(wallet, passcode, former);
-  const { Wallet, Update, Error: failed } = texts();
+  const { Wallet, Update, Error: failed } = currentTexts();
   if (!sealed) showToast(`${Wallet} ${wallet.name} ${Update} ${failed}`, 'long');
   return sealed;
 }

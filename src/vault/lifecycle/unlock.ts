@@ -1,4 +1,5 @@
-import { delayCode } from '#/foundation/data';
+import { currentTexts } from '#/foundation/appState';
+import { inTime } from '#/foundation/inTime';
 import { logError } from '#/foundation/services/useAnalytics';
 import { getPasscodeDetail, removePasscode } from '#/foundation/services/usePasscode';
 import { envUpdateRequired, stagingCheck } from '#/foundation/services/useStagingUpdate';
@@ -29,22 +30,20 @@ let running: Promise<boolean> | undefined;
 export const updateWalletData = (run: Unlock): Promise<boolean> =>
   (running ??= unlock(run).finally(() => (running = undefined)));
 
-const texts = () => stateStore.getState().lang.langData.langText;
-
 async function unlock({ navigation, passCode, processLog, showSecurityModal }: Unlock): Promise<boolean> {
-  processLog(texts().validation_started);
+  processLog(currentTexts().validation_started);
   const isAccepted = await passcodeOpens(passCode);
-  if (isAccepted === false) showToast(texts().invalid_passcode, 'long');
+  if (isAccepted === false) showToast(currentTexts().invalid_passcode, 'long');
   if (!isAccepted) return false;
   try {
     await prepare(passCode, processLog);
-    processLog(texts().validation_successful);
+    processLog(currentTexts().validation_successful);
     await openApp(navigation);
     return true;
   } catch (error) {
     removePasscode();
     logError({ screenIdentifier: 'update_wallet_data', error, data: 'Wallet update error' });
-    const { validation_failed, something_went_wrong_please } = texts();
+    const { validation_failed, something_went_wrong_please } = currentTexts();
     if (error instanceof SecretsLost) {
       distrustRecord();
       processLog(validation_failed);
@@ -58,7 +57,7 @@ async function unlock({ navigation, passCode, processLog, showSecurityModal }: U
 }
 
 async function prepare(passCode: string, log: ProcessLog): Promise<void> {
-  log(texts().reading_wallet_settings);
+  log(currentTexts().reading_wallet_settings);
   const [isStaging, isSwitched, currentId, record] = await Promise.all([
     stagingCheck(),
     envUpdateRequired(),
@@ -67,11 +66,11 @@ async function prepare(passCode: string, log: ProcessLog): Promise<void> {
   ]);
   if (!record) throw new Error('The passcode record could not be read again');
   void keepPasscodeKind(passCode);
-  log(texts().reading_wallet_data);
+  log(currentTexts().reading_wallet_data);
   await loadWallets({ passCode, isStaging, isSwitched, currentId, log });
   const registration = (await storedRegistration(isStaging)) ?? stateStore.getState().userWallet.userRegisterData;
   if (registration) applyRegistration(registration);
-  log(texts().validating_wallet_online_data);
+  log(currentTexts().validating_wallet_online_data);
   await register({ isStaging, isSwitched, log });
 }
 
@@ -88,13 +87,10 @@ async function register({
   log: ProcessLog;
 }): Promise<void> {
   let isWaiting = true;
-  const isRegistered = await Promise.race([
-    checkRegistration({ ...check, log: (line) => isWaiting && log(line) }),
-    delayCode(patienceMs),
-  ]);
+  const isRegistered = await inTime(checkRegistration({ ...check, log: (line) => isWaiting && log(line) }), patienceMs);
   isWaiting = false;
   if (isRegistered) return;
-  const { setup_failed, processing_now_note, connection_error } = texts();
+  const { setup_failed, processing_now_note, connection_error } = currentTexts();
   log(`${setup_failed}. ${processing_now_note}`);
   log(connection_error);
   const unlocked = () => stateStore.getState().passcode.passCodeDetail;

@@ -131,6 +131,8 @@ const styles = StyleSheet.create({
     position: 'absolute',
     width: '100%',
     height: 56,
+    // Without a style of its own, a browser's mark of the focus has a width of its own.
+    outlineStyle: 'solid',
     outlineWidth: 0,
     opacity: 0.02,
     color: 'transparent',

@@ -1,6 +1,7 @@
 /** The backend's sign-in page, which hands out its half of a social passcode. */
 import { decryptZemraServer } from '#/foundation/crypto/serverFields';
 import { isJson } from '#/foundation/data';
+import { originOf } from '#/foundation/origin';
 import type { SocialType } from '#/ui/navigation/Navigation';
 
 /** Runs in every page, once it has loaded: the last one of the sign-in holds what we came for. */
@@ -15,14 +16,6 @@ const paths: Readonly<Record<string, string>> = {
 
 /** Nothing for a service that there is no sign-in for. */
 export const signInPath = (service: string | undefined): string | undefined => paths[service ?? ''];
-
-function originOf(address: string): string | undefined {
-  try {
-    return new URL(address).origin;
-  } catch {
-    return undefined;
-  }
-}
 
 interface Reply {
   data?: { userInfo?: { secretKey?: unknown } };

@@ -1,9 +1,9 @@
+import { currentTexts } from '#/foundation/appState';
 import { socialServiceName } from '#/foundation/rules/socialService';
-import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 
 /** The user has signed in, but his passcode was made with another account. */
 export function tellWrongAccount(service: string | undefined): void {
-  const { Invalid, Account, please_try_again } = stateStore.getState().lang.langData.langText;
+  const { Invalid, Account, please_try_again } = currentTexts();
   showToast(`${Invalid} ${socialServiceName(service)} ${Account}. ${please_try_again}`, 'long');
 }

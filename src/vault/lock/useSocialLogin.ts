@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
+import { unlockedPasscode } from '#/foundation/appState';
 import { createHandOver } from '#/foundation/handOver';
 import { ROOT } from '#/foundation/routes';
 import { useLang } from '#/foundation/services/useLang';
 import { hasPasscode } from '#/foundation/services/usePasscode';
-import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import { Navigation, type SocialType } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
@@ -28,7 +28,7 @@ export interface SocialLoginParams extends GateParams {
 const isFirstRun = async (): Promise<boolean> =>
   allWallets().some(({ walletDetail }) => holdsPlainSecret(walletDetail)) && !(await hasPasscode());
 
-const isUnlocked = (): boolean => stateStore.getState().passcode.passCodeDetail.password !== undefined;
+const isUnlocked = (): boolean => unlockedPasscode() !== undefined;
 
 type Login = Partial<SocialLoginParams> & { navigation: StackNavigation };
 

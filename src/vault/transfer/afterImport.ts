@@ -1,5 +1,5 @@
+import { unlockedPasscode } from '#/foundation/appState';
 import { ROOT } from '#/foundation/routes';
-import { stateStore } from '#/foundation/store/stateStore';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 
@@ -7,6 +7,6 @@ const showWallet = (navigation: StackNavigation) => Navigation.goToMain(navigati
 
 /** Shows what came in. On a first run the wallets still wait for a passcode. */
 export function leaveImport(navigation: StackNavigation, show = showWallet): void {
-  if (stateStore.getState().passcode.passCodeDetail.password) show(navigation);
+  if (unlockedPasscode()) show(navigation);
   else Navigation.goToPasscodeNew(navigation, { isFrom: ROOT.GET_STARTED });
 }

@@ -1,7 +1,8 @@
 /** What a backup code holds: every wallet with its secret, and the address book. */
 import { isPhrasePlainText } from '#/foundation/crypto/secrets';
-import { isJson, omitUndefinedFields } from '#/foundation/data';
+import { isRecord, omitUndefinedFields, parsedJson } from '#/foundation/data';
 import type { AddressTypes } from '#/foundation/enums';
+import { keyKind } from '#/foundation/rules/wallets';
 import type {
   AddressDerivationsObj,
   BtcAddressType,
@@ -60,13 +61,13 @@ export function writePayload({ accId, contacts, wallets, time }: Backup): string
 }
 
 function entryOf(wallet: WalletDetail, secret: string): ZemraCodeEntry {
-  const { name, theme, isPrivateKey, seedPhraseSecure, isSmartWallet, addressDerivations = {} } = wallet;
+  const { name, theme, seedPhraseSecure, isSmartWallet, addressDerivations = {} } = wallet;
   const hasChoice = Object.values(addressDerivations).some((choice) => choice !== undefined);
   return {
     n: name,
     v: secret,
     t: theme || undefined,
-    s: isPrivateKey === true ? 'EVM' : isPrivateKey,
+    s: keyKind(wallet),
     b: seedPhraseSecure || undefined,
     sa: isSmartWallet || undefined,
     dr: hasChoice ? addressDerivations : undefined,
@@ -75,9 +76,8 @@ function entryOf(wallet: WalletDetail, secret: string): ZemraCodeEntry {
 
 type Fields = Readonly<Record<string, unknown>>;
 
-const isRecord = (value: unknown): value is Fields =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-const fieldsOf = (value: unknown): Fields => (isRecord(value) ? value : {});
+const isFields = (value: unknown): value is Fields => isRecord(value) && !Array.isArray(value);
+const fieldsOf = (value: unknown): Fields => (isFields(value) ? value : {});
 const text = (value: unknown): string | undefined => (typeof value === 'string' ? value : undefined);
 const whole = (value: unknown): number | undefined =>
   typeof value === 'number' && Number.isSafeInteger(value) && value >= 0 ? value : undefined;
@@ -85,13 +85,13 @@ const mark = (value: unknown): true | undefined => (value === true ? true : unde
 
 /** Nothing for a text that is no record. Members of a wrong type count as absent. */
 export function readPayload(json: string): ZemraCodePayload | undefined {
-  const payload: unknown = isJson(json) ? JSON.parse(json) : undefined;
-  if (!isRecord(payload)) return undefined;
+  const payload = parsedJson(json);
+  if (!isFields(payload)) return undefined;
   const { accId, contacts, list } = payload;
   return {
     accId: text(accId) ?? whole(accId),
-    contacts: isRecord(contacts) ? readContacts(contacts) : undefined,
-    list: isRecord(list)
+    contacts: isFields(contacts) ? readContacts(contacts) : undefined,
+    list: isFields(list)
       ? Object.fromEntries(Object.entries(list).map(([key, entry]) => [key, readEntry(fieldsOf(entry))]))
       : undefined,
   };

@@ -3,7 +3,7 @@ import { useChain } from '#/chains/useChain';
 import { useUserToken } from '#/foundation/services/useUserToken';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainList } from '#/ui/lists/MainList';
-import { coinPictures } from './pictures';
+import { coinPictures } from '#/ui/rows/coinPictures';
 import { tokenKey, type FilterToken, type FilterTokens } from './seenTokens';
 
 interface TokenFilterProps {
@@ -26,7 +26,7 @@ export function TokenFilter({ seen, chosen, choose }: TokenFilterProps) {
       list={tokens.map((token, index) => {
         const isChosen = tokenKey(token) === chosenKey;
         return {
-          ...coinPictures(token.logoURI, allChainsServer[token.blockChain], colors),
+          ...coinPictures(token.logoURI, allChainsServer[token.blockChain]?.icon, colors),
           t1: token.symbol.toUpperCase(),
           icon: isChosen ? ImageUri.radioChecked : ImageUri.radioUnchecked,
           iconSize: 24,

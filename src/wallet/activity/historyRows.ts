@@ -18,8 +18,9 @@ import type {
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import { coinPictures } from '#/ui/rows/coinPictures';
+import { avatarOf } from '../people/contactPicture';
 import { worthText } from './amounts';
-import { avatarOf, coinPictures } from './pictures';
 import { isListed, isSentBy, labelOf, outcomeOf, type HistoryTab } from './records';
 
 /** What the rows depend on, beside the records. */
@@ -50,7 +51,7 @@ function paymentRow(record: HistoryItem, view: HistoryView): listButtonObj {
   const price = (sameText(token?.symbol, symbol) && token?.price) || prices[symbol];
   const worth = worthText(record.amount, price, cur);
   return {
-    ...coinPictures(record.tokenIcon, view.chains[record.blockChain], view.colors),
+    ...coinPictures(record.tokenIcon, view.chains[record.blockChain]?.icon, view.colors),
     t1: contact?.n || shortenText(isSent ? record.toAddr : record.fromAddr, 5),
     label: labelOf(record, { tab, isSent, settings: view.settings, langText }),
     t2: langText[outcomeOf(record)],

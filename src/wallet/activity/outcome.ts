@@ -1,4 +1,5 @@
 import { loadChains } from '#/chains/load';
+import { isStaging } from '#/foundation/appState';
 import { getChainId } from '#/foundation/config';
 import { ChainType } from '#/foundation/enums';
 import { getAddressType } from '#/foundation/rules/tokens';
@@ -18,7 +19,7 @@ async function toldByChain({ id, txHash, blockChain }: HistoryItem): Promise<Out
   if (id || getAddressType({ blockChain }).chainType !== ChainType.EVM) return undefined;
   if (!isHash(txHash)) return undefined;
   const { getProvider } = await loadChains();
-  const client = await getProvider(getChainId(blockChain, stateStore.getState().staging.isStaging));
+  const client = await getProvider(getChainId(blockChain, isStaging()));
   const receipt = await client?.getTransactionReceipt({ hash: txHash }).catch(() => undefined);
   return (
     receipt && {

@@ -3,7 +3,7 @@ import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { CoinType } from '#/foundation/enums';
 import { hexToRgbaColor, shortenText } from '#/foundation/display';
-import { numAdj } from '#/foundation/format/numbers';
+import { exactAmount, numAdj } from '#/foundation/format/numbers';
 import { timeAdj } from '#/foundation/format/time';
 import { toCoin } from '#/foundation/format/units';
 import { sameText } from '#/foundation/rules/wallets';
@@ -19,8 +19,9 @@ import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import type { ReceiptData } from '#/ui/receipts/receiptPage';
-import { exactAmount, worthText } from './amounts';
-import { avatarOf, coinPictures } from './pictures';
+import { coinPictures } from '#/ui/rows/coinPictures';
+import { avatarOf } from '../people/contactPicture';
+import { worthText } from './amounts';
 import { outcomeOf, ownAddress } from './records';
 
 export interface ReceiptView {
@@ -88,6 +89,8 @@ function endRow(address: string, unnamed: string, view: ReceiptView): listButton
   const avatar = avatarOf(contact);
   const ownColour = isOwn ? view.walletColor : undefined;
   const arrow = { ...endIcon(ImageUri.forwardArrowIcon, colors.primaryText, 20), iconRTL: true };
+  // Some languages have a long word for "Save", which stands beside the address.
+  const shown = langText.Save.length > 7 ? 9 : 12;
   return {
     ...(avatar
       ? { img: avatar }
@@ -101,16 +104,17 @@ function endRow(address: string, unnamed: string, view: ReceiptView): listButton
           },
         }),
     t1: isOwn ? view.walletName : contact?.n || unnamed,
-    t2: shortenText(address, 12, 12),
+    t2: shortenText(address, shown, shown),
     ...(contact?.n && { ...arrow, action: () => view.openContact(contact) }),
     ...(!isOwn && !contact?.n && { ...arrow, t3: langText.Save, action: () => view.saveContact(address) }),
   };
 }
 
-const amountText = ({ symbol, amount, unit = '' }: HistoryItem): string => `${symbol} ${exactAmount(amount)}${unit}`;
+const amountText = ({ symbol, amount, unit = '' }: HistoryItem): string =>
+  `${symbol} ${exactAmount(numAdj.str(amount))}${unit}`;
 
 /** So many letters of title, status and chain stand beside each other. */
-const room = 26;
+const room = 25;
 
 /** The amount is never shortened. A long one pushes the chain, and then the status, into lines of their own. */
 function amountRows({ record, chain, token, price, cur, langText, colors }: ReceiptView): listButtonObj[] {
@@ -122,13 +126,15 @@ function amountRows({ record, chain, token, price, cur, langText, colors }: Rece
   const status = looks[outcomeOf(record)];
   const t1 = amountText(record);
   const name = chain?.name ?? '';
-  const letters = t1.length + status.t3.length;
+  // Nothing is to move when the payment is confirmed.
+  const { Confirmed, Pending } = langText;
+  const letters = t1.length + Math.max(status.t3.length, Confirmed.length, Pending.length);
   const amount: listButtonObj = {
-    ...coinPictures(record.tokenIcon || token?.logoURI, chain, colors),
+    ...coinPictures(record.tokenIcon || token?.logoURI, chain?.icon, colors),
     t1,
     t2: worthText(record.amount, price, cur),
     // Chips have small letters.
-    ...(letters + name.length / 1.5 > room ? { subT2: name } : { label: name }),
+    ...(letters + name.length / 1.5 > room ? { subT2: `· ${name}` } : { label: name }),
   };
   return letters > room
     ? [amount, { t1: langText.Status, ...status }]

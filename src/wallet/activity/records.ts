@@ -1,6 +1,6 @@
 /** What a wallet's history says of a payment. */
 import { PureviaAppName } from '#/foundation/constants';
-import { CoinType, type ChainType } from '#/foundation/enums';
+import { type ChainType } from '#/foundation/enums';
 import { chainsExtraData, getAddressType } from '#/foundation/rules/tokens';
 import { sameText } from '#/foundation/rules/wallets';
 import type { ContactEntry, FamilyAddresses, HistoryItem, ServerSettings } from '#/foundation/types';
@@ -71,7 +71,5 @@ export function labelOf(record: HistoryItem, { tab, isSent, settings, langText }
 }
 
 /** The wallet's own address on the record's chain. */
-export function ownAddress(wallet: FamilyAddresses, { blockChain }: HistoryItem): string | undefined {
-  if (blockChain === CoinType.BITCOIN) return wallet.btc;
-  return blockChain === CoinType.SOLANA ? wallet.svm : wallet.evm;
-}
+export const ownAddress = (wallet: FamilyAddresses, record: HistoryItem): string | undefined =>
+  wallet[familyOf(record)];

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { useChain } from '#/chains/useChain';
-import { logoUri } from '#/foundation/display';
+import { pictureSource } from '#/foundation/display';
 import { useLang } from '#/foundation/services/useLang';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
 import type { TopIcon } from '#/ui/lists/TopIcons';
@@ -63,7 +63,7 @@ export function useHistoryFilters({ givenToken, owner, seen }: FilterOptions) {
     ...(token
       ? {
           iconText: `${token.symbol.toUpperCase()} (${allChainsServer[token.blockChain]?.name ?? ''})`,
-          icon: token.logoURI ? { uri: logoUri(token.logoURI) } : ImageUri.filterIcon,
+          icon: pictureSource(token.logoURI) ?? ImageUri.filterIcon,
           noTint: Boolean(token.logoURI),
         }
       : { iconText: langText.filter_token, icon: ImageUri.filterIcon }),

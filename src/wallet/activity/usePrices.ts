@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { tokenPrices } from '#/foundation/api/endpoints';
-import { stateStore } from '#/foundation/store/stateStore';
+import { isStaging } from '#/foundation/appState';
 import type { HistoryItem } from '#/foundation/types';
 
 type Prices = Readonly<Record<string, number>>;
@@ -13,7 +13,7 @@ export function usePrices() {
   const askPrices = async (records: readonly HistoryItem[]): Promise<void> => {
     const symbols = Array.from(new Set(records.map(({ symbol }) => symbol))).filter((symbol) => !prices[symbol]);
     if (symbols.length === 0) return;
-    const found = await tokenPrices(symbols, stateStore.getState().staging.isStaging);
+    const found = await tokenPrices(symbols, isStaging());
     setPrices((before) => {
       const learned = symbols.map((symbol) => [symbol, found[symbol] || before[symbol] || 0] as const);
       const isNews = learned.some(([symbol, price]) => before[symbol] !== price);

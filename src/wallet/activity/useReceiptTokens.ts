@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { getNativeTokenFromApi } from '#/foundation/api/endpoints';
 import { useLatest } from '#/foundation/services/latest';
+import { nativeTokenOf } from '#/foundation/services/nativeToken';
 import { useUserToken } from '#/foundation/services/useUserToken';
-import { stateStore } from '#/foundation/store/stateStore';
 import type { HistoryItem, UserToken } from '#/foundation/types';
 import { useTokenManagement } from '../useTokenManagement';
 import { useUserTokensData } from '../useUserTokensData';
@@ -31,11 +30,7 @@ export function useReceiptTokens(record: HistoryItem) {
     await enableUserToken(found);
     await getAssetsEnabled();
   };
-  const findNative = async (): Promise<UserToken | undefined> => {
-    const { authToken } = stateStore.getState().userWallet;
-    return native ?? getNativeTokenFromApi({ blockChain: record.blockChain, authToken, userTokenListActive });
-  };
-  const look = useEffectEvent(() => Promise.all([findNative(), findToken()]));
+  const look = useEffectEvent(() => Promise.all([native ?? nativeTokenOf(record.blockChain), findToken()]));
   useEffect(() => {
     if (!tokensLoaded) return;
     const isWanted = ask();

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import type { HistoryItem } from '#/foundation/types';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
+import { getAssetsEnabled } from '../balances/loads';
 import { findOutcome, isPending } from './outcome';
 import { rememberSent } from './sentPayments';
 
@@ -25,6 +26,8 @@ export function useSettled(records: readonly HistoryItem[]): readonly HistoryIte
     if (news.length === 0) return;
     setOutcomes(new Map([...outcomes, ...news]));
     for (const [, outcome] of news) if (!outcome.id) rememberSent(outcome);
+    // What came of a payment changes what the wallet holds.
+    void getAssetsEnabled();
   });
 
   const waitedFor = waiting.map(({ txHash }) => txHash).join();

@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
+import { twoLines } from '#/foundation/display';
 import { copyToClipboard } from '#/foundation/phone';
 import { useLang } from '#/foundation/services/useLang';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { Tap } from '#/ui/atoms/Tap';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { twoLines } from './twoLines';
 
 const copiedMs = 2000;
 

@@ -1,5 +1,6 @@
 /** Moves the place where a wallet receives the coins of a chain family: to another account, type or path. */
 import { loadChains } from '#/chains/load';
+import { isStaging } from '#/foundation/appState';
 import type { ChainType } from '#/foundation/enums';
 import { getAddressesOnly } from '#/foundation/rules/wallets';
 import { setSelectedUserToken } from '#/foundation/store/sections/userToken';
@@ -38,7 +39,7 @@ export interface AddressMove extends Omit<Search, 'coinType'> {
 export async function switchAddress(move: AddressMove): Promise<boolean> {
   const { wallet, chainType } = move;
   const { walletAccounts } = await loadChains();
-  const testnet = Boolean(stateStore.getState().staging.isStaging);
+  const testnet = isStaging();
   const addressDerivations = movedDerivations(move);
   const { addresses } = await walletAccounts({ ...wallet, addressDerivations }, { testnet });
   const { addressEVM, addressBTC, addressSolana } = addresses;

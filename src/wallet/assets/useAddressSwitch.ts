@@ -1,11 +1,10 @@
 import { useCallback, useRef, useState } from 'react';
 import type { PathSelection } from '#/chains/derivations/rows';
 import { useDerivationPaths } from '#/chains/derivations/useDerivationPaths';
-import { getNativeTokenFromApi } from '#/foundation/api/endpoints';
 import type { ChainType } from '#/foundation/enums';
 import { useLatest } from '#/foundation/services/latest';
+import { nativeTokenOf } from '#/foundation/services/nativeToken';
 import { useLang } from '#/foundation/services/useLang';
-import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import type { DerivationPath, UserToken, WalletDetail } from '#/foundation/types';
 import { findPaths, followMove, switchAddress } from './switchAddress';
@@ -27,12 +26,6 @@ interface Choice {
   /** Stays when he leaves the list without taking it. */
   picked?: DerivationPath['path'];
 }
-
-const nativeToken = (blockChain: number): Promise<UserToken | undefined> => {
-  const { userToken, userWallet } = stateStore.getState();
-  const { userTokenListActive } = userToken;
-  return getNativeTokenFromApi({ blockChain, userTokenListActive, authToken: userWallet.authToken });
-};
 
 /** The other addresses that the current wallet can have, and the move to one of them. */
 export function useAddressSwitch({ wallet, token, chainType, address }: AddressSwitch) {
@@ -73,7 +66,7 @@ export function useAddressSwitch({ wallet, token, chainType, address }: AddressS
     if (wallet.isPrivateKey) return showToast(langText.setting_disabled);
     const isWanted = ask();
     const coinType = token.blockChain;
-    void nativeToken(coinType).then((native) => isWanted() && change({ native }));
+    void nativeTokenOf(coinType).then((native) => isWanted() && change({ native }));
     // The list opens with the addresses, and doesn't wait for their balances.
     void work(
       () =>

@@ -1,5 +1,6 @@
 /** The balances that the backend tells. Nothing here reads a chain. */
 import { getAllUserTokensAPI } from '#/foundation/api/endpoints';
+import { currentTexts } from '#/foundation/appState';
 import { sameText } from '#/foundation/rules/wallets';
 import { isEnvironmentSwitched } from '#/foundation/services/useStagingUpdate';
 import { saveData } from '#/foundation/storage/cache';
@@ -98,7 +99,7 @@ async function loadWallet(masterPubKey: string, isFirst = true): Promise<Tokens 
   const entry = entryOf(answer.reply.userWalletsTokens ?? [], wallet);
   if (entry) return takeOne(answer.question, entry, wallet);
   if (!isFirst) return undefined;
-  showToast(stateStore.getState().lang.langData.langText.upgrading_wallet_note, 'long');
+  showToast(currentTexts().upgrading_wallet_note, 'long');
   const id = await registerWallet(wallet);
   if (id === undefined) return undefined;
   await updateUserWalletFull(masterPubKey, { id });

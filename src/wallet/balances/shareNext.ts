@@ -1,4 +1,4 @@
-import { delayCode } from '#/foundation/data';
+import { inTime } from '#/foundation/inTime';
 import { inTurn } from '#/foundation/inTurn';
 import { createListeners } from '#/foundation/listeners';
 
@@ -16,9 +16,9 @@ function count(change: 1 | -1): void {
   listeners.tell();
 }
 
-async function inTime<Result>(load: () => Promise<Result>): Promise<Result | void> {
+async function counted<Result>(load: () => Promise<Result>): Promise<Result | void> {
   try {
-    return await Promise.race([load(), delayCode(patienceMs)]);
+    return await inTime(load(), patienceMs);
   } catch (error) {
     console.debug('Balances could not be loaded', error);
   } finally {
@@ -38,7 +38,7 @@ export function createSharedLoads<Result>(kind: string) {
     count(1);
     const shared = inTurn(`${kind} ${name}`, () => {
       next.delete(name);
-      return inTime(load);
+      return counted(load);
     });
     next.set(name, shared);
     return shared;

@@ -3,12 +3,16 @@ import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { Tap } from '#/ui/atoms/Tap';
 import { isDark, type ThemeColors } from '#/ui/atoms/themes';
+import { nameSize } from '#/ui/lists/nameSize';
 
 interface NewWalletButtonProps {
   colors: ThemeColors;
   text: string;
   action: () => void;
 }
+
+/** Between the borders, on a narrow phone. */
+const room = 48;
 
 export const NewWalletButton = ({ colors, text, action }: NewWalletButtonProps) => (
   <Tap
@@ -19,7 +23,7 @@ export const NewWalletButton = ({ colors, text, action }: NewWalletButtonProps) 
       alignItems: 'center',
       justifyContent: 'center',
       gap: 8,
-      paddingHorizontal: 4,
+      paddingHorizontal: 2,
       borderWidth: 1,
       borderStyle: 'dashed',
       borderRadius: 16,
@@ -27,6 +31,12 @@ export const NewWalletButton = ({ colors, text, action }: NewWalletButtonProps) 
     }}
   >
     <Icon image={ImageUri.addIcon} size={20} tintColor={colors.primaryText} />
-    <GenericText colors={colors} text={text} fontWeight="800" styles={{ textAlign: 'center' }} />
+    <GenericText
+      colors={colors}
+      text={text}
+      fontSize={nameSize(text, room, 12)}
+      fontWeight="800"
+      styles={{ textAlign: 'center' }}
+    />
   </Tap>
 );

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { passcodeOpenFrom } from '#/foundation/constants';
 import { numAdj } from '#/foundation/format/numbers';
+import { keyKind } from '#/foundation/rules/wallets';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
@@ -12,7 +13,6 @@ import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { TearDropLabel } from '#/ui/rows/TearDropLabel';
 import { updateShowBalance } from '../balances/restore';
 import { balanceText } from './balanceText';
-import { kindOf } from './kinds';
 import { NewWalletButton } from './NewWalletButton';
 import { useFigures } from './useFigures';
 import { WalletBalance } from './WalletBalance';
@@ -38,7 +38,7 @@ export function WalletBanner({ compact, isAllWallets, isAllowed, onPress, addWal
   const showBalance = useAppSelector(({ userToken }) => userToken.showBalance);
   const { total, change } = useFigures(isAllWallets);
   const { All, Wallets, Wallet, No, Backup, not_supported, Add } = langText;
-  const kind = isAllWallets || !wallet ? undefined : kindOf(wallet);
+  const kind = isAllWallets || !wallet ? undefined : keyKind(wallet);
 
   const openBackup = () =>
     Navigation.goToPassCodeForSecurity(navigation, { isFrom: passcodeOpenFrom.fromWalletSettingsToBackUpWallet });

@@ -1,6 +1,7 @@
 import { useMemo } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import type { AddressTypes } from '#/foundation/enums';
+import { keyKind } from '#/foundation/rules/wallets';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
@@ -8,7 +9,7 @@ import type { WalletDetail } from '#/foundation/types';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainList } from '#/ui/lists/MainList';
 import { useUserWalletAll } from '#/vault/useUserWalletAll';
-import { isAccepted, kindOf } from './kinds';
+import { isAccepted } from './kinds';
 import { switcherRows } from './switcherRows';
 import { useFigures } from './useFigures';
 
@@ -29,7 +30,7 @@ export function WalletSwitcher({ accepted, close }: WalletSwitcherProps) {
 
   const choose = (wallet: WalletDetail) => {
     if (!isAccepted(wallet, accepted)) {
-      showToast(`${kindOf(wallet)} ${langText.Wallet} ${langText.not_supported}`);
+      showToast(`${keyKind(wallet)} ${langText.Wallet} ${langText.not_supported}`);
       return;
     }
     close();

@@ -1,12 +1,13 @@
 import { ImageUri } from '#/assets/pictures';
 import type { AddressTypes } from '#/foundation/enums';
 import { numAdj } from '#/foundation/format/numbers';
+import { keyKind } from '#/foundation/rules/wallets';
 import type { CurData, WalletDetail } from '#/foundation/types';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { choiceRow } from '../lib/choiceRow';
-import { isAccepted, kindOf } from './kinds';
+import { isAccepted } from './kinds';
 
 interface SwitcherProps {
   wallets: readonly WalletDetail[];
@@ -33,7 +34,7 @@ export function switcherRows(props: SwitcherProps): listButtonObj[] {
       tintMainImg: wallet.color ?? colors.newThemeColor,
       t1: wallet.name,
       t1Large: true,
-      label: kindOf(wallet),
+      label: keyKind(wallet),
       t3: worth(wallet.totalBalance),
       fade: !isAccepted(wallet, accepted),
       action: () => choose(wallet),

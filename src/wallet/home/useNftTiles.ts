@@ -1,16 +1,14 @@
 import { useMemo, useState } from 'react';
 import { useChain } from '#/chains/useChain';
-import { logoUri } from '#/foundation/display';
+import { currentWallet } from '#/foundation/appState';
+import { pictureSource } from '#/foundation/display';
 import { useLatest } from '#/foundation/services/latest';
-import { stateStore } from '#/foundation/store/stateStore';
 import type { NftItem } from '#/foundation/types';
 import type { gridObj } from '#/ui/lists/gridObj';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { getNFTs } from '../balances/catalogue';
 import { useUserNft } from '../useUserNft';
-
-const currentWallet = () => stateStore.getState().userWallet.walletDetail;
 
 /** The collectors' pieces of the current wallet, as tiles. */
 export function useNftTiles(chain: number | undefined) {
@@ -40,7 +38,7 @@ export function useNftTiles(chain: number | undefined) {
           const chainName = allChainsServer[blockChain]?.name.toUpperCase() ?? '';
           return {
             name,
-            image: imageUrl ? { uri: logoUri(imageUrl) } : undefined,
+            image: pictureSource(imageUrl),
             imageLarge: true,
             details: `${chainName} | ${tokenType} | QTY ${quantity}`,
             testId: `test_${name}`,

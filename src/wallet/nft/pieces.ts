@@ -1,4 +1,5 @@
 /** What a collector's piece is, and what it says about itself. Its maker wrote most of that, so it can be anything. */
+import { isRecord, parsedJson } from '#/foundation/data';
 import { logoUri } from '#/foundation/display';
 import { CoinType, NFTsType } from '#/foundation/enums';
 import { settings } from '#/foundation/settings/settings';
@@ -34,12 +35,9 @@ const asText = (value: unknown): string => (typeof value === 'string' || typeof 
 
 /** Some makers put a record where a text belongs. */
 export function descriptionOf({ tokenMetadata: { description } }: NftItem): string {
-  try {
-    const record: unknown = JSON.parse(description ?? '');
-    return typeof record === 'object' && record && 'description' in record ? asText(record.description) : '';
-  } catch {
-    return asText(description);
-  }
+  const record = parsedJson(description);
+  if (record === undefined) return asText(description);
+  return isRecord(record) ? asText(record.description) : '';
 }
 
 export const traitsOf = ({ tokenMetadata: { attributes } }: NftItem): { name: string; value: string }[] =>

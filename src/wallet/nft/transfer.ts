@@ -1,8 +1,8 @@
 /** The way of a collector's piece out of a wallet. */
 import { loadChains } from '#/chains/load';
-import { getNativeTokenFromApi } from '#/foundation/api/endpoints';
 import { getChainId } from '#/foundation/config';
 import { numAdj } from '#/foundation/format/numbers';
+import { nativeTokenOf } from '#/foundation/services/nativeToken';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { NftItem, WalletDetail } from '#/foundation/types';
 import { kindOf } from './pieces';
@@ -39,7 +39,7 @@ const edition = call(
 async function sendEvm(nft: NftItem, wallet: WalletDetail, { toAddress: recipient, quantity }: NftTransfer) {
   const { txData, toAddress, sendTransaction, evmError } = await loadChains();
   const { blockChain, tokenId } = nft.tokenMetadata;
-  const { staging, chain, userWallet, userToken } = stateStore.getState();
+  const { staging, chain } = stateStore.getState();
   try {
     const isSingle = kindOf(nft) === 'single';
     const piece = [toAddress(wallet.addressEVM), toAddress(recipient), BigInt(tokenId)];
@@ -54,9 +54,7 @@ async function sendEvm(nft: NftItem, wallet: WalletDetail, { toAddress: recipien
     });
     return hash;
   } catch (error) {
-    const { authToken } = userWallet;
-    const { userTokenListActive } = userToken;
-    const native = await getNativeTokenFromApi({ blockChain, authToken, userTokenListActive });
+    const native = await nativeTokenOf(blockChain);
     evmError({ error, nativeSy: native?.symbol });
     return undefined;
   }

@@ -6,7 +6,7 @@ import { inkOn, largeContrast } from '#/ui/atoms/readable';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 
-export const avatarOf = (contact: ContactEntry) => pictureSource(findUserAvatar(contact) ?? undefined);
+export const avatarOf = (contact: ContactEntry | undefined) => pictureSource(findUserAvatar(contact));
 
 /** A contact's picture in a row. Without an avatar the sign for a person keeps its place, so that the names line up. */
 export function contactPicture(contact: ContactEntry, colors: ThemeColors): listButtonObj {

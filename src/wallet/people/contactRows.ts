@@ -1,11 +1,10 @@
 import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { pictureSource } from '#/foundation/display';
+import { pictureSource, twoLines } from '#/foundation/display';
 import type { ContactEntry, SupportedChain } from '#/foundation/types';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
-import { twoLines } from '../assets/twoLines';
 
 interface ContactView {
   chain: SupportedChain | undefined;

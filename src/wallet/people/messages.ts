@@ -1,15 +1,13 @@
 /** What the maker writes to the user, and to everyone. */
 import { getNotifications, readNotifications, type AppNotification } from '#/foundation/api/endpoints';
+import { authToken } from '#/foundation/appState';
 import { shortenText } from '#/foundation/display';
 import { timeAdj } from '#/foundation/format/time';
 import { updateUnread } from '#/foundation/services/useNotification';
-import { stateStore } from '#/foundation/store/stateStore';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import type { PageQuery } from '../lib/pagedLists';
 
 export type MessageScope = 'Individual' | 'Global';
-
-const authToken = () => stateStore.getState().userWallet.authToken;
 
 /** Nothing when they could not be loaded. */
 export const loadMessages = (scope: MessageScope, { pageNumber, pageSize }: PageQuery) =>

@@ -1,11 +1,10 @@
-import { useMemo, useRef, useState } from 'react';
+import { useMemo } from 'react';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { showToast } from '#/foundation/toast';
 import type { UserToken } from '#/foundation/types';
 import { getAssetsAll } from '../balances/catalogue';
+import { useServerSearch } from '../lib/useServerSearch';
 import { usePagination } from '../usePagination';
-
-const typingMs = 100;
 
 interface CatalogueOptions {
   /** A coin type; absent: all chains. */
@@ -16,9 +15,7 @@ interface CatalogueOptions {
 /** The tokens that the backend knows, page by page, with its own search. */
 export function useCatalogue({ chain, changeNowSupported }: CatalogueOptions) {
   const { authToken, walletDetail } = useUserWallet();
-  const [search, setSearch] = useState('');
-  const typing = useRef<ReturnType<typeof setTimeout>>(undefined);
-
+  const { search, serverSearch } = useServerSearch();
   const { dataArray, dataLoading, dataRefresh } = usePagination<UserToken>({
     pageSize: 50,
     resetAllParameters: [search, chain, changeNowSupported, authToken, walletDetail?.masterPubKey],
@@ -35,13 +32,5 @@ export function useCatalogue({ chain, changeNowSupported }: CatalogueOptions) {
     () => dataArray && [...new Map(dataArray.map((token) => [token.id, token])).values()],
     [dataArray],
   );
-  return {
-    tokens,
-    isLoading: dataLoading,
-    loadMore: dataRefresh,
-    serverSearch: (text: string): void => {
-      clearTimeout(typing.current);
-      typing.current = setTimeout(() => setSearch(text.trim()), typingMs);
-    },
-  };
+  return { tokens, isLoading: dataLoading, loadMore: dataRefresh, serverSearch };
 }

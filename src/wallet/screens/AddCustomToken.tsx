@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { useChain } from '#/chains/useChain';
-import { getFormattedAddress, logoUri } from '#/foundation/display';
+import { getFormattedAddress, logoUri, pictureSource, twoLines } from '#/foundation/display';
 import { CoinType } from '#/foundation/enums';
 import { numAdj } from '#/foundation/format/numbers';
 import { ROOT } from '#/foundation/routes';
-import { getAddressType } from '#/foundation/rules/tokens';
-import { getAddressesOnly } from '#/foundation/rules/wallets';
+import { ownAddress } from '#/foundation/rules/wallets';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
@@ -21,7 +20,6 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { TokenButton } from '#/ui/rows/TokenButton';
-import { twoLines } from '../assets/twoLines';
 import { useTokenLookup } from '../assets/useTokenLookup';
 import { useCustomTokens } from '../useCustomTokens';
 import { useUserTokensData } from '../useUserTokensData';
@@ -54,7 +52,7 @@ export default function AddCustomToken({ navigation, route: { params } }: Screen
 
   const { Add, Token, Address, Input, Scan, Failed, Added, Successfully } = langText;
   const chain = allChainsServer[coinType];
-  const walletAddress = getAddressesOnly(wallet)[getAddressType({ blockChain: coinType }).chainType] ?? '';
+  const walletAddress = ownAddress(wallet, { blockChain: coinType });
 
   const add = async ({ address: tokenAddress, blockChain }: UserToken): Promise<void> => {
     setAdding(true);
@@ -105,7 +103,7 @@ export default function AddCustomToken({ navigation, route: { params } }: Screen
                 description: `${Scan} ${Token} ${Address}`,
               })
             }
-            rightIcon2={chain ? { uri: logoUri(chain.icon) } : undefined}
+            rightIcon2={pictureSource(chain?.icon)}
             rightIconNoTint2
             rightIconRounded2
             menuOpen2={isMenuOpen}

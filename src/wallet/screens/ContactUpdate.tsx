@@ -6,13 +6,13 @@ import { useContacts } from '#/foundation/services/useContacts';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import type { ContactEntry } from '#/foundation/types';
+import { useAddressCheck } from '#/send/useAddressCheck';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { asCoinType, familyOf, removeContact, saveContact } from '../people/contactBook';
 import { ContactFields } from '../people/ContactFields';
-import { useAddressCheck } from '../people/useAddressCheck';
 
 interface ContactUpdateParams {
   /** Alone: scanned for the form that is open. */

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { useChain } from '#/chains/useChain';
+import { twoLines } from '#/foundation/display';
 import { numAdj } from '#/foundation/format/numbers';
 import { useLang } from '#/foundation/services/useLang';
 import { cardShadow } from '#/ui/atoms/depth';
@@ -12,7 +13,6 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { figure } from '#/ui/rows/figure';
-import { twoLines } from '../assets/twoLines';
 import { PiecePicture } from '../nft/PiecePicture';
 import { descriptionOf, nameOf, pictureOf, traitsOf } from '../nft/pieces';
 import { useUserNft } from '../useUserNft';

@@ -2,7 +2,7 @@
 import { enableBulkTokens, enableUserToken as switchToken, type TokenChoice } from '#/foundation/api/endpoints';
 import { ChainType } from '#/foundation/enums';
 import { getAddressType } from '#/foundation/rules/tokens';
-import { getAddressesOnly, sameText } from '#/foundation/rules/wallets';
+import { ownAddress, sameText } from '#/foundation/rules/wallets';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import type { UserToken, WalletDetail } from '#/foundation/types';
@@ -13,9 +13,6 @@ type Owner = Pick<WalletDetail, 'addressEVM' | 'addressBTC' | 'addressSolana'> |
 
 const isDone = (reply: { status?: number | string } | undefined): boolean => Number(reply?.status) === 200;
 
-const ownAddress = (wallet: Owner, blockChain: number): string | undefined =>
-  getAddressesOnly(wallet)[getAddressType({ blockChain }).chainType];
-
 /** Letters of a Solana address mean different things in capitals. */
 const plain = (address: string, blockChain: number): string =>
   getAddressType({ blockChain }).chainType === ChainType.SVM ? address : address.toLowerCase();
@@ -25,7 +22,7 @@ export function tokenChoice(
   { address, blockChain }: Pick<UserToken, 'address' | 'blockChain'>,
   wallet: Owner,
 ): TokenChoice | undefined {
-  const walletAddress = ownAddress(wallet, blockChain);
+  const walletAddress = ownAddress(wallet, { blockChain });
   if (!walletAddress) return undefined;
   return { blockChain, tokenAddress: plain(address, blockChain), walletAddress: plain(walletAddress, blockChain) };
 }
@@ -74,7 +71,7 @@ export async function enableTokens(all: readonly TokenWanted[]): Promise<readonl
   const shown = [...userToken.userTokenListActive, ...userToken.userCommodityListActive];
   const tokens: TokenChoice[] = [];
   for (const wanted of all) {
-    const walletAddress = ownAddress(walletDetail, wanted.tokenChain);
+    const walletAddress = ownAddress(walletDetail, { blockChain: wanted.tokenChain });
     if (!walletAddress || shown.some(isWanted(wanted))) continue;
     const tokenAddress = await findAddress(wanted);
     if (!tokenAddress) return undefined;

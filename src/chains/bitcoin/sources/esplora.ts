@@ -1,6 +1,7 @@
 /** Blockstream's explorer, whose API mempool shares except for the fee rates. */
+import { isRecord } from '#/foundation/data';
 import { settings } from '#/foundation/settings/settings';
-import { askJSON, askText, fields, findTransaction, isRecord, positive, records, sats, txHex, txId } from './reply';
+import { askJSON, askText, fields, findTransaction, positive, records, sats, txHex, txId } from './reply';
 import type { Coin, FeeRates, TxStatus } from './shapes';
 
 export function blockstream(testnet: boolean) {

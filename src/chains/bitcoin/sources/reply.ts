@@ -3,7 +3,8 @@
  * that does not, and whoever asked turns to the next explorer.
  */
 import { getAPIData } from '#/foundation/api/client';
-import { inTime } from '../../inTime';
+import { isRecord } from '#/foundation/data';
+import { inTime } from '#/foundation/inTime';
 
 interface Request {
   url: string;
@@ -25,9 +26,6 @@ export async function askText(request: Request): Promise<string> {
 }
 
 export const askJSON = async (url: string): Promise<unknown> => JSON.parse(await askText({ url }));
-
-export const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null;
 
 export function fields(value: unknown): Record<string, unknown> {
   if (!isRecord(value)) throw new Error('No record');

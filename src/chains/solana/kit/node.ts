@@ -8,10 +8,11 @@ import {
   type TransactionMessageBytesBase64,
 } from '@solana/kit';
 import { getTokenDecoder, getTokenSize, TOKEN_PROGRAM_ADDRESS } from '@solana-program/token';
+import { isStaging } from '#/foundation/appState';
 import { getChainId } from '#/foundation/config';
+import { isRecord } from '#/foundation/data';
 import { CoinType } from '#/foundation/enums';
-import { isStaging } from '../../appState';
-import { NoAnswerError } from '../../evm/nodes';
+import { NoAnswerError } from '../../noAnswer';
 import { getProviderURL } from '../../supported';
 import type { Address } from './addresses';
 import type { Lifetime } from './transactions';
@@ -118,8 +119,6 @@ function patientTransport(url: string): RpcTransport {
     return answer;
   };
 }
-
-const isRecord = (answer: unknown): answer is object => typeof answer === 'object' && answer !== null;
 
 const isRefusal = (answer: unknown): answer is { error: { code: unknown; message: string } } =>
   isRecord(answer) && 'error' in answer && isRecord(answer.error);

@@ -1,8 +1,8 @@
 /** What the user reads before he confirms: who gets how much of what, out of which wallet. */
+import { exactAmount } from '#/foundation/format/numbers';
 import { toCoin } from '#/foundation/format/units';
 import type { UserToken } from '#/foundation/types';
 import type { LangText } from '#/i18n/keys';
-import { exactAmount } from '../../lib/amounts';
 import type { Asked } from './requests';
 import { isUnlimited, tokenCall, type TokenCall } from './tokenCall';
 import { domainFields, messageFields, namedToken, permitOf, type Field } from './typedData';
@@ -10,8 +10,8 @@ import { domainFields, messageFields, namedToken, permitOf, type Field } from '.
 export interface Fact {
   label: string;
   value: string;
-  /** "alarm": an amount without a limit. "text": as long as it likes. */
-  look?: 'amount' | 'alarm' | 'address' | 'text';
+  /** "alarm": an amount without a limit. "text": as long as it likes. "note": a sentence of our own, without a label. */
+  look?: 'amount' | 'alarm' | 'address' | 'text' | 'note';
   /** How many headings it stands under. */
   depth?: number;
 }
@@ -72,14 +72,23 @@ function transactionFacts(
     ...(value > 0n || !call ? [receiver] : []),
     ...(call && to ? callFacts(call, token, texts) : []),
     ...(call && to && !token ? [tokenFact(to, token, texts)] : []),
-    ...(data && !call ? [{ label: texts.Data, value: data, look: 'text' } as const] : []),
+    ...(data && !call
+      ? [note(texts.unknown_call_note), { label: texts.Data, value: data, look: 'text' } as const]
+      : []),
   ];
 }
 
-const callFacts = ({ kind, party, units }: TokenCall, token: Coin | undefined, texts: LangText): Fact[] => [
-  amountFact(kind === 'transfer' ? texts.Send : texts.Approve, units, token, texts),
-  { label: kind === 'transfer' ? texts.send_to : texts.To, value: party, look: 'address' },
-];
+function callFacts({ kind, party, units }: TokenCall, token: Coin | undefined, texts: LangText): Fact[] {
+  const [verb, to] = kind === 'transfer' ? [texts.Send, texts.send_to] : [texts.Approve, texts.To];
+  return [
+    amountFact(verb, units, token, texts),
+    { label: to, value: party, look: 'address' },
+    // An allowance of nothing takes an earlier one back.
+    ...(kind === 'approve' && units > 0n ? [note(texts.allowance_note)] : []),
+  ];
+}
+
+const note = (value: string): Fact => ({ label: '', value, look: 'note' });
 
 const tokenFact = (address: string, token: NamedToken | undefined, texts: LangText): Fact => ({
   label: `${token?.name.toUpperCase() ?? texts.Token} ${texts.Address}`,

@@ -98,7 +98,8 @@ function facts(method: string, params: unknown): { summary: Fact[]; details: Fac
     token: address,
   };
 }
-const lines = (all: readonly Fact[]) => all.map(({ label, value }) => `${label}: ${value}`);
+const lines = (all: readonly Fact[]) => all.map(({ label, value }) => (label ? `${label}: ${value}` : value));
+const { allowance_note, unknown_call_note } = en;
 
 test.each([
   ['coins', { to: shop, value: '0x16345785d8a0000' }, ['Send: ETH 0.1', `Send to: ${shop}`]],
@@ -111,25 +112,26 @@ test.each([
   [
     'an allowance',
     { to: usdt, data: `${call(approve, shop, 5n ** 9n)}c0de` },
-    ['Approve: USDT 1.953125', `To: ${shop}`],
+    ['Approve: USDT 1.953125', `To: ${shop}`, allowance_note],
   ],
   [
     'an endless allowance',
     { to: usdt, data: call(approve, shop, 2n ** 256n - 1n) },
-    ['Approve: USDT Unlimited', `To: ${shop}`],
+    ['Approve: USDT Unlimited', `To: ${shop}`, allowance_note],
   ],
+  ['an allowance taken back', { to: usdt, data: call(approve, shop, 0n) }, ['Approve: USDT 0', `To: ${shop}`]],
   [
     'a token that nobody knows',
     { to: other, data: call(transfer, shop, 7n) },
     ['Send: 7 (Decimals not available)', `Send to: ${shop}`, `Token Address: ${other}`],
   ],
-  ['another call', { to: shop, data: '0xdeadbeef' }, [`To: ${shop}`, 'Data: 0xdeadbeef']],
+  ['another call', { to: shop, data: '0xdeadbeef' }, [`To: ${shop}`, unknown_call_note, 'Data: 0xdeadbeef']],
   [
     'coins with a token call',
     { to: usdt, value: '0x1', data: call(transfer, shop, 10n ** 6n) },
     ['Send: ETH 0.000000000000000001', `Send to: ${usdt}`, 'Send: USDT 1', `Send to: ${shop}`],
   ],
-  ['a new contract', { data: '0x60' }, ['To: New Address', 'Data: 0x60']],
+  ['a new contract', { data: '0x60' }, ['To: New Address', unknown_call_note, 'Data: 0x60']],
 ])('a transaction that moves %s', (_, tx, expected) => {
   expect(lines(facts('eth_sendTransaction', [{ ...tx, gas: '0x1' }]).summary)).toEqual(expected);
 });
@@ -157,7 +159,12 @@ test('typed data: all that is signed is told, and nothing else counts', () => {
     },
   };
   const { summary, details } = facts('eth_signTypedData_v4', [own, JSON.stringify(typed)]);
-  expect(lines(summary)).toEqual(['Approve: USDT Unlimited', `To: ${shop}`, `TETHER USD Address: ${usdt}`]);
+  expect(lines(summary)).toEqual([
+    'Approve: USDT Unlimited',
+    `To: ${shop}`,
+    allowance_note,
+    `TETHER USD Address: ${usdt}`,
+  ]);
   expect(lines(details)).toEqual([
     'name: Permit2',
     'chainId: 1',

@@ -1,5 +1,6 @@
 /** What a dApp asks for, read and checked before anybody sees it. */
 import type { TypedMessage } from '#/chains/evm/messages';
+import { isRecord } from '#/foundation/data';
 import { sameText } from '#/foundation/rules/wallets';
 import type { ChainState } from '#/foundation/store/sections/chain';
 import type { WalletDetail, ZemraWalletObj } from '#/foundation/types';
@@ -122,6 +123,5 @@ function transactionOf({ to, value, data, input }: Record<string, unknown>): Dap
   return to == null && content.data ? content : undefined;
 }
 
-const isRecord = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null;
 const isAddress = (value: unknown): value is string => typeof value === 'string' && /^0x[\da-f]{40}$/i.test(value);
 const textOf = (value: unknown): string | undefined => (typeof value === 'string' ? value : undefined);

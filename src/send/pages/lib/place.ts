@@ -1,5 +1,5 @@
+import { originOf } from '#/foundation/origin';
 /** Where the web view is, and which page may ask there. */
-import { originOf } from '../../lib/origin';
 
 export interface Place {
   /** The address that was opened; empty in the test browser, where every page may ask. */

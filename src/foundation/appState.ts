@@ -1,5 +1,7 @@
-/** What the chain services take from the state store, as it is at the moment of the call. */
-import { stateStore } from '#/foundation/store/stateStore';
+/** What services read of the state store, as it is at the moment of the call. Components select it instead. */
+import { stateStore } from './store/stateStore';
+
+export const currentTexts = () => stateStore.getState().lang.langData.langText;
 
 /** Absent while the app is locked. */
 export const unlockedPasscode = (): string | undefined => stateStore.getState().passcode.passCodeDetail.password;

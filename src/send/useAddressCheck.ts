@@ -1,25 +1,29 @@
 import { useEffect, useState } from 'react';
 import type { ChainType } from '#/foundation/enums';
 import { useLatest } from '#/foundation/services/latest';
-import { invalidAddress } from '#/send/invalidAddress';
+import { invalidAddress } from './invalidAddress';
 
 /** People don't want to hear about half an address. */
 const typingMs = 500;
 
-/** Whether an address can be paid; undefined until that is known of this very text. */
-export function useAddressCheck(address: string, chainType: ChainType): boolean | undefined {
+/** Whether an address can be paid; undefined until that is known of this very text. It is asked once the user pauses. */
+export function useAddressCheck(
+  address: string,
+  chainType: ChainType | undefined,
+  pauseMs = typingMs,
+): boolean | undefined {
   const [checked, setChecked] = useState<{ subject: string; isValid: boolean }>();
   const ask = useLatest();
   const subject = `${chainType} ${address}`;
   useEffect(() => {
     const isWanted = ask();
-    if (!address) return undefined;
+    if (!address || !chainType) return undefined;
     const check = async () => {
       const isInvalid = await invalidAddress({ recipientAddress: address, chainType }).catch(() => undefined);
       if (isWanted() && isInvalid !== undefined) setChecked({ subject, isValid: !isInvalid });
     };
-    const timer = setTimeout(() => void check(), typingMs);
+    const timer = setTimeout(() => void check(), pauseMs);
     return () => clearTimeout(timer);
-  }, [ask, address, chainType, subject]);
+  }, [ask, address, chainType, subject, pauseMs]);
   return checked?.subject === subject ? checked.isValid : undefined;
 }

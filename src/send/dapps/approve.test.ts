@@ -1,0 +1,88 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { World } from '../../../local/world';
+import { ether, fundedWallet, startEvmWorld } from '../../../test/evmWorld';
+import { setLocalSettings } from '#/foundation/services/useAppSettings';
+import type { WalletDetail } from '#/foundation/types';
+import { writeTexts } from '#/platform/store';
+import type { AnsweringClient } from './answers';
+import { approveWCTx } from './approve';
+import { requestKey } from './lib/line';
+import type { Asked } from './lib/requests';
+import { signedPayments } from './payments';
+
+vi.mock('#/platform/store', { spy: true });
+
+const shop = '0x3333333333333333333333333333333333333333';
+let world: World;
+let wallet: WalletDetail;
+beforeAll(async () => {
+  world = await startEvmWorld([1]);
+  vi.spyOn(console, 'debug').mockReturnValue();
+  await setLocalSettings({ initiated: true, txAuthRequired: false });
+});
+afterAll(() => world.close());
+beforeEach(async () => {
+  wallet = await fundedWallet(world, [1]);
+});
+afterEach(() => world.faults.clear());
+
+type Response = Parameters<AnsweringClient['respondSessionRequest']>[0]['response'];
+let count = 0;
+
+/** A dApp that has asked for a payment, and hears no more than one answer. */
+function askingDapp() {
+  const request = {
+    id: ++count,
+    topic: 'shop',
+    params: { chainId: 'eip155:1', request: { method: 'eth_sendTransaction', params: [] } },
+    verifyContext: { verified: { origin: '', verifyUrl: '', validation: 'VALID' as const } },
+  };
+  let pending = [request];
+  const heard: Response[] = [];
+  const respondSessionRequest = vi.fn<AnsweringClient['respondSessionRequest']>(async ({ response }) => {
+    heard.push(response);
+    pending = [];
+  });
+  return { request, heard, client: { getPendingSessionRequests: () => pending, respondSessionRequest } };
+}
+
+const payment = (value: bigint): Asked => ({
+  kind: 'transaction',
+  wallet,
+  chain: { chainId: 1, chainValueForMob: 60, name: '', icon: '', isEvmChain: true, nativeTokenSymbol: 'ETH' },
+  tx: { to: shop, value },
+});
+
+test('a dApp that can not be reached is told later, of its one payment', async () => {
+  const { request, heard, client } = askingDapp();
+  const before = await world.balance(1, shop);
+  client.respondSessionRequest.mockRejectedValueOnce(new Error('offline'));
+  // The second press finds the first one at work.
+  await Promise.all([approveWCTx(client, request, payment(5n)), approveWCTx(client, request, payment(5n))]);
+  expect(heard).toMatchObject([{ id: request.id, result: expect.stringMatching(/^0x[\da-f]{64}$/) }]);
+  await world.mine(1, 0);
+  expect(await world.balance(1, shop)).toBe(before + 5n);
+});
+
+test('what the chain refuses is told as a failure, and never goes out again', async () => {
+  const { request, heard, client } = askingDapp();
+  const before = await world.balance(1, shop);
+  world.faults.add({
+    kind: 'refuse',
+    rpc: 'eth_sendRawTransaction',
+    body: { message: 'insufficient funds for transfer' },
+  });
+  await approveWCTx(client, request, payment(7n));
+  expect(heard).toMatchObject([{ error: { message: 'Not have enough balance of ETH' } }]);
+  expect((await signedPayments()).has(requestKey(request))).toBe(false);
+  expect(await world.balance(1, shop)).toBe(before);
+});
+
+test('what could not be noted down is not sent', async () => {
+  const { request, heard, client } = askingDapp();
+  const before = await world.balance(1, shop);
+  vi.mocked(writeTexts).mockRejectedValueOnce(new Error('full'));
+  await approveWCTx(client, request, payment(ether));
+  expect(heard).toMatchObject([{ error: { message: 'the payment could not be stored' } }]);
+  expect(await world.balance(1, shop)).toBe(before);
+});

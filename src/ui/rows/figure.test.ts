@@ -1,0 +1,18 @@
+import { expect, test, vi } from 'vitest';
+import { keepSigns } from './figure';
+
+vi.mock('#/foundation/constants', () => ({ isRTL: true }));
+
+test.each([
+  ['بدءًا من $10، وبسعر', 'بدءًا من [$10]، وبسعر'],
+  ['الرصيد -$1,234.5.', 'الرصيد [-$1,234.5].'],
+  ['في 25% من القيمة', 'في [25%] من القيمة'],
+  ['الجزء #1 من 2', 'الجزء [#1] من 2'],
+  // These would fall apart.
+  ['المحفظة 1 - 0x20B7...a6dD4', 'المحفظة 1 - 0x20B7...a6dD4'],
+  ['إرسال ETH 0.01', 'إرسال ETH 0.01'],
+  ['حتى 2026-12-23', 'حتى 2026-12-23'],
+  ['$10', '$10'],
+])('%s', (text, kept) => {
+  expect(keepSigns(text).replaceAll('\u2066', '[').replaceAll('\u2069', ']')).toBe(kept);
+});

@@ -1,0 +1,36 @@
+import { ImageUri } from '#/assets/pictures';
+import { useChain } from '#/chains/useChain';
+import { useCur } from '#/foundation/services/useCur';
+import type { UserToken } from '#/foundation/types';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainList } from '#/ui/lists/MainList';
+import { Navigation } from '#/ui/navigation/Navigation';
+import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
+import { TokenButton } from '#/ui/rows/TokenButton';
+
+interface ChosenTokenProps {
+  /** The pools' screens mark what was chosen there. */
+  token: UserToken & { isFromFendox?: boolean };
+  /** What the list of tokens is opened for: one of `tokenListOpenFrom`. */
+  isFrom: string;
+  showBalance?: boolean;
+  testId: string;
+}
+
+/** The token that a screen is about, and the way to another one. */
+export function ChosenToken({ token, isFrom, showBalance, testId }: ChosenTokenProps) {
+  const navigation = useScreenNavigation();
+  const { colors } = useTheme();
+  const { curSign, curRate } = useCur();
+  const { allChainsServer } = useChain();
+  const choose = () =>
+    token.isFromFendox ? Navigation.goToFendox(navigation) : Navigation.goToActiveTokens(navigation, { isFrom });
+  const row = {
+    ...TokenButton({ colors, token, showBalance, curSign, curRate, allChainsServer, action: choose }),
+    icon: ImageUri.arrowDownIcon,
+    iconSize: 20,
+    tintRightIcon: colors.primaryText,
+    testId,
+  };
+  return <MainList list={[row]} showSearch={false} buttonsHeight={48} />;
+}
