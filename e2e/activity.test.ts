@@ -2,12 +2,10 @@ import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { formatDate } from '../src/foundation/display.ts';
 import { openRoute } from './support/app.ts';
+import { friend, pay } from './support/pay.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, inFront } from './support/wallet.ts';
+import { atRoute, createWallet, field, inFront } from './support/wallet.ts';
 
-const friend = '0x6Fac4D18c912343BF86fa7049364Dd4E424Ab9C0';
-
-const inView = (page: Page, id: string) => page.getByTestId(id).filter(inFront);
 /** The payments on the list, without its dates. */
 const payments = (page: Page) =>
   page
@@ -21,41 +19,26 @@ function dayId(months: number, day: number): string {
 }
 
 async function openHistory(page: Page, button = 'top_transaction_history'): Promise<void> {
-  await inView(page, button).click();
+  await field(page, button).click();
   await atRoute(page, 'transactionsHistory');
-}
-
-async function send(page: Page, amount: string, recipient: string): Promise<void> {
-  await openRoute(page, 'sendtoken');
-  await inView(page, 'send_amount').fill(amount);
-  await inView(page, 'send_address').fill(recipient);
-  await inView(page, 'button_Proceed').click();
-  await expect(page.getByText(`Swipe to Send ETH ${amount}`)).toBeVisible();
-  const knob = await inView(page, 'send_swipe').boundingBox();
-  if (!knob) throw new Error('No knob');
-  await page.mouse.move(knob.x + 20, knob.y + 20);
-  await page.mouse.down();
-  await page.mouse.move(knob.x + 320, knob.y + 20, { steps: 10 });
-  await page.mouse.up();
-  await atRoute(page, 'transactiondetail');
 }
 
 test('a payment turns from pending to confirmed before its sender’s eyes, and its receipt is shared', async ({
   page,
   world,
 }) => {
-  await page.goto('/');
   await createWallet(page);
   await world.holdBlocks(1, true);
-  await send(page, '0.01', friend);
-  await expect(inView(page, 'receipt_button_6')).toContainText('Pending');
+  await openRoute(page, 'sendtoken');
+  await pay(page, '0.01', friend.evm);
+  await expect(field(page, 'receipt_button_6')).toContainText('Pending');
 
   await openHistory(page, 'activity_Button_Pressed');
   const payment = payments(page).filter({ hasText: '-0.01 ETH' });
   await expect(payment).toContainText('Pending');
-  await inView(page, 'history_tab_2').click();
+  await field(page, 'history_tab_2').click();
   await expect(payment).toHaveCount(0);
-  await inView(page, 'history_tab_1').click();
+  await field(page, 'history_tab_1').click();
   await expect(payment).toContainText('Pending');
   await world.holdBlocks(1, false);
   await world.mine(1);
@@ -63,12 +46,12 @@ test('a payment turns from pending to confirmed before its sender’s eyes, and 
 
   await payment.click();
   await atRoute(page, 'transactiondetail');
-  await expect(inView(page, 'receipt_button_6')).toContainText('ETH 0.01');
-  await expect(inView(page, 'receipt_button_6')).toContainText('Confirmed');
-  await expect(inView(page, 'receipt_button_8')).toContainText(/Transaction Fee.*\$0\.\d/);
+  await expect(field(page, 'receipt_button_6')).toContainText('ETH 0.01');
+  await expect(field(page, 'receipt_button_6')).toContainText('Confirmed');
+  await expect(field(page, 'receipt_button_8')).toContainText(/Transaction Fee.*\$0\.\d/);
 
   const download = page.waitForEvent('download');
-  await inView(page, 'receipt_share').click();
+  await field(page, 'receipt_share').click();
   const file = await download;
   expect(file.suggestedFilename()).toMatch(/^ETH_Transaction_0x\w{3}\.{3}\w{5}\.pdf$/);
   expect((await readFile(await file.path(), 'latin1')).slice(0, 5)).toBe('%PDF-');
@@ -81,38 +64,38 @@ test('the history grows while one scrolls, and is filtered by direction, token a
   await openHistory(page);
   const [own] = JSON.parse(new URL((await asked).url()).searchParams.get('walletAddresses') ?? '[]');
   for (let count = 0; count < 5; count++) await world.fundEvm(56, own.walletAddress, 10n ** 15n);
-  await inView(page, 'back_button_pressed').click();
+  await field(page, 'back_button_pressed').click();
   await openHistory(page);
 
   await expect(payments(page)).toHaveCount(15);
   const scrollTo = (top: number) =>
-    inView(page, 'frame_scroll').evaluate((element, place) => void (element.scrollTop = place), top);
+    field(page, 'frame_scroll').evaluate((element, place) => void (element.scrollTop = place), top);
   await scrollTo(10_000);
   await expect.poll(() => payments(page).count()).toBeGreaterThan(15);
 
   await scrollTo(0);
-  await inView(page, 'history_tab_1').click();
+  await field(page, 'history_tab_1').click();
   await expect(page.getByText('No recent transactions')).toBeVisible();
-  await inView(page, 'history_tab_2').click();
+  await field(page, 'history_tab_2').click();
 
-  await inView(page, 'history_filter_token').click();
-  await page.getByTestId('input_field_main_list_search').filter(inFront).fill('KOVA');
+  await field(page, 'history_filter_token').click();
+  await field(page, 'input_field_main_list_search').fill('KOVA');
   await page.locator('[data-testid^="tokenSymbol_"]', { hasText: 'KOVA' }).click();
-  await inView(page, 'history_filter_apply').click();
+  await field(page, 'history_filter_apply').click();
   await expect(payments(page)).toHaveCount(1);
   await expect(payments(page)).toContainText('750 KOVA');
-  await expect(inView(page, 'history_filter_token')).toContainText('KOVA (');
+  await expect(field(page, 'history_filter_token')).toContainText('KOVA (');
 
-  await inView(page, 'history_filter_date').click();
-  await inView(page, 'calendar_previous').click();
-  await inView(page, dayId(-1, 1)).click();
-  await inView(page, dayId(-1, 2)).click();
-  await inView(page, 'history_filter_apply').click();
+  await field(page, 'history_filter_date').click();
+  await field(page, 'calendar_previous').click();
+  await field(page, dayId(-1, 1)).click();
+  await field(page, dayId(-1, 2)).click();
+  await field(page, 'history_filter_apply').click();
   await expect(page.getByText('No recent transactions')).toBeVisible();
-  await inView(page, 'history_filter_date').click();
-  await inView(page, 'calendar_next').click();
-  await inView(page, 'calendar_next').click();
-  await inView(page, dayId(1, 1)).click();
-  await inView(page, 'history_filter_apply').click();
+  await field(page, 'history_filter_date').click();
+  await field(page, 'calendar_next').click();
+  await field(page, 'calendar_next').click();
+  await field(page, dayId(1, 1)).click();
+  await field(page, 'history_filter_apply').click();
   await expect(payments(page)).toHaveCount(1);
 });

@@ -1,19 +1,14 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { findBrowser } from '../scripts/browser.mjs';
+import { phrase } from '../test/phrase.ts';
 import { openRoute } from './support/app.ts';
 import { browserArgs } from './support/browserArgs.ts';
 import { film, picture } from './support/codes.ts';
-import { pay } from './support/pay.ts';
+import { friend, pay } from './support/pay.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, inFront, typePasscode } from './support/wallet.ts';
-
-const friend = {
-  evm: '0x6Fac4D18c912343BF86fa7049364Dd4E424Ab9C0',
-  btc: '1LqBGSKuX5yYUonjxT5qGfpUsXKYYWeabA',
-  svm: 'HAgk14JpMQLgt6rVgv7cBQFJWFto5Dqxi472uT3DKpqk',
-};
+import { atRoute, createWallet, field, inFront, restart, toast } from './support/wallet.ts';
 
 // The camera sees an empty code first, then an address with a line break behind it. Each worker has a film of its own.
 const camera = `test-results/camera${process.env.TEST_PARALLEL_INDEX ?? ''}.y4m`;
@@ -26,14 +21,9 @@ test.use({
   },
 });
 
-const field = (page: Page, id: string) => page.getByTestId(id).filter(inFront);
-const toast = (page: Page, text: string) => expect(page.getByTestId('toast')).toContainText(text);
-
 test.beforeEach(async ({ page }) => {
-  await page.goto('/');
   await createWallet(page);
 });
-test.afterEach(({ world }) => world.faults.clear());
 
 async function copiedAddress(page: Page): Promise<string> {
   const clipboard = () => page.evaluate(() => navigator.clipboard.readText());
@@ -142,7 +132,7 @@ test('a choice that was not taken goes with its token and its wallet', async ({ 
   world.faults.add({ kind: 'refuse', path: '/api/user/bulk/register/wallet' });
   await pickSecond(page);
   await field(page, 'addresses_select').click();
-  await toast(page, 'Something went wrong');
+  await expect(toast(page)).toContainText('Something went wrong');
   expect(await copiedAddress(page)).toBe(before[0]?.[0]);
   expect(await addresses()).toEqual(before);
 });
@@ -167,13 +157,12 @@ test('a code is read through the camera and from a picture', async ({ page }) =>
   await expect(field(page, 'send_address')).toHaveValue(friend.evm);
 
   await refuseCamera(page);
-  const phrase = `${'abandon '.repeat(11)}about`;
   await openRoute(page, 'importWalletInput', { importType: 'recoveryPhrase' });
   await field(page, 'wallet_import_scan').click();
   // The same words a second time are no new message.
   await expect(page.getByTestId('toast')).toBeHidden();
   await scanPicture(page, '  ');
-  await toast(page, 'Please try again');
+  await expect(toast(page)).toContainText('Please try again');
   await scanPicture(page, phrase);
   await expect(field(page, 'input_field_wallet_import_input')).toHaveValue(phrase);
 });
@@ -190,7 +179,7 @@ test('tokens are switched on and off, and the backend has the last word', async 
   await isOn(page, 'USDT_60', true);
   world.faults.add({ kind: 'refuse', path: '/api/user/token/disable', body: { status: 400, message: 'No' } });
   await asset(page, 'USDT_60').click();
-  await toast(page, 'No');
+  await expect(toast(page)).toContainText('No');
   await isOn(page, 'USDT_60', true);
   world.faults.clear();
   await asset(page, 'USDT_60').click();
@@ -203,9 +192,7 @@ test('tokens are switched on and off, and the backend has the last word', async 
   await field(page, 'top_modal_left_0').click();
   await expect(asset(page, 'USDT_60')).toHaveCount(0);
   await isOn(page, 'ETH_60', true);
-  await page.reload();
-  await typePasscode(page, 'Enter Passcode');
-  await atRoute(page, 'appsDashboard');
+  await restart(page);
   await openRoute(page, 'manageassets');
   await isOn(page, 'ETH_60', true);
   await expect(asset(page, 'USDT_60')).toHaveCount(0);
@@ -252,7 +239,7 @@ test('a token that the catalogue lacks is found by its address, and added', asyn
   await atRoute(page, 'addCustomToken');
 
   await input.fill(friend.evm);
-  await toast(page, 'Token Address Invalid');
+  await expect(toast(page)).toContainText('Token Address Invalid');
   await refuseCamera(page);
   await field(page, 'token_address_input_circle_menu_1_rightIcon').click();
   await scanPicture(page, sabr.address);
@@ -266,7 +253,7 @@ test('a token that the catalogue lacks is found by its address, and added', asyn
   world.faults.clear();
   await expect(found).toContainText('MIZAN');
   await add.click();
-  await toast(page, 'Token Added Successfully');
+  await expect(toast(page)).toContainText('Token Added Successfully');
   await atRoute(page, 'manageassets');
   await isOn(page, 'MIZAN_501', true);
   await expect(asset(page, 'SABR_60')).toHaveCount(0);
@@ -275,7 +262,7 @@ test('a token that the catalogue lacks is found by its address, and added', asyn
 test('a wallet is renamed and recoloured, and removed once it is backed up', async ({ page }) => {
   const [created] = await storedWallets(page);
   await openRoute(page, 'importWalletInput', { importType: 'recoveryPhrase' });
-  await field(page, 'input_field_wallet_import_input').fill(`${'abandon '.repeat(11)}about`);
+  await field(page, 'input_field_wallet_import_input').fill(phrase);
   await field(page, 'wallet_import_start').click();
   await atRoute(page, 'importAddressType');
   await field(page, 'address_type_confirm').click();
@@ -291,7 +278,7 @@ test('a wallet is renamed and recoloured, and removed once it is backed up', asy
   await name.fill('Savings of Hajj');
   await field(page, 'personalise_colour').click();
   await field(page, 'personalise_save').click();
-  await toast(page, 'Wallet Updated');
+  await expect(toast(page)).toContainText('Wallet Updated');
   await expect(current).toContainText('Savings of Hajj');
   const [first, second] = await storedWallets(page);
   expect(first).toMatchObject({ name: created?.name, color: created?.color });
@@ -301,7 +288,7 @@ test('a wallet is renamed and recoloured, and removed once it is backed up', asy
   await field(page, 'wallets_other_0').click();
   await expect(current).toContainText('Wallet 1');
   await field(page, 'wallets_remove').click();
-  await toast(page, 'Please backup wallet before removing it');
+  await expect(toast(page)).toContainText('Please backup wallet before removing it');
   await field(page, 'wallets_others').click();
   await field(page, 'wallets_other_0').click();
   await field(page, 'wallets_remove').click();

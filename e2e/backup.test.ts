@@ -1,28 +1,26 @@
 import type { Page } from '@playwright/test';
 import { mnemonicToAccount } from 'viem/accounts';
+import { phrase } from '../test/phrase.ts';
 import { openRoute } from './support/app.ts';
 import { storedContacts, storedWallets, unseal } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, inFront, passcode, typePasscode } from './support/wallet.ts';
+import {
+  atRoute,
+  createWallet,
+  field,
+  inFront,
+  passcode,
+  restart,
+  signIn,
+  startFirstRun,
+  toast,
+  typePasscode,
+} from './support/wallet.ts';
 
-const phrase = `${'abandon '.repeat(11)}about`;
 const key = `0x${'1'.repeat(64)}`;
 
-const field = (page: Page, id: string) => page.getByTestId(id).filter(inFront);
 const input = (page: Page) => field(page, 'input_field_wallet_import_input');
 const start = (page: Page) => field(page, 'wallet_import_start');
-const toast = (page: Page, text: string) => expect(page.getByTestId('toast')).toContainText(text);
-
-test.afterEach(({ world }) => world.faults.clear());
-
-async function signIn(page: Page, name: string): Promise<void> {
-  await atRoute(page, 'socialLogin');
-  const form = page.frameLocator('iframe').last();
-  await form.getByLabel('User name').fill(name);
-  // The page is there before the user sees it.
-  await expect(page.getByText('Authentication In Progress...').filter(inFront)).toBeHidden();
-  await form.getByRole('button', { name: 'Sign in' }).click();
-}
 
 /** With the addresses that its owner has used elsewhere. */
 async function importPhrase(page: Page): Promise<void> {
@@ -54,7 +52,7 @@ async function importKey(page: Page): Promise<void> {
 async function copyCode(page: Page): Promise<string> {
   await openRoute(page, 'securityZemraCode');
   await field(page, 'zemra_code_copy').click();
-  await toast(page, 'Copied!');
+  await expect(toast(page)).toContainText('Copied!');
   return page.evaluate(() => navigator.clipboard.readText());
 }
 
@@ -79,22 +77,21 @@ const logins = {
       await expect(start(page)).toHaveText('Passcode Required');
       await field(page, 'passcode_input').fill('111111');
       await start(page).click();
-      await toast(page, 'Please enter passcode previously used with this Zemra Code');
+      await expect(toast(page)).toContainText('Please enter passcode previously used with this Zemra Code');
       await field(page, 'passcode_input').fill(passcode);
       await start(page).click();
     },
   },
   'a social login': {
     begin: async (page: Page) => {
-      await page.getByTestId('social_twitter').click();
-      await page.getByTestId('arrow_button_Get Started').click();
+      await startFirstRun(page, 'social_twitter');
       await signIn(page, 'amina');
       await atRoute(page, 'appsDashboard');
     },
     open: async (page: Page) => {
       await start(page).click();
       await signIn(page, 'yusuf');
-      await toast(page, 'Please check your account at Twitter');
+      await expect(toast(page)).toContainText('Please check your account at Twitter');
       await start(page).click();
       await signIn(page, 'amina');
     },
@@ -103,7 +100,6 @@ const logins = {
 
 for (const [login, { begin, open }] of Object.entries(logins)) {
   test(`one code brings every wallet and contact to another phone, under ${login}`, async ({ page, browser }) => {
-    await page.goto('/');
     await begin(page);
     await importPhrase(page);
     await atRoute(page, 'wallet');
@@ -126,7 +122,7 @@ for (const [login, { begin, open }] of Object.entries(logins)) {
     await field(other, 'import_zemra_backup').click();
     await input(other).fill(code.replaceAll(/.{70}/g, '$&\n'));
     await open(other);
-    await toast(other, 'Successfully Imported 3 Wallets');
+    await expect(toast(other)).toContainText('Successfully Imported 3 Wallets');
     await typePasscode(other, 'Create Passcode', '246810');
     await typePasscode(other, 'Confirm Passcode', '246810');
     await atRoute(other, 'appsDashboard');
@@ -144,7 +140,6 @@ for (const [login, { begin, open }] of Object.entries(logins)) {
 }
 
 test('an import waits for no explorer, and the same wallet comes in once', async ({ page, world }) => {
-  await page.goto('/');
   await createWallet(page);
   for (const path of ['/bitcoin', '/evm', '/solana']) world.faults.add({ kind: 'delay', path });
   await importPhrase(page);
@@ -153,7 +148,7 @@ test('an import waits for no explorer, and the same wallet comes in once', async
   expect(made).toHaveLength(2);
 
   await importPhrase(page);
-  await toast(page, 'Wallet Already Imported');
+  await expect(toast(page)).toContainText('Wallet Already Imported');
   expect(await page.evaluate(() => globalThis.currentRoute())).toBe('importAddressType');
   expect(await identity(page)).toEqual(made);
 });
@@ -167,7 +162,6 @@ test('who has written his phrase down can prove it, and the red label goes', asy
     await expect(field(page, 'wallet_phrase_copy')).toContainText('Copied!');
     return page.evaluate(() => navigator.clipboard.readText());
   };
-  await page.goto('/');
   await createWallet(page);
   await openRoute(page, 'wallet');
   await label.click();
@@ -194,14 +188,11 @@ test('who has written his phrase down can prove it, and the red label goes', asy
   await atRoute(page, 'wallet');
   await expect(label).toBeHidden();
 
-  await page.reload();
-  await typePasscode(page, 'Enter Passcode');
-  await atRoute(page, 'appsDashboard');
+  await restart(page);
   expect(await storedWallets(page)).toMatchObject([{ seedPhraseSecure: true }]);
 });
 
 test('one of the own wallets is picked to send to', async ({ page }) => {
-  await page.goto('/');
   await createWallet(page);
   const [wallet] = await storedWallets(page);
   await openRoute(page, 'walletList', { addressType: 'SOL' });

@@ -4,6 +4,7 @@ import { examples, merchant, thief } from '../local/dapps/requests.ts';
 import { tokens } from '../local/tokens.ts';
 import type { World } from '../local/world.ts';
 import { openRoute } from './support/app.ts';
+import { picture } from './support/codes.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
 import { atRoute, createWallet, inFront, typePasscode } from './support/wallet.ts';
@@ -121,7 +122,8 @@ test('a page is paid what the user saw, once, and only that page hears of it', a
 test('only a dApp that is where it says can be connected; both sides can end it', async ({ page, world }) => {
   await page.goto('/');
   await createWallet(page);
-  await openRoute(page, 'walletConnect');
+  await openRoute(page, 'settings');
+  await field(page, 'settings_connected_apps').click();
   const dapp = await openDapp(world.url);
   const verify = '/outside/walletconnect-verify';
   for (const body of [{ origin: 'https://elsewhere.example' }, { origin: 'https://souq.example', isScam: true }]) {
@@ -144,13 +146,20 @@ test('only a dApp that is where it says can be connected; both sides can end it'
   await field(page, 'button_Close').click();
   await expect(page.getByText('No apps connected yet')).toBeVisible();
 
-  await dapp.close();
-  const other = await connect(page, world);
+  const scanned = await dapp.invite();
+  await field(page, 'walletconnect_scan').click();
+  const choosing = page.waitForEvent('filechooser');
+  await field(page, 'scan_picture').click();
+  await (await choosing).setFiles(picture(scanned.uri));
+  await field(page, 'button_Connect').click();
+  await scanned.connected;
   await row.click();
   await expect(dialog(page)).toContainText('Do you want to disconnect from Souq?');
   await field(page, 'button_Disconnect').click();
   await expect(page.getByText('No apps connected yet')).toBeVisible();
-  await other.dapp.close();
+  await dapp.close();
+  await field(page, 'back_button_pressed').click();
+  await atRoute(page, 'settings');
 });
 
 test('requests wait for one another, and money leaves only with the passcode', async ({ page, world }) => {

@@ -2,10 +2,9 @@ import type { Page } from '@playwright/test';
 import type { AllUserTokens } from '../src/foundation/types.ts';
 import { openRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, inFront, typePasscode } from './support/wallet.ts';
+import { atRoute, createWallet, field, inFront, restart } from './support/wallet.ts';
 
 const balances = '/api/user/token';
-const field = (page: Page, id: string | RegExp) => page.getByTestId(id).filter(inFront);
 /** What the local world gives a new wallet. The figure before it has faded away. */
 const worth = /^\$2,4\d\d(\.\d)?$/;
 const rows = (page: Page) => field(page, /^holdings_button_\d+$/);
@@ -21,12 +20,6 @@ function watchFigures(): void {
 }
 const seenFigures = (page: Page) => page.evaluate(() => Reflect.get(globalThis, 'figures') as string[]);
 
-async function restart(page: Page): Promise<void> {
-  await page.reload();
-  await typePasscode(page, 'Enter Passcode');
-  await atRoute(page, 'appsDashboard');
-}
-
 async function openWallet(page: Page): Promise<void> {
   await field(page, 'wallet_banner').click({ position: { x: 20, y: 20 } });
   await atRoute(page, 'wallet');
@@ -36,14 +29,10 @@ test.beforeEach(async ({ page, world }) => {
   // Prices stand still, so that a figure that changes has a reason.
   world.clock.stop(true);
   await page.addInitScript(watchFigures);
-  await page.goto('/');
   await createWallet(page);
   await expect(field(page, 'wallet_balance')).toHaveText(worth);
 });
-test.afterEach(({ world }) => {
-  world.faults.clear();
-  world.clock.stop(false);
-});
+test.afterEach(({ world }) => world.clock.stop(false));
 
 test('after a restart everything is there at once, with a connection and without', async ({ page, world }) => {
   const figure = (await field(page, 'wallet_balance').textContent()) ?? '';

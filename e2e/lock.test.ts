@@ -1,117 +1,39 @@
-import { createCipheriv, createHash, randomBytes } from 'node:crypto';
 import type { Page } from '@playwright/test';
 import { mnemonicToAccount } from 'viem/accounts';
-import type { WalletDetail, ZemraWalletObj } from '../src/foundation/types.ts';
+import type { WalletDetail } from '../src/foundation/types.ts';
+import { accounts, phrase } from '../test/phrase.ts';
 import { openRoute } from './support/app.ts';
+import { seal, storedTexts, storedWallets, storeText, unseal } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
+import {
+  atRoute,
+  createWallet,
+  field,
+  passcode,
+  restart,
+  setPasscode,
+  signIn,
+  startFirstRun,
+  toast,
+  typePasscode,
+  unlock,
+} from './support/wallet.ts';
 
-const passcode = '135790';
 const recordName = Buffer.from('passCodeDetail').toString('hex');
 
-const atRoute = (page: Page, name: string) =>
-  page.waitForFunction((route) => globalThis.currentRoute?.() === route, name);
-/** Of the screen in front: covered ones are still there, unseen. */
-const boxes = (page: Page) => page.getByTestId('passcode_boxes').filter({ visible: true });
+const boxes = (page: Page) => field(page, 'passcode_boxes');
 const isTyped = (page: Page, digits: number) => expect(boxes(page)).toHaveAttribute('aria-valuetext', `${digits}/6`);
-const toast = (page: Page, text: string) => expect(page.getByTestId('toast')).toContainText(text);
 
-/** With a keyboard, as the boxes are ready for it by themselves. */
-async function type(page: Page, heading: string, digits: string): Promise<void> {
-  await expect(page.getByText(heading, { exact: true }).filter({ visible: true })).toBeVisible();
-  await expect(page.getByTestId('passcode_input').filter({ visible: true })).toBeFocused();
-  await page.keyboard.type(digits);
-}
-
-async function startFirstRun(page: Page, choice = "button_Let's Go"): Promise<void> {
-  await page.goto('/');
-  await page.getByTestId(choice).click();
-  await page.getByTestId('arrow_button_Get Started').click();
-}
-
-async function setPasscode(page: Page): Promise<void> {
-  await type(page, 'Create Passcode', passcode);
-  await type(page, 'Confirm Passcode', passcode);
-  await atRoute(page, 'appsDashboard');
-}
-
-async function createWallet(page: Page): Promise<void> {
-  await startFirstRun(page);
-  await setPasscode(page);
-}
-
-async function restart(page: Page): Promise<void> {
+/** Up to the lock. */
+async function reopen(page: Page): Promise<void> {
   await page.reload();
   await atRoute(page, 'passcode');
-}
-
-async function unlock(page: Page, digits = passcode): Promise<void> {
-  await type(page, 'Enter Passcode', digits);
-  await atRoute(page, 'appsDashboard');
 }
 
 async function openSecurity(page: Page): Promise<void> {
   await openRoute(page, 'passcode', { isFrom: 'fromSettingToAppLock' });
 }
 
-/** The key-value store's texts, by name. */
-const storedTexts = (page: Page): Promise<Record<string, string>> =>
-  page.evaluate(
-    () =>
-      new Promise((resolve, reject) => {
-        const opening = indexedDB.open('texts');
-        opening.onerror = () => reject(new Error('No store'));
-        opening.onsuccess = () => {
-          const texts: Record<string, string> = {};
-          const reading = opening.result.transaction('entries').objectStore('entries').openCursor();
-          reading.onsuccess = () => {
-            const cursor = reading.result;
-            if (!cursor) {
-              opening.result.close();
-              resolve(texts);
-              return;
-            }
-            if (typeof cursor.key === 'string') texts[cursor.key] = String(cursor.value);
-            cursor.continue();
-          };
-        };
-      }),
-  );
-
-const storeText = (page: Page, name: string, text: string): Promise<void> =>
-  page.evaluate(
-    ([key, value]) =>
-      new Promise((resolve, reject) => {
-        const opening = indexedDB.open('texts');
-        opening.onerror = () => reject(new Error('No store'));
-        opening.onsuccess = () => {
-          const transaction = opening.result.transaction('entries', 'readwrite');
-          transaction.objectStore('entries').put(value, key);
-          transaction.oncomplete = () => {
-            opening.result.close();
-            resolve();
-          };
-        };
-      }),
-    [name, text] as const,
-  );
-
-/** AES-256-GCM without its tag: the same step enciphers and deciphers. */
-function keystream(passcode: string, iv: Buffer, bytes: Buffer): Buffer {
-  return createCipheriv('aes-256-gcm', createHash('sha256').update(passcode).digest(), iv).update(bytes);
-}
-function seal(text: string, passcode: string): string {
-  const iv = randomBytes(16);
-  return `${iv.toString('hex')}~${keystream(passcode, iv, Buffer.from(text)).toString('hex')}`;
-}
-function unseal(sealed: string, passcode: string): string {
-  const [iv = '', data = ''] = sealed.split('~');
-  return keystream(passcode, Buffer.from(iv, 'hex'), Buffer.from(data, 'hex')).toString();
-}
-
-const storedWallets = async (page: Page): Promise<WalletDetail[]> => {
-  const { allWallets = '[]' } = await storedTexts(page);
-  return (JSON.parse(allWallets) as ZemraWalletObj[]).map(({ walletDetail }) => walletDetail);
-};
 const secretsUnder = (wallets: WalletDetail[], digits: string): string[] =>
   wallets.map(({ phrase, privateKey }) => unseal(phrase || privateKey, digits));
 
@@ -142,9 +64,9 @@ test('a first wallet, and a second start', async ({ page }) => {
     if (request.url().includes('/register')) registrations.push(request.postData() ?? '');
   });
   await startFirstRun(page);
-  await type(page, 'Create Passcode', passcode);
-  await type(page, 'Confirm Passcode', '135791');
-  await toast(page, 'Passcode does not match');
+  await typePasscode(page, 'Create Passcode');
+  await typePasscode(page, 'Confirm Passcode', '135791');
+  await expect(toast(page)).toContainText('Passcode does not match');
   await isTyped(page, 0);
   await setPasscode(page);
 
@@ -158,11 +80,11 @@ test('a first wallet, and a second start', async ({ page }) => {
   expect((await storedTexts(page))[recordName]).toHaveLength(119);
   expect(registrations).toHaveLength(1);
 
-  await restart(page);
-  await type(page, 'Enter Passcode', '13579');
+  await reopen(page);
+  await typePasscode(page, 'Enter Passcode', '13579');
   await isTyped(page, 5);
   await page.keyboard.type('1');
-  await toast(page, 'Invalid Passcode');
+  await expect(toast(page)).toContainText('Invalid Passcode');
   await isTyped(page, 0);
   await unlock(page);
   expect(await storedWallets(page)).toMatchObject(same);
@@ -170,7 +92,6 @@ test('a first wallet, and a second start', async ({ page }) => {
   // Everything but the app's own files is out of reach.
   await page.context().route(/\/(api|graphql|evm|solana|bitcoin|relay|outside)\b/, (route) => route.abort());
   await restart(page);
-  await unlock(page);
   expect(await storedWallets(page)).toMatchObject(same);
   expect(registrations).toHaveLength(1);
 });
@@ -259,7 +180,6 @@ test('wherever the app ends while the passcode changes, all wallets are there un
   await createWallet(firstPage);
   const [first] = await storedWallets(firstPage);
   if (!first) throw new Error('No wallet');
-  const phrase = `${'abandon '.repeat(11)}about`;
   const key = `0x${'1'.repeat(64)}`;
   const wallets: WalletDetail[] = [
     first,
@@ -267,11 +187,8 @@ test('wherever the app ends while the passcode changes, all wallets are there un
       ...first,
       id: 9001,
       name: 'Savings',
-      masterPubKey: '03c2f5cc3c8e4d28434c3ef600715ca53bb84825cf39a29e10446a4a49bdef96f8',
+      ...accounts,
       phrase: seal(phrase, passcode),
-      addressEVM: '0x9858EfFD232B4033E47d90003D41EC34EcaEda94',
-      addressBTC: 'bc1qcr8te4kr609gcawutmrza0j4xv80jy8z306fyu',
-      addressSolana: 'HAgk14JpMQLgt6rVgv7cBQFJWFto5Dqxi472uT3DKpqk',
     },
     {
       ...first,
@@ -301,21 +218,23 @@ test('wherever the app ends while the passcode changes, all wallets are there un
     const valid = [passcode, '246802'].filter((digits) => secretsUnder(stored, digits).join() === secrets.join());
     expect(valid).toHaveLength(1);
     const [current, other] = valid[0] === passcode ? [passcode, '246802'] : ['246802', passcode];
-    await type(page, 'Enter Passcode', other);
-    await toast(page, 'Invalid Passcode');
+    await typePasscode(page, 'Enter Passcode', other);
+    await expect(toast(page)).toContainText('Invalid Passcode');
     await unlock(page, current);
     inForce.push(current);
     if (isChanged) break;
 
     await openSecurity(page);
-    await type(page, 'Enter Passcode', current);
+    await typePasscode(page, 'Enter Passcode', current);
     await page.getByTestId('security_change_passcode').click();
-    await type(page, 'Enter a old passcode', current);
-    await type(page, 'Create Passcode', other);
+    await typePasscode(page, 'Enter a old passcode', current);
+    await typePasscode(page, 'Create Passcode', other);
     await expect(page.getByText('Confirm Passcode')).toBeVisible();
     await cutPowerAt(write);
     await page.keyboard.type(other);
-    const changed = toast(page, 'Passcode changed successfully').then(() => true);
+    const changed = expect(toast(page))
+      .toContainText('Passcode changed successfully')
+      .then(() => true);
     changed.catch(() => {});
     isChanged = await Promise.race([isCut.then(() => false), changed]);
     if (!isChanged) await crash();
@@ -324,14 +243,6 @@ test('wherever the app ends while the passcode changes, all wallets are there un
   // Cuts before the change and cuts after it were among them.
   expect(new Set(inForce.slice(0, -1)).size).toBe(2);
 });
-
-async function signIn(page: Page, name: string): Promise<void> {
-  const form = page.frameLocator('iframe').last();
-  await form.getByLabel('User name').fill(name);
-  // The page is there before the user sees it.
-  await expect(page.getByText('Authentication In Progress...').filter({ visible: true })).toBeHidden();
-  await form.getByRole('button', { name: 'Sign in' }).click();
-}
 
 test('a social login stands for a passcode, and changes places with one', async ({ page }) => {
   await startFirstRun(page, 'social_twitter');
@@ -342,7 +253,7 @@ test('a social login stands for a passcode, and changes places with one', async 
   await page.reload();
   await atRoute(page, 'socialLogin');
   await signIn(page, 'yusuf');
-  await toast(page, 'Invalid Twitter Account');
+  await expect(toast(page)).toContainText('Invalid Twitter Account');
   await atRoute(page, 'passcode');
   await expect(boxes(page)).toHaveCount(0);
   await page.getByTestId('social_login_button').click();
@@ -355,12 +266,11 @@ test('a social login stands for a passcode, and changes places with one', async 
   await signIn(page, 'amina');
   await setPasscode(page);
   await restart(page);
-  await unlock(page);
   const secrets = secretsUnder(await storedWallets(page), passcode);
   expect(mnemonicToAccount(secrets.join()).address).toBe(first?.addressEVM);
 
   await openSecurity(page);
-  await type(page, 'Enter Passcode', passcode);
+  await typePasscode(page, 'Enter Passcode');
   await page.getByTestId('security_switch_to_apple_login').click();
   await signIn(page, 'amina');
   await atRoute(page, 'appsDashboard');
@@ -372,12 +282,12 @@ test('a social login stands for a passcode, and changes places with one', async 
 test('everything is deleted once the user has typed the word for it', async ({ page }) => {
   await createWallet(page);
   await storeText(page, 'isDeveloper', 'true');
-  await restart(page);
+  await reopen(page);
   await page.getByTestId('gate_reset').click();
   const word = page.getByTestId('input_field_gate_reset_word');
   await word.fill('gxmcyj');
   await page.getByTestId('gate_reset_confirm').click();
-  await toast(page, 'Exact Match Required: GXMCYJ HNZ');
+  await expect(toast(page)).toContainText('Exact Match Required: GXMCYJ HNZ');
   expect(await storedWallets(page)).toHaveLength(1);
   await word.fill('gxmcyj hnz');
   await page.getByTestId('gate_reset_confirm').click();

@@ -1,17 +1,9 @@
 import type { Page } from '@playwright/test';
-import { pay } from './support/pay.ts';
+import { friend, pay } from './support/pay.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, inFront, typePasscode } from './support/wallet.ts';
+import { atRoute, createWallet, field, inFront, restart, toast } from './support/wallet.ts';
 
-const friend = '0x6Fac4D18c912343BF86fa7049364Dd4E424Ab9C0';
-const field = (page: Page, id: string | RegExp) => page.getByTestId(id).filter(inFront);
 const contact = (page: Page, name: string) => field(page, /^contact_\d+$/).filter({ hasText: name });
-
-async function restart(page: Page): Promise<void> {
-  await page.reload();
-  await typePasscode(page, 'Enter Passcode');
-  await atRoute(page, 'appsDashboard');
-}
 
 /** From the dashboard through the settings, as a person goes. */
 async function openSetting(page: Page, row: string): Promise<void> {
@@ -20,17 +12,15 @@ async function openSetting(page: Page, row: string): Promise<void> {
 }
 
 test.beforeEach(async ({ page }) => {
-  await page.goto('/');
   await createWallet(page);
 });
-test.afterEach(({ world }) => world.faults.clear());
 
 test('a contact is kept with his photo, paid, and forgotten', async ({ page, world }) => {
   await openSetting(page, 'settings_contacts');
   await expect(contact(page, 'Amina Rahman')).toBeVisible();
   await field(page, 'contacts_add').click();
   await field(page, 'input_field_name').fill('Bilal');
-  await field(page, 'input_field_wallet').fill(friend);
+  await field(page, 'input_field_wallet').fill(friend.evm);
   await expect(field(page, 'contact_save')).toHaveText('Invalid Address');
   await field(page, 'wallet_circle_menu_2_rightIcon').click();
   await field(page, /^chain_button_137_/).click();
@@ -49,13 +39,13 @@ test('a contact is kept with his photo, paid, and forgotten', async ({ page, wor
   await expect(page.getByTestId('avatar_viewer').locator('img')).toHaveAttribute('src', /^blob:/);
   await page.getByTestId('avatar_viewer').click();
 
-  const before = await world.balance(137, friend);
+  const before = await world.balance(137, friend.evm);
   await field(page, 'contact_pay').click();
   await atRoute(page, 'sendtoken');
   await expect(field(page, 'send_token')).toContainText('POL');
-  await expect(field(page, 'send_address')).toHaveValue(friend);
-  await pay(page, '1', friend);
-  expect(await world.balance(137, friend)).toBe(before + 10n ** 18n);
+  await expect(field(page, 'send_address')).toHaveValue(friend.evm);
+  await pay(page, '1', friend.evm);
+  expect(await world.balance(137, friend.evm)).toBe(before + 10n ** 18n);
 
   await openSetting(page, 'settings_contacts');
   await contact(page, 'Bilal').click();
@@ -99,7 +89,7 @@ test('an NFT is sent, though nobody answers', async ({ page, world }) => {
   const address = field(page, 'input_field_nft_address');
   await address.fill('bilal.eth is no address');
   await field(page, 'nft_next').click();
-  await expect(page.getByTestId('toast')).toHaveText('Please enter valid address');
+  await expect(toast(page)).toHaveText('Please enter valid address');
   await field(page, 'nft_address_circle_menu_1_rightIcon').click();
   await contact(page, 'Omar Siddiqui').click();
   await expect(address).toHaveValue(/^0x/);
@@ -151,7 +141,7 @@ test('every worth is shown in the chosen currency, also after a restart', async 
   await openSetting(page, 'settings_currency');
   world.faults.add({ kind: 'refuse', field: 'Fiat' });
   await field(page, 'currency_EUR').click();
-  await expect(page.getByTestId('toast')).toContainText('Currency change failed');
+  await expect(toast(page)).toContainText('Currency change failed');
   world.faults.clear();
   await field(page, 'currency_EUR').click();
   await atRoute(page, 'settings');

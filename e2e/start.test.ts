@@ -1,10 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, inFront, typePasscode } from './support/wallet.ts';
+import { atRoute, createWallet, inFront, toast, typePasscode } from './support/wallet.ts';
 
 const create = (page: Page) => page.getByTestId("button_Let's Go");
 const referralCode = (page: Page) => page.getByTestId('input_field_referral_code');
-const toast = (page: Page) => page.getByTestId('toast');
 
 /** Plays the phone. */
 const phone = (page: Page, event: 'link' | 'push' | 'pushOpened', detail: unknown) =>
@@ -12,8 +11,6 @@ const phone = (page: Page, event: 'link' | 'push' | 'pushOpened', detail: unknow
     event,
     detail,
   ] as const);
-
-test.afterEach(({ world }) => world.faults.clear());
 
 test('somebody new is offered a first wallet, offline too', async ({ page }) => {
   await page.goto('/');
@@ -30,7 +27,6 @@ test('somebody new is offered a first wallet, offline too', async ({ page }) => 
 });
 
 test('the passcode screen does not wait for a backend that never answers', async ({ page, world }) => {
-  await page.goto('/');
   await createWallet(page);
   world.faults.add({ kind: 'delay', path: '/api' });
   await page.reload();
@@ -74,7 +70,6 @@ test('the start guide leads from the first wallet to its passcode', async ({ pag
 });
 
 test('links open their screens once the app is unlocked', async ({ page }) => {
-  await page.goto('/');
   await createWallet(page);
 
   await page.goto(`/?link=${encodeURIComponent('zemrawallet://swap?x=1')}`);
@@ -98,7 +93,6 @@ test('links open their screens once the app is unlocked', async ({ page }) => {
 });
 
 test('push messages show, and one about a transaction leads to the history', async ({ page }) => {
-  await page.goto('/');
   await createWallet(page);
   await phone(page, 'push', { title: 'Salam', body: 'Jumuah is near' });
   await expect(toast(page)).toHaveText('Salam\nJumuah is near');

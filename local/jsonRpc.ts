@@ -48,8 +48,6 @@ export function rpcClient(url: string, headers: Record<string, string> = {}) {
   return { ask, askAll };
 }
 
-export type RpcClient = ReturnType<typeof rpcClient>;
-
 /** Answers one call with a method of our own. Parameters are taken to be as documented. */
 export function callMethod(methods: object, { id, method, params }: RpcCall): RpcReply {
   try {

@@ -12,6 +12,9 @@ it.each([
   ['wallet/a.ts', "import {\n  Path,\n  Svg,\n} from 'react-native-svg';", 'is for ui'],
   ['chains/a.ts', "import { http } from 'viem';", ''],
   ['chains/load.ts', "export const load = () => import('../wallet/useX');", 'stands above'],
+  ['wallet/a.ts', "import { loadChains } from '#/chains/load';", ''],
+  ['wallet/a.ts', "import { sendEVM } from '#/chains/evm/send';", 'through loadChains'],
+  ['wallet/a.ts', "import type {\n  SentTx,\n} from '#/chains/evm/transactions';", ''],
   ['ui/index.ts', "export { x } from './x';", 'collects'],
 ])('%s: %s', (path, text, broken) => {
   const sentences = brokenRules([{ path, text }]);

@@ -18,13 +18,18 @@ const reserved: { packages: RegExp; owners: string[] }[] = [
   { packages: /^(@reown|@walletconnect\/(?!react-native-compat))/, owners: ['shell'] },
 ];
 
+/** What other floors may take from `chains` by itself. Anything else pulls the chains' libraries into the first load. */
+const lightChains =
+  /^chains\/(load|supported|useChain|explorer|derivations\/(rows|useDerivationPaths)|bitcoin\/amounts)$/;
+
 export interface SourceFile {
   /** Path below `src/`. */
   path: string;
   text: string;
 }
 
-const specifiers = /(?:from\s+|import\s*\(\s*|^import\s+)['"]([^'"]+)['"]/gm;
+/** Finds what a file imports, and whether that is only types. */
+const imports = /(^(?:import|export)\s+type\s[^'"]*?)?(?:from\s+|import\s*\(\s*|^import\s+)['"]([^'"]+)['"]/gm;
 const floorOf = (area: string) => (floors.includes(area) ? floors.indexOf(area) : topFloor);
 
 /** `./b` seen from `a/x.ts` is `a/b`; `#/a/b` is `a/b`; packages are nothing. */
@@ -42,7 +47,7 @@ export function brokenRules(files: SourceFile[]): string[] {
     const isTest = /\.test\.tsx?$/.test(path);
     if (/(^|\/)index\.tsx?$/.test(path)) return [`${path} collects: import the single files instead`];
     if (isTest) return [];
-    return Array.from(text.matchAll(specifiers), ([, specifier = '']) => {
+    return Array.from(text.matchAll(imports), ([, isType, specifier = '']) => {
       const target = localPath(path, specifier);
       if (target === undefined) {
         const rule = reserved.find(({ packages }) => packages.test(specifier));
@@ -54,6 +59,9 @@ export function brokenRules(files: SourceFile[]): string[] {
       if (targetArea === area) return '';
       if (floorOf(targetArea) > floorOf(area)) return `${path} imports ${targetArea}, which stands above it`;
       if (floorOf(targetArea) === topFloor && rest.length > 1) return `${path} imports a private file of ${targetArea}`;
+      if (targetArea === 'chains' && !isType && !lightChains.test(target)) {
+        return `${path} imports ${target}, which comes through loadChains()`;
+      }
       return '';
     }).filter(Boolean);
   });

@@ -4,6 +4,7 @@ import type { BtcAddressType, WalletDetail } from '../src/foundation/types';
 import { btcPaths } from '../src/chains/bitcoin/paths';
 import { newPhrase, phraseSeed } from '../src/chains/seed';
 import { startWorld, type World } from '../local/world';
+import { blankWallet } from '../src/foundation/rules/wallets';
 
 /** The Bitcoin chain of the local world with its explorers, for an unlocked app. */
 export async function startBitcoinWorld(): Promise<World> {
@@ -22,17 +23,5 @@ export async function bitcoinWallet(
   const phrase = newPhrase();
   const addressBTC = btcPaths.address(await phraseSeed(phrase), type, false);
   for (const value of coins) await world.fundBitcoin(addressBTC, value);
-  return {
-    masterPubKey: '',
-    phrase,
-    privateKey: '',
-    addressEVM: '',
-    addressBTC,
-    addressSolana: '',
-    seedPhraseSecure: false,
-    name: '',
-    theme: 0,
-    color: null,
-    addressDerivations: { btc: type },
-  };
+  return { ...blankWallet, phrase, addressBTC, addressDerivations: { btc: type } };
 }

@@ -6,6 +6,7 @@ import type { WalletDetail } from '../src/foundation/types';
 import { etherAddress } from '../src/chains/evm/keys';
 import { newPhrase, phraseSeed } from '../src/chains/seed';
 import { startWorld, type World } from '../local/world';
+import { blankWallet } from '../src/foundation/rules/wallets';
 
 export const ether = 10n ** 18n;
 
@@ -24,16 +25,9 @@ export async function startEvmWorld(chainIds: readonly number[]): Promise<World>
 export async function fundedWallet(world: World, chainIds: readonly number[]): Promise<WalletDetail> {
   const phrase = newPhrase();
   const wallet: WalletDetail = {
-    masterPubKey: '',
+    ...blankWallet,
     phrase,
-    privateKey: '',
     addressEVM: etherAddress({ seed: await phraseSeed(phrase) }),
-    addressBTC: '',
-    addressSolana: '',
-    seedPhraseSecure: false,
-    name: '',
-    theme: 0,
-    color: null,
   };
   stateStore.dispatch(setUserWalletDetailRedux(wallet));
   await Promise.all(chainIds.map((chainId) => world.fundEvm(chainId, wallet.addressEVM, 10n * ether)));

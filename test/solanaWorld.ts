@@ -9,6 +9,7 @@ import { newPhrase, phraseSeed } from '../src/chains/seed';
 import { svmAddressPhrase } from '../src/chains/solana/keys';
 import { backendClient } from '../local/backend/testClient';
 import { startWorld, type World } from '../local/world';
+import { blankWallet } from '../src/foundation/rules/wallets';
 
 export const solCoin = 10n ** 9n;
 
@@ -69,16 +70,5 @@ export async function solanaWallet(world: World, lamports: bigint, units = 0n): 
   const addressSolana = svmAddressPhrase({ seed: await phraseSeed(phrase) });
   if (lamports) await world.fundSolana(addressSolana, lamports);
   if (units) await world.mintSpl(usdc.address, addressSolana, units);
-  return {
-    masterPubKey: '',
-    phrase,
-    privateKey: '',
-    addressEVM: '',
-    addressBTC: '',
-    addressSolana,
-    seedPhraseSecure: false,
-    name: '',
-    theme: 0,
-    color: null,
-  };
+  return { ...blankWallet, phrase, addressSolana };
 }

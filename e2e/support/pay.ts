@@ -1,20 +1,37 @@
 import type { Page } from '@playwright/test';
 import { expect } from './test.ts';
-import { atRoute, inFront } from './wallet.ts';
+import { atRoute, field, inFront } from './wallet.ts';
 
-const field = (page: Page, id: string) => page.getByTestId(id).filter(inFront);
+/** Somebody to pay, in each chain family. */
+export const friend = {
+  evm: '0x6Fac4D18c912343BF86fa7049364Dd4E424Ab9C0',
+  btc: '1LqBGSKuX5yYUonjxT5qGfpUsXKYYWeabA',
+  svm: 'HAgk14JpMQLgt6rVgv7cBQFJWFto5Dqxi472uT3DKpqk',
+};
 
-/** Sends the chosen token from the send screen, as a person would. It ends at the receipt. */
-export async function pay(page: Page, amount: string, recipient: string): Promise<void> {
+/** Fills in the send screen, up to the swipe. */
+export async function prepare(page: Page, amount: string, recipient: string): Promise<void> {
   await field(page, 'send_amount').fill(amount);
   await field(page, 'send_address').fill(recipient);
   await field(page, 'button_Proceed').click();
-  await expect(page.getByText(/^Swipe to Send/).filter(inFront)).toBeVisible();
-  const knob = await field(page, 'send_swipe').boundingBox();
-  if (!knob) throw new Error('No knob');
-  await page.mouse.move(knob.x + 20, knob.y + 20);
+  await expect(field(page, 'send_summary')).toContainText(amount);
+}
+
+/** Drags the knob along a part of its track. */
+export async function swipe(page: Page, label: string | RegExp, part = 1, way = 1): Promise<void> {
+  await expect(page.getByText(label, { exact: true }).filter(inFront)).toBeVisible();
+  const box = await field(page, 'send_swipe').boundingBox();
+  if (!box) throw new Error('No knob');
+  const [x, y] = [box.x + box.width / 2, box.y + box.height / 2];
+  await page.mouse.move(x, y);
   await page.mouse.down();
-  await page.mouse.move(knob.x + 320, knob.y + 20, { steps: 10 });
+  await page.mouse.move(x + 300 * part * way, y, { steps: 10 });
   await page.mouse.up();
+}
+
+/** Sends the chosen token from the send screen, as a person would. It ends at the receipt. */
+export async function pay(page: Page, amount: string, recipient: string): Promise<void> {
+  await prepare(page, amount, recipient);
+  await swipe(page, /^Swipe to Send/);
   await atRoute(page, 'transactiondetail');
 }

@@ -1,36 +1,71 @@
 /** What the app has left in the browser's storage. */
-import { createCipheriv, createHash } from 'node:crypto';
+import { createCipheriv, createHash, randomBytes } from 'node:crypto';
 import type { Page } from '@playwright/test';
 import type { ContactList, WalletDetail, ZemraWalletObj } from '../../src/foundation/types.ts';
 
-const storedText = (page: Page, name: string): Promise<string | undefined> =>
+/** The key-value store's texts, by name. */
+export const storedTexts = (page: Page): Promise<Record<string, string>> =>
   page.evaluate(
-    (key) =>
+    () =>
       new Promise((resolve, reject) => {
         const opening = indexedDB.open('texts');
         opening.onerror = () => reject(new Error('No store'));
         opening.onsuccess = () => {
-          const reading = opening.result.transaction('entries').objectStore('entries').get(key);
+          const texts: Record<string, string> = {};
+          const reading = opening.result.transaction('entries').objectStore('entries').openCursor();
           reading.onsuccess = () => {
-            opening.result.close();
-            resolve(reading.result);
+            const cursor = reading.result;
+            if (!cursor) {
+              opening.result.close();
+              resolve(texts);
+              return;
+            }
+            if (typeof cursor.key === 'string') texts[cursor.key] = String(cursor.value);
+            cursor.continue();
           };
         };
       }),
-    name,
+  );
+
+export const storeText = (page: Page, name: string, text: string): Promise<void> =>
+  page.evaluate(
+    ([key, value]) =>
+      new Promise((resolve, reject) => {
+        const opening = indexedDB.open('texts');
+        opening.onerror = () => reject(new Error('No store'));
+        opening.onsuccess = () => {
+          const transaction = opening.result.transaction('entries', 'readwrite');
+          transaction.objectStore('entries').put(value, key);
+          transaction.oncomplete = () => {
+            opening.result.close();
+            resolve();
+          };
+        };
+      }),
+    [name, text] as const,
   );
 
 export async function storedWallets(page: Page): Promise<WalletDetail[]> {
-  const wallets: ZemraWalletObj[] = JSON.parse((await storedText(page, 'allWallets')) ?? '[]');
-  return wallets.map(({ walletDetail }) => walletDetail);
+  const { allWallets = '[]' } = await storedTexts(page);
+  return (JSON.parse(allWallets) as ZemraWalletObj[]).map(({ walletDetail }) => walletDetail);
 }
 
-export const storedContacts = async (page: Page): Promise<ContactList> =>
-  JSON.parse((await storedText(page, 'contactsData')) ?? '{}');
+export async function storedContacts(page: Page): Promise<ContactList> {
+  const { contactsData = '{}' } = await storedTexts(page);
+  return JSON.parse(contactsData);
+}
 
-/** AES-256-GCM without its tag: enciphering once more gives the plain text. */
+/** AES-256-GCM without its tag: the same step enciphers and deciphers. */
+function keystream(passcode: string, iv: Buffer, bytes: Buffer): Buffer {
+  return createCipheriv('aes-256-gcm', createHash('sha256').update(passcode).digest(), iv).update(bytes);
+}
+
+export function seal(text: string, passcode: string): string {
+  const iv = randomBytes(16);
+  return `${iv.toString('hex')}~${keystream(passcode, iv, Buffer.from(text)).toString('hex')}`;
+}
+
 export function unseal(sealed: string, passcode: string): string {
   const [iv = '', data = ''] = sealed.split('~');
-  const key = createHash('sha256').update(passcode).digest();
-  return createCipheriv('aes-256-gcm', key, Buffer.from(iv, 'hex')).update(Buffer.from(data, 'hex')).toString();
+  return keystream(passcode, Buffer.from(iv, 'hex'), Buffer.from(data, 'hex')).toString();
 }

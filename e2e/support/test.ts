@@ -1,8 +1,8 @@
 import { test as base } from '@playwright/test';
 import { startWorld, type World } from '../../local/world.ts';
 
-/** Each worker has a local world of its own, so the faults that one test switches on reach no other. */
-export const test = base.extend<object, { world: World }>({
+/** Each worker has a local world of its own, and the faults that a test switches on end with it. */
+export const test = base.extend<{ faultless: void }, { world: World }>({
   world: [
     // Playwright reads from the first argument what a fixture builds on: nothing here.
     // eslint-disable-next-line no-empty-pattern
@@ -15,6 +15,13 @@ export const test = base.extend<object, { world: World }>({
   ],
   // The world serves the app too, so the app finds its services behind its own address.
   baseURL: async ({ world }, provide) => provide(world.url),
+  faultless: [
+    async ({ world }, provide) => {
+      await provide();
+      world.faults.clear();
+    },
+    { auto: true },
+  ],
 });
 
 export { expect } from '@playwright/test';

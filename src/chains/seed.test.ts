@@ -1,12 +1,12 @@
 import { bytesToHex } from '@noble/hashes/utils';
 import { expect, test, vi } from 'vitest';
 import { encryptionData } from '#/foundation/crypto/cipher';
+import { phrase } from '../../test/phrase';
 import { isPhaseValid, verifiedPhrase } from './secrets';
 import { newPhrase, phraseSeed } from './seed';
 
 vi.mock('#/foundation/appState', () => ({ unlockedPasscode: () => '123456' }));
 
-const phrase = `${'abandon '.repeat(11)}about`;
 const seed =
   '5eb00bbddcf069084889a8ab9155568165f5c453ccb85e70811aaed6f6da5fc1' +
   '9a5ac40b389cd370d086206dec8aa6c43daea6690f20ad3d8d48b2d2ce9e38e4';

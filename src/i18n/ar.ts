@@ -593,8 +593,6 @@ export const ar: LangText = {
   Verify: 'تحقق',
   wallet_connect_duplicate_note: 'تطبيق DApp متصل بالفعل. جرّب تطبيق DApp آخر.',
   walletconnect_connecting_note: 'جارٍ الاتصال عبر WalletConnect. قد يستغرق ذلك بضع ثوانٍ.',
-  allowance_note: 'سيتمكن هذا العنوان بعدها من سحب ما يصل إلى هذا المبلغ من محفظتك في أي وقت.',
-  unknown_call_note: 'لا تستطيع محفظتك معرفة ما سيفعله هذا العقد. لا تؤكّد إلا إذا كنت تثق بالموقع.',
   almost_done: 'أوشكنا على الانتهاء',
   balance_fee: 'في الرصيد لدفع الرسوم',
   buy_crypto_with_note: 'شراء العملات المشفرة بالبطاقات المصرفية',

@@ -590,8 +590,6 @@ export const en = {
   Verify: 'Verify',
   wallet_connect_duplicate_note: 'DApp already connected. Try another DApp.',
   walletconnect_connecting_note: 'WalletConnect connecting. This may take a few seconds.',
-  allowance_note: 'This address may then take up to this amount out of your wallet, at any time.',
-  unknown_call_note: 'Your wallet cannot tell what this contract will do. Confirm only if you trust the site.',
   almost_done: 'Almost Done',
   balance_fee: 'balance to pay for the fee',
   buy_crypto_with_note: 'Buy crypto with bank cards',

@@ -606,9 +606,6 @@ export const fr: LangText = {
   Verify: 'Vérifier',
   wallet_connect_duplicate_note: 'DApp déjà connectée. Essayez une autre DApp.',
   walletconnect_connecting_note: 'Connexion à WalletConnect. Cela peut prendre quelques secondes.',
-  allowance_note: 'Cette adresse pourra ensuite prélever jusqu’à ce montant dans votre wallet, à tout moment.',
-  unknown_call_note:
-    'Votre wallet ne peut pas savoir ce que fera ce contrat. Ne confirmez que si vous faites confiance au site.',
   almost_done: 'Presque terminé',
   balance_fee: 'pour payer les frais',
   buy_crypto_with_note: 'Acheter des cryptos par carte bancaire',

@@ -600,9 +600,6 @@ export const id: LangText = {
   Verify: 'Verifikasi',
   wallet_connect_duplicate_note: 'DApp sudah terhubung. Coba DApp lain.',
   walletconnect_connecting_note: 'Menghubungkan WalletConnect. Ini mungkin perlu beberapa detik.',
-  allowance_note: 'Setelah itu, alamat ini dapat mengambil hingga jumlah ini dari dompet Anda kapan saja.',
-  unknown_call_note:
-    'Dompet Anda tidak dapat mengetahui apa yang akan dilakukan kontrak ini. Konfirmasi hanya jika Anda memercayai situsnya.',
   almost_done: 'Hampir selesai',
   balance_fee: 'untuk membayar biaya',
   buy_crypto_with_note: 'Beli kripto dengan kartu bank',

@@ -596,8 +596,6 @@ export const tr: LangText = {
   Verify: 'Doğrula',
   wallet_connect_duplicate_note: 'Bu DApp zaten bağlı. Başka bir DApp deneyin.',
   walletconnect_connecting_note: 'WalletConnect bağlanıyor. Bu birkaç saniye sürebilir.',
-  allowance_note: 'Bundan sonra bu adres, cüzdanınızdan istediği zaman bu tutara kadar para çekebilir.',
-  unknown_call_note: 'Cüzdanınız bu sözleşmenin ne yapacağını bilemiyor. Yalnızca siteye güveniyorsanız onaylayın.',
   almost_done: 'Neredeyse Tamam',
   balance_fee: 'ücret bakiyesi',
   buy_crypto_with_note: 'Banka kartıyla kripto satın alın',

@@ -595,9 +595,6 @@ export const ur: LangText = {
   Verify: 'جانچیں',
   wallet_connect_duplicate_note: 'یہ DApp پہلے سے منسلک ہے۔ دوسری DApp آزمائیں۔',
   walletconnect_connecting_note: 'WalletConnect جڑ رہا ہے۔ اس میں چند سیکنڈ لگ سکتے ہیں۔',
-  allowance_note: 'اس کے بعد یہ ایڈریس کسی بھی وقت آپ کے والیٹ سے اس رقم تک نکال سکے گا۔',
-  unknown_call_note:
-    'آپ کا والیٹ نہیں بتا سکتا کہ یہ کنٹریکٹ کیا کرے گا۔ تصدیق صرف تب کریں جب آپ کو سائٹ پر بھروسہ ہو۔',
   almost_done: 'تقریباً مکمل',
   balance_fee: 'بیلنس، فیس ادا نہیں ہو سکتی',
   buy_crypto_with_note: 'بینک کارڈ سے کرپٹو خریدیں',

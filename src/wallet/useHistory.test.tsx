@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { getTransactionHistory } from '#/foundation/api/endpoints';
 import { formatDate } from '#/foundation/display';
+import { blankWallet } from '#/foundation/rules/wallets';
 import { setAuthTokenRedux, setUserWalletDetailRedux } from '#/foundation/store/sections/userWallet';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { WalletDetail } from '#/foundation/types';
@@ -22,16 +23,10 @@ configure({ asyncUtilTimeout: 20_000 });
 
 const use = (addressEVM = wallet.evm) => {
   const detail: WalletDetail = {
+    ...blankWallet,
     masterPubKey: String(addressEVM),
-    phrase: '',
-    privateKey: '',
     addressEVM: addressEVM ?? '',
-    addressBTC: '',
-    addressSolana: '',
-    seedPhraseSecure: true,
     name: 'Everyday',
-    theme: 0,
-    color: null,
   };
   return stateStore.dispatch(setUserWalletDetailRedux(detail));
 };

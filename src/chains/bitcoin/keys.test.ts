@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { encryptionData } from '#/foundation/crypto/cipher';
+import { blankWallet } from '#/foundation/rules/wallets';
 import type { WalletDetail } from '#/foundation/types';
+import { phrase } from '../../../test/phrase';
 import { phraseSeed } from '../seed';
 import { btcValidAddress } from './addresses';
 import { getPrivateKeyBTC, lockOf } from './keys';
@@ -8,7 +10,6 @@ import { btcKeys, btcPaths } from './paths';
 
 vi.mock('#/foundation/appState', () => ({ unlockedPasscode: () => '123456', isStaging: () => false }));
 
-const phrase = `${'abandon '.repeat(11)}about`;
 const key = `${'0'.repeat(63)}1`;
 
 const addresses = {
@@ -43,16 +44,8 @@ test('a single key: one identity, an address of each type; anything else is no k
 
 test('a wallet gives its own key, and only for the right passcode', async () => {
   const wallet: WalletDetail = {
-    masterPubKey: '',
+    ...blankWallet,
     phrase: encryptionData(phrase, '123456') ?? '',
-    privateKey: '',
-    addressEVM: '',
-    addressBTC: '',
-    addressSolana: '',
-    seedPhraseSecure: true,
-    name: '',
-    theme: 0,
-    color: null,
     addressDerivations: { btc: 'p2sh' },
   };
   expect(lockOf(await getPrivateKeyBTC(wallet), 'p2sh', false).address).toBe(addresses.p2sh[0]);

@@ -1,27 +1,22 @@
 import { hex } from '@scure/base';
 import { Transaction } from '@scure/btc-signer';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
-import { onToast } from '#/foundation/toast';
 import type { World } from '../../../local/world';
 import { bitcoinWallet, startBitcoinWorld } from '../../../test/bitcoinWorld';
+import { toasts } from '../../../test/toasts';
 import { estFeeSats } from './fees';
 import { btcTx } from './order';
 import { readCoins } from './reads';
 import { btcSend, btcSendSigned } from './send';
 import { signWith } from './signing';
 
-const toasts: string[] = [];
 let world: World;
 
 beforeAll(async () => {
   world = await startBitcoinWorld();
-  onToast(({ text }) => toasts.push(text));
 });
 afterAll(() => world.close());
-afterEach(() => {
-  world.faults.clear();
-  toasts.length = 0;
-});
+afterEach(() => world.faults.clear());
 
 const someone = async (): Promise<string> => (await bitcoinWallet(world)).addressBTC;
 

@@ -1,19 +1,15 @@
 import { beforeAll, expect, test, vi } from 'vitest';
 import { encryptionData } from '#/foundation/crypto/cipher';
+import { blankWallet } from '#/foundation/rules/wallets';
 import { setPassCodeDetail } from '#/foundation/store/sections/passcode';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { WalletDetail } from '#/foundation/types';
+import { accounts, phrase } from '../../../test/phrase';
 import { keyAccounts, phraseAccounts, walletAccounts } from './accounts';
 import { getPaths, type FamilyChoices } from './choices';
 import { pathFamilies } from './families';
 
-const phrase = `${'abandon '.repeat(11)}about`;
-const masterPubKey = '03c2f5cc3c8e4d28434c3ef600715ca53bb84825cf39a29e10446a4a49bdef96f8';
-const addresses = {
-  addressEVM: '0x9858EfFD232B4033E47d90003D41EC34EcaEda94',
-  addressBTC: 'bc1qcr8te4kr609gcawutmrza0j4xv80jy8z306fyu',
-  addressSolana: 'HAgk14JpMQLgt6rVgv7cBQFJWFto5Dqxi472uT3DKpqk',
-};
+const { masterPubKey, ...addresses } = accounts;
 
 beforeAll(() => void stateStore.dispatch(setPassCodeDetail({ password: '123456' })));
 
@@ -31,18 +27,7 @@ test('what a phrase makes, by default and by choice', async () => {
 });
 
 test('a stored wallet shows its accounts only when its secret opens', async () => {
-  const wallet: WalletDetail = {
-    masterPubKey: '',
-    phrase: encryptionData(phrase, '123456') ?? '',
-    privateKey: '',
-    addressEVM: '',
-    addressBTC: '',
-    addressSolana: '',
-    seedPhraseSecure: true,
-    name: '',
-    theme: 0,
-    color: null,
-  };
+  const wallet: WalletDetail = { ...blankWallet, phrase: encryptionData(phrase, '123456') ?? '' };
   expect(await walletAccounts(wallet, { testnet: false })).toEqual({ addresses, masterPubKey });
   await expect(walletAccounts(wallet, { testnet: false, passcode: '654321' })).rejects.toThrow('No valid');
 

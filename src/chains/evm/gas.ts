@@ -68,7 +68,7 @@ export async function estFeeWei({
 }
 
 /** 0.8, 1 and 2 times the fee. */
-export const feeLevels = (fee: bigint): Record<FeeLevels, string> => ({
+const feeLevels = (fee: bigint): Record<FeeLevels, string> => ({
   low: ((fee * 8n + 5n) / 10n).toString(),
   medium: fee.toString(),
   high: (fee * 2n).toString(),

@@ -1,6 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { encryptionData } from '#/foundation/crypto/cipher';
+import { blankWallet } from '#/foundation/rules/wallets';
 import type { WalletDetail } from '#/foundation/types';
+import { phrase } from '../../../test/phrase';
 import { phraseSeed } from '../seed';
 import { isValidAddress } from './addresses';
 import {
@@ -14,7 +16,6 @@ import {
 
 vi.mock('#/foundation/appState', () => ({ unlockedPasscode: () => '123456' }));
 
-const phrase = `${'abandon '.repeat(11)}about`;
 const key = `0x${'0'.repeat(63)}1`;
 
 test('accounts of the public test phrase', async () => {
@@ -29,16 +30,8 @@ test('accounts of the public test phrase', async () => {
 
 test('a wallet gives its own key, and only for the right passcode', async () => {
   const wallet: WalletDetail = {
-    masterPubKey: '',
+    ...blankWallet,
     phrase: encryptionData(phrase, '123456') ?? '',
-    privateKey: '',
-    addressEVM: '',
-    addressBTC: '',
-    addressSolana: '',
-    seedPhraseSecure: true,
-    name: '',
-    theme: 0,
-    color: null,
     addressDerivations: { evm: 1 },
   };
   expect(await getPrivateKeyEVM(wallet)).toBe(etherPrivateKey({ seed: await phraseSeed(phrase), account: 1 }));

@@ -3,10 +3,10 @@ import { CoinType } from '#/foundation/enums';
 import { toCoin } from '#/foundation/format/units';
 import { setProviders } from '#/foundation/store/sections/provider';
 import { stateStore } from '#/foundation/store/stateStore';
-import { onToast } from '#/foundation/toast';
 import type { UserToken, WalletDetail } from '#/foundation/types';
 import type { World } from '../../../local/world';
 import { ether, fundedWallet, startEvmWorld } from '../../../test/evmWorld';
+import { toasts } from '../../../test/toasts';
 import { newPhrase, phraseSeed } from '../seed';
 import { toAddress } from './addresses';
 import { requireProvider } from './clients';
@@ -19,22 +19,17 @@ import { sendSigned, sendTransaction } from './transactions';
 
 const chainIds = [1, 56, 10];
 const people = ['0x00000000000000000000000000000000000A11cE', '0x0000000000000000000000000000000000000B0b'];
-const toasts: string[] = [];
 let world: World;
 let wallet: WalletDetail;
 
 beforeAll(async () => {
   world = await startEvmWorld(chainIds);
-  onToast(({ text }) => toasts.push(text));
 });
 afterAll(() => world.close());
 beforeEach(async () => {
   wallet = await fundedWallet(world, chainIds);
 });
-afterEach(() => {
-  world.faults.clear();
-  toasts.length = 0;
-});
+afterEach(() => world.faults.clear());
 
 const coin = (blockChain: CoinType, symbol: string): UserToken => ({
   id: 1,

@@ -1,7 +1,9 @@
 import { base58 } from '@scure/base';
 import { expect, test, vi } from 'vitest';
 import { encryptionData } from '#/foundation/crypto/cipher';
+import { blankWallet } from '#/foundation/rules/wallets';
 import type { WalletDetail } from '#/foundation/types';
+import { phrase } from '../../../test/phrase';
 import { ed25519 } from '../curves';
 import { phraseSeed } from '../seed';
 import {
@@ -14,7 +16,6 @@ import {
 
 vi.mock('#/foundation/appState', () => ({ unlockedPasscode: () => '123456' }));
 
-const phrase = `${'abandon '.repeat(11)}about`;
 const addresses = [
   'HAgk14JpMQLgt6rVgv7cBQFJWFto5Dqxi472uT3DKpqk',
   'D2PPQSYFe83nDzk96FqGumVU8JA7J8vj2Rhjc2oXzEi5',
@@ -60,16 +61,9 @@ test.each([
 
 test('a wallet signs with the key of its own address, or not at all', async () => {
   const wallet: WalletDetail = {
-    masterPubKey: '',
+    ...blankWallet,
     phrase: encryptionData(phrase, '123456') ?? '',
-    privateKey: '',
-    addressEVM: '',
-    addressBTC: '',
     addressSolana: addresses[1] ?? '',
-    seedPhraseSecure: true,
-    name: '',
-    theme: 0,
-    color: null,
     addressDerivations: { svm: allSolanaDerivationPaths[1] },
   };
   expect((await svmSigner(wallet)).address).toBe(addresses[1]);

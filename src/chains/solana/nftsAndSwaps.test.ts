@@ -15,10 +15,10 @@ import {
   TOKEN_PROGRAM_ADDRESS,
 } from '@solana-program/token';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
-import { onToast } from '#/foundation/toast';
 import type { WalletDetail } from '#/foundation/types';
 import type { World } from '../../../local/world';
 import { solanaWallet, solCoin, startSolanaWorld } from '../../../test/solanaWorld';
+import { toasts } from '../../../test/toasts';
 import { deliver } from './delivery';
 import { svmSigner } from './keys';
 import { toAddress, tokenAccount } from './kit/addresses';
@@ -28,17 +28,12 @@ import { signedBy, transactionOf, wireOf, type Lifetime } from './kit/transactio
 import { handleSolanaNFTsTx } from './nfts';
 import { svmSendSwapTx, svmSwapFee } from './swap';
 
-const toasts: string[] = [];
 let world: World;
 beforeAll(async () => {
   world = await startSolanaWorld();
-  onToast(({ text }) => toasts.push(text));
 });
 afterAll(() => world.close());
-afterEach(() => {
-  world.faults.clear();
-  toasts.length = 0;
-});
+afterEach(() => world.faults.clear());
 
 /** Makes an NFT, gives it to a wallet, and tells its mint. */
 async function newNft(wallet: WalletDetail): Promise<string> {

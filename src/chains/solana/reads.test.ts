@@ -1,24 +1,19 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
-import { onToast } from '#/foundation/toast';
 import type { World } from '../../../local/world';
 import { sol, solanaWallet, solCoin, startSolanaWorld, usdc } from '../../../test/solanaWorld';
+import { toasts } from '../../../test/toasts';
 import { readSVMBalances } from './balances';
 import { svmMinCheck, svmValidAddress } from './checks';
 import { estFeeSVM } from './estimate';
 import { solanaNode } from './kit/node';
 import { svmPaths } from './paths';
 
-const toasts: string[] = [];
 let world: World;
 beforeAll(async () => {
   world = await startSolanaWorld();
-  onToast(({ text }) => toasts.push(text));
 });
 afterAll(() => world.close());
-afterEach(() => {
-  world.faults.clear();
-  toasts.length = 0;
-});
+afterEach(() => world.faults.clear());
 
 test('an estimate asks little, and needs no key', async () => {
   const { addressSolana: address } = await solanaWallet(world, solCoin, 1n);

@@ -1,6 +1,5 @@
 /** Payments in tokens whose network fee the platform's relayer pays. */
-import { zemraAPIFetch } from '#/foundation/api/client';
-import { getFeeReceiverATA } from '#/foundation/api/endpoints';
+import { getFeeReceiverATA, sendGaslessTx } from '#/foundation/api/endpoints';
 import { authToken } from '#/foundation/appState';
 import { delayCode } from '#/foundation/data';
 import { inTime } from '#/foundation/inTime';
@@ -31,7 +30,7 @@ interface Handover {
  * Rejects when the relayer refused, or when it is certain that the payment will never be made.
  */
 export async function relay(handover: Handover, payment: Transaction, token: UserToken): Promise<string> {
-  const answer = await inTime(askRelayer(wireOf(payment)), relayerPatience);
+  const answer = await inTime(sendGaslessTx(authToken(), { serializedTxBase64: wireOf(payment) }), relayerPatience);
   const txHash = answer?.data?.txHash;
   if (txHash && isId(txHash)) return txHash;
   const status = Number(answer?.status);
@@ -39,16 +38,6 @@ export async function relay(handover: Handover, payment: Transaction, token: Use
   if (!id) throw gaslessError(token);
   return id;
 }
-
-/** Gives refusals too, with their status: only then are they told from an answer that got lost. */
-const askRelayer = (serializedTxBase64: string) =>
-  zemraAPIFetch<{ txHash?: string }>({
-    url: '/solana/gas/relayer/tx',
-    method: 'POST',
-    authToken: authToken(),
-    params: { serializedTxBase64 },
-    raw: true,
-  });
 
 /**
  * Looks among the sender's latest transactions for one with his signature, until no block can take it any more. After a

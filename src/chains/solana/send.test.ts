@@ -1,10 +1,10 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
-import { onToast } from '#/foundation/toast';
 import type { UserToken, WalletDetail } from '#/foundation/types';
 import type { Fault } from '../../../local/faults/faults';
 import { names } from '../../../local/names';
 import type { World } from '../../../local/world';
 import { setTerms, sol, solanaWallet, solCoin, startSolanaWorld, usdc } from '../../../test/solanaWorld';
+import { toasts } from '../../../test/toasts';
 import { svmSendSigned } from './delivery';
 import { svmSigner } from './keys';
 import { solanaNode } from './kit/node';
@@ -14,23 +14,18 @@ import { toAddress } from './kit/addresses';
 import { sendSVM } from './send';
 import { readSituation } from './situation';
 
-const toasts: string[] = [];
 let world: World;
 let rent: bigint;
 
 beforeAll(async () => {
   world = await startSolanaWorld();
-  onToast(({ text }) => toasts.push(text));
   rent = await solanaNode().tokenAccountRent();
   // Then every relayed payment costs the same.
   await world.mintSpl(usdc.address, world.solanaFees.receiver, 1n);
 });
 afterAll(() => world.close());
 beforeEach(() => setTerms(world));
-afterEach(() => {
-  world.faults.clear();
-  toasts.length = 0;
-});
+afterEach(() => world.faults.clear());
 
 const platformFee = 1_000_000n;
 const signatureFee = 5000n;

@@ -26,5 +26,3 @@ export function paymentTerms() {
     feePayer: solConfig.feePayer,
   };
 }
-
-export type PaymentTerms = ReturnType<typeof paymentTerms>;

@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
+import { toasts } from '../../../test/toasts';
 import { isOnline } from '../storage/online';
-import { onToast } from '../toast';
 import { getAPIData, zemraAPI, zemraAPIFetch } from './client';
 import { vexaGraphQL, zemraGraphQL } from './graphql';
 import { startTestServer } from './testServer';
@@ -8,11 +8,8 @@ import { startTestServer } from './testServer';
 const server = await startTestServer();
 afterAll(server.close);
 
-const toasts: string[] = [];
-onToast(({ text }) => toasts.push(text));
 beforeEach(() => {
   vi.spyOn(console, 'debug').mockReturnValue();
-  toasts.length = 0;
   server.asked.length = 0;
 });
 

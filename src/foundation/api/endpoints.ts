@@ -386,9 +386,18 @@ export async function getContact(authToken: AuthToken): Promise<readonly ServerC
 
 // Solana relay, geography, on-ramp and referral
 
-/** Hands over a transaction that the relay pays for. `data.txHash` is its id. */
+/**
+ * Hands over a transaction that the relay pays for. `data.txHash` is its id. Gives refusals too, with their status: only
+ * then are they told from an answer that got lost.
+ */
 export const sendGaslessTx = (authToken: AuthToken, params: { serializedTxBase64: string }) =>
-  zemraAPI<{ txHash?: string }>({ url: '/solana/gas/relayer/tx', method: 'POST', authToken, params });
+  zemraAPIFetch<{ txHash?: string }>({
+    url: '/solana/gas/relayer/tx',
+    method: 'POST',
+    authToken,
+    params,
+    raw: true,
+  });
 
 /** The token account that fees in a token go to; empty when there is none. */
 export async function getFeeReceiverATA(authToken: AuthToken, mintAddress: string): Promise<string> {

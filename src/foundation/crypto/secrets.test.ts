@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import { blankWallet } from '../rules/wallets';
 import type { WalletDetail } from '../types';
 import { decryptionData, encryptionData, hexString } from './cipher';
 import { getPhraseEncrypted, getPhrasePlain, getPrivateKeyEncrypted, getPrivateKeyPlain } from './secrets';
@@ -64,16 +65,8 @@ describe('private keys', () => {
   });
 
   const wallet = (isPrivateKey: WalletDetail['isPrivateKey'], privateKey: string): WalletDetail => ({
-    masterPubKey: '',
+    ...blankWallet,
     isPrivateKey,
-    phrase: '',
     privateKey,
-    addressEVM: '',
-    addressBTC: '',
-    addressSolana: '',
-    seedPhraseSecure: true,
-    name: '',
-    theme: 0,
-    color: null,
   });
 });

@@ -1,19 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import type { WalletDetail } from '../types';
 import { contrast, genWalletColour } from './walletColour';
-
-const wallet: WalletDetail = {
-  masterPubKey: '',
-  phrase: '',
-  privateKey: '',
-  addressEVM: '',
-  addressBTC: '',
-  addressSolana: '',
-  seedPhraseSecure: false,
-  name: '',
-  theme: 0,
-  color: null,
-};
+import { blankWallet } from './wallets';
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -25,7 +12,7 @@ test('the contrast ratio is that of WCAG 2.0', () => {
 test('a colour stands out on light and on dark, and no other wallet has it', () => {
   const draws = ['fefefe', '404040', 'c0504d', '3fa34d'];
   vi.spyOn(Math, 'random').mockImplementation(() => (parseInt(draws.shift() ?? '0', 16) + 0.5) / 0xffffff);
-  expect(genWalletColour({ allWallets: [{ walletDetail: { ...wallet, color: '#C0504D' } }] })).toBe('#3fa34d');
+  expect(genWalletColour({ allWallets: [{ walletDetail: { ...blankWallet, color: '#C0504D' } }] })).toBe('#3fa34d');
 });
 
 test('gives up when no colour can stand out', () => {

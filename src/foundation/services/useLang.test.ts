@@ -2,21 +2,16 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { writeRTL } from '#/platform/direction';
 import { restartProcess } from '#/platform/restart';
 import { writeTexts } from '#/platform/store';
+import { toasts } from '../../../test/toasts';
 import { loadData } from '../storage/cache';
-import { onToast } from '../toast';
 import { getLangSy, langStartupCheck, langUpdate } from './useLang';
 
 vi.mock('#/platform/store', { spy: true });
 vi.mock('#/platform/restart', () => ({ restartProcess: vi.fn<typeof restartProcess>(async () => {}) }));
 vi.mock('#/platform/direction', () => ({ readRTL: () => false, writeRTL: vi.fn<typeof writeRTL>() }));
 
-const toasts: string[] = [];
-onToast(({ text }) => toasts.push(text));
 beforeEach(() => void vi.spyOn(console, 'debug').mockReturnValue());
-afterEach(() => {
-  toasts.length = 0;
-  vi.clearAllMocks();
-});
+afterEach(() => vi.clearAllMocks());
 
 test('a language that can not be saved changes nothing', async () => {
   vi.mocked(writeTexts).mockRejectedValueOnce(new Error('full'));

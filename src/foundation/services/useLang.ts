@@ -52,8 +52,8 @@ export async function langStartupCheck(): Promise<void> {
 }
 
 /** The current language's code. */
-export const getLangSy = (): string | undefined =>
-  Object.entries(AppLangObj).find(([, { langName }]) => langName === currentLang().langName)?.[0];
+export const getLangSy = (): LangCode =>
+  (Object.keys(AppLangObj) as LangCode[]).find((code) => AppLangObj[code].langName === currentLang().langName) ?? 'en';
 
 export function useLang() {
   const langData = useAppSelector(({ lang }) => lang.langData);

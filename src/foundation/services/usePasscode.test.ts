@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { readText, writeTexts } from '#/platform/store';
+import { toasts } from '../../../test/toasts';
 import { decryptionData, hexString } from '../crypto/cipher';
 import { asTexts, loadData, saveTexts } from '../storage/cache';
 import { stateStore } from '../store/stateStore';
-import { onToast } from '../toast';
 import type { ZemraWalletObj } from '../types';
 import { getPasscodeDetail, hasPasscode, passcodeValid, removePasscode, setUpPasscode } from './usePasscode';
 
@@ -11,13 +11,10 @@ vi.mock('#/platform/store', { spy: true });
 
 const recordName = '70617373436f646544657461696c';
 const unlocked = () => stateStore.getState().passcode.passCodeDetail;
-const toasts: string[] = [];
-onToast(({ text }) => toasts.push(text));
 
 beforeEach(() => void vi.spyOn(console, 'debug').mockReturnValue());
 afterEach(async () => {
   removePasscode();
-  toasts.length = 0;
   await saveTexts({ [recordName]: null, allWallets: null });
 });
 

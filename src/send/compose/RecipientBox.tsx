@@ -52,7 +52,7 @@ export function RecipientBox({ colors, token, recipient, scan }: RecipientBoxPro
           text={langText.send_to}
           fontSize={16}
           fontWeight="800"
-          styles={{ flexGrow: 1, flexShrink: 1 }}
+          styles={{ flexGrow: 1, flexShrink: 0, maxWidth: 72 }}
         />
         <Choice
           colors={colors}
@@ -131,6 +131,7 @@ const Choice = ({ colors, text, isOn, choose }: ChoiceProps) => (
     onPress={choose}
     style={{
       width: 120,
+      flexShrink: 1,
       minHeight: 34,
       alignItems: 'center',
       justifyContent: 'center',

@@ -17,7 +17,7 @@ interface ConfirmButtonsProps {
 export function ConfirmButtons({ colors, cancel, ...swipe }: ConfirmButtonsProps) {
   const { langText } = useLang();
   return (
-    <View style={{ width: '100%', gap: 12, marginBottom: 16 }}>
+    <View style={{ width: '100%', gap: 12, marginTop: 12, marginBottom: 16 }}>
       <MainButton
         colors={colors}
         text={langText.Cancel}

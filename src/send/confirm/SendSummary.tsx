@@ -12,6 +12,7 @@ import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { inkOn, largeContrast } from '#/ui/atoms/readable';
 import type { ThemeColors } from '#/ui/atoms/themes';
+import { useIsLow } from '#/ui/frame/useEdges';
 import type { Payee } from '../lib/payee';
 import type { Payment } from '../lib/payment';
 import { FullAddress } from './FullAddress';
@@ -30,6 +31,7 @@ export function SendSummary({ colors, wallet, payment, payee, symbol }: SendSumm
   const { ownAddress, recipientAddress, coinAmount, fiatAmount } = payment;
   const { langText } = useLang();
   const { curSign } = useCur();
+  const isLow = useIsLow();
   const { listBorder, shadedBG, primaryText } = colors;
   const worth = fiatAmount ? numAdj.c(fiatAmount) : '0.00';
   return (
@@ -37,7 +39,7 @@ export function SendSummary({ colors, wallet, payment, payee, symbol }: SendSumm
       testID="send_summary"
       style={{
         width: '90%',
-        gap: 24,
+        gap: isLow ? 12 : 24,
         padding: 12,
         paddingBottom: 8,
         borderWidth: 1,

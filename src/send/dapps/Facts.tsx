@@ -31,7 +31,6 @@ export function Facts({ colors, facts, testID }: FactsProps) {
     >
       {facts.map((fact, index) => (
         // Typed data can have the same field twice.
-        // eslint-disable-next-line react/no-array-index-key
         <FactRow key={index} colors={colors} fact={fact} />
       ))}
     </View>

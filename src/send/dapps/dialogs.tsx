@@ -2,6 +2,7 @@ import { ImageUri } from '#/assets/pictures';
 import { goToExplorer } from '#/foundation/browser';
 import { numAdj } from '#/foundation/format/numbers';
 import { getFormattedAddress } from '#/foundation/display';
+import { originOf } from '#/foundation/origin';
 import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
 import type { CurData } from '#/foundation/types';
 import type { LangText } from '#/i18n/keys';
@@ -11,6 +12,7 @@ import { approveWCTx } from './approve';
 import { dropNotice } from './desk';
 import { Facts } from './Facts';
 import { detailsOf, factsOf, type Fact } from './lib/facts';
+import type { RequestTexts } from './lib/requestNotes';
 import type { DappProfile, Notice, Proposal } from './lib/line';
 import { oneLine } from './lib/messageText';
 import type { Refusal, SessionRequest } from './lib/requests';
@@ -22,7 +24,7 @@ import type { WalletSelectModalProps } from './WalletSelectModal';
 export interface DialogContext {
   client: WalletKitClient;
   colors: ThemeColors;
-  texts: LangText;
+  texts: RequestTexts;
   cur: Pick<CurData, 'sign' | 'rate'>;
 }
 
@@ -153,14 +155,12 @@ export function requestDialog(
 function whoAsks(client: WalletKitClient, { topic, verifyContext }: SessionRequest, texts: LangText): Fact[] {
   const { origin } = verifyContext.verified;
   const dapp = client.getActiveSessions()[topic]?.peer.metadata;
-  const isSame = dapp !== undefined && siteOf(dapp.url) === siteOf(origin);
+  const isSame = dapp !== undefined && originOf(dapp.url) === originOf(origin);
   return [
     ...(isSame ? [{ label: 'DApp', value: oneLine(dapp.name) }] : []),
     { label: texts.From, value: oneLine(origin) },
   ];
 }
-
-const siteOf = (url: string): string => /^[a-z]+:\/\/[^/?#]+/i.exec(url)?.[0].toLowerCase() ?? url;
 
 function feeText({ amount, worth }: TxFee, symbol: string, { sign, rate }: DialogContext['cur']): string {
   const coins = `${symbol}${numAdj.c(amount)}`;

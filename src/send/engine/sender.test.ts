@@ -6,15 +6,14 @@ import { getAddressArray, ownAddress } from '#/foundation/rules/wallets';
 import { setAuthTokenRedux, setUserWalletDetailRedux } from '#/foundation/store/sections/userWallet';
 import { setAllTokensRedux } from '#/foundation/store/sections/userToken';
 import { stateStore } from '#/foundation/store/stateStore';
-import { onToast } from '#/foundation/toast';
 import type { HistoryItem, UserToken, WalletDetail } from '#/foundation/types';
 import { startWorld, type World } from '../../../local/world';
 import { heldToken, readyWallet, refreshTokens } from '../../../test/readyWallet';
+import { toasts } from '../../../test/toasts';
 import { estimate } from './estimate';
 import type { Order } from './order';
 import { createSender } from './sender';
 
-const toasts: string[] = [];
 let world: World;
 let wallet: WalletDetail;
 let friend: WalletDetail;
@@ -23,13 +22,9 @@ beforeAll(async () => {
   world = await startWorld({ evm: [1] });
   friend = await readyWallet(world);
   wallet = await readyWallet(world);
-  onToast(({ text }) => toasts.push(text));
 });
 afterAll(() => world.close());
-afterEach(() => {
-  world.faults.clear();
-  toasts.length = 0;
-});
+afterEach(() => world.faults.clear());
 
 /** The order as the send screen makes it, its fee included. */
 async function orderOf(name: string, amount: string, isMax = false): Promise<Order> {

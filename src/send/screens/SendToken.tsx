@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
+import { tokenListOpenFrom } from '#/foundation/constants';
 import { getFormattedAddress } from '#/foundation/display';
 import { ROOT } from '#/foundation/routes';
 import { ownAddress } from '#/foundation/rules/wallets';
@@ -11,13 +12,14 @@ import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
+import { useIsLow } from '#/ui/frame/useEdges';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { SliderTabs } from '#/ui/rows/SliderTabs';
+import { ChosenToken } from '#/wallet/ChosenToken';
 import { useWalletBanner } from '#/wallet/useWalletBanner';
 import { RecipientBox } from '../compose/RecipientBox';
-import { TokenRow } from '../compose/TokenRow';
 import { useAddressInput } from '../compose/useAddressInput';
 import { useSendAmounts } from '../compose/useSendAmounts';
 import { ConfirmButtons } from '../confirm/ConfirmButtons';
@@ -37,6 +39,7 @@ import { useSend } from '../useSend';
 export default function SendToken({ route: { params }, navigation }: ScreenProps<SendNavData>) {
   const { colors } = useTheme();
   const { langText } = useLang();
+  const isLow = useIsLow();
   const { walletDetail: wallet, allWallets } = useUserWallet();
   const { contactList } = useContacts();
   const token = useAppSelector(({ userToken }) => userToken.selectedToken);
@@ -101,7 +104,7 @@ export default function SendToken({ route: { params }, navigation }: ScreenProps
   const compose = (
     <>
       {walletBanner}
-      {token && <TokenRow colors={colors} navigation={navigation} token={token} />}
+      {token && <ChosenToken token={token} isFrom={tokenListOpenFrom.fromSendToTokenSelect} testId="send_token" />}
       {inputComponent}
       <RecipientBox
         colors={colors}
@@ -139,7 +142,8 @@ export default function SendToken({ route: { params }, navigation }: ScreenProps
         center: true,
       }}
       headingBar={{ hideHeadingBar: true, prefixHeading: 'Wallet', mainHeading: 'Send' }}
-      footerBarSelection="wallet"
+      // Nobody is to confirm a payment without seeing its fee.
+      footerBarSelection={payment && isLow ? 'hide' : 'wallet'}
       loading={isSending || returned !== undefined}
       loadingSoft={isLoadingTx || !token}
       scrollToTop={payment !== undefined}

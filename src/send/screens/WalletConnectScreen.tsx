@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { getFormattedAddress } from '#/foundation/display';
@@ -24,8 +25,10 @@ export default function WalletConnectScreen({ navigation, route: { params } }: S
   const { allWallets } = useUserWallet();
   const { sessionsObj } = useWCData();
   const { txInProgress, customDialogParams, sessionDisconnect } = useWCTx();
+  // The scanner comes back without it.
+  const [isFrom] = useState(params?.isFrom);
   const leave = () =>
-    params?.isFrom === ROOT.SETTINGS ? Navigation.goToBack(navigation) : Navigation.goToAppsDashboard(navigation);
+    isFrom === ROOT.SETTINGS ? Navigation.goToBack(navigation) : Navigation.goToAppsDashboard(navigation);
   useBackControl({ navigation, customBackNav: leave });
 
   const sessions = Object.values(sessionsObj);

@@ -22,7 +22,7 @@ type Params = Record<string, object | undefined>;
 const Stack = createNativeStackNavigator<Params>();
 const screens = registeredRoutes.map((key) => ({ key, name: ROOT[key], component: lazyScreen(key) }));
 
-export const navigationRef = createNavigationContainerRef<Params>();
+const navigationRef = createNavigationContainerRef<Params>();
 
 function report(): void {
   const route = navigationRef.getCurrentRoute()?.name;

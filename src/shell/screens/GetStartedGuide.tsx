@@ -5,6 +5,7 @@ import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
+import { useIsLow } from '#/ui/frame/useEdges';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { Navigation, type SocialType } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
@@ -16,6 +17,7 @@ import { ZemraLogo } from '../ZemraLogo';
 export default function GetStartedGuide({ navigation, route }: ScreenProps<{ socialType: SocialType }>) {
   const { colors } = useTheme();
   const { langText } = useLang();
+  const isLow = useIsLow();
   const { socialType } = route.params ?? {};
   useBackControl({ preventDefaultBack: true, message: langText.select_to_proceed });
   return (
@@ -24,7 +26,7 @@ export default function GetStartedGuide({ navigation, route }: ScreenProps<{ soc
       footerBarSelection="hide"
       content={
         <View style={{ flexGrow: 1, width: '90%', alignItems: 'center', justifyContent: 'center' }}>
-          <ZemraLogo />
+          {!isLow && <ZemraLogo />}
           <GenericText
             text={langText.are_you_new_note}
             fontSize={24}

@@ -4,6 +4,7 @@ import { useLang } from '#/foundation/services/useLang';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
+import { useIsLow } from '#/ui/frame/useEdges';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainSlider } from '#/ui/lists/MainSlider';
 import type { SocialType } from '#/ui/navigation/Navigation';
@@ -39,6 +40,7 @@ function GuideSlides({ navigation, route }: ScreenProps<GuideParams>) {
   const { guideName, socialType } = route.params ?? {};
   const { colors } = useTheme();
   const { langText } = useLang();
+  const isLow = useIsLow();
   const [index, setIndex] = useState(0);
   const { slides, leave } = useMemo(
     () => (guideName && guides[guideName]?.({ navigation, colors, langText, socialType })) || noGuide,
@@ -52,7 +54,9 @@ function GuideSlides({ navigation, route }: ScreenProps<GuideParams>) {
     <MainContainer
       headingBar={{ hideHeadingBar: true, prefixHeading: 'GuideScreen', mainHeading: 'Guide Carousel' }}
       footerBarSelection="hide"
-      content={<View style={{ flexGrow: 1, justifyContent: 'center' }}>{!hideBrandingLogo && <ZemraLogo />}</View>}
+      content={
+        <View style={{ flexGrow: 1, justifyContent: 'center' }}>{!hideBrandingLogo && !isLow && <ZemraLogo />}</View>
+      }
       footerContent={
         <MainSlider
           bannersCount={slides.length}

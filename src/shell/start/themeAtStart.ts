@@ -6,7 +6,7 @@ import { darkThemeIndex, lightThemeIndex } from '#/ui/atoms/themes';
 export const systemTheme = (): number => (darkModeCheck() === 'dark' ? darkThemeIndex : lightThemeIndex);
 
 /** The kept choice between day and night; any other theme gives way to what fits the phone. */
-export const themeAtStart = (kept: number | undefined): number =>
+const themeAtStart = (kept: number | undefined): number =>
   kept === darkThemeIndex || kept === lightThemeIndex ? kept : systemTheme();
 
 /** Applies it. While the choice can't be read, nothing is written in its place. */

@@ -7,7 +7,7 @@ export const change = 160;
 export const sheetIn = 300;
 export const sheetOut = 200;
 
-export const soft = Easing.bezier(0.2, 0, 0, 1);
+const soft = Easing.bezier(0.2, 0, 0, 1);
 /** Only phones can move opacity and transforms without the event thread. */
 export const useNativeDriver = platformOS !== 'web';
 

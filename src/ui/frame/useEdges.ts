@@ -1,7 +1,16 @@
 import { use } from 'react';
+import { useWindowDimensions } from 'react-native';
 import { SafeAreaInsetsContext } from 'react-native-safe-area-context';
 
 const none = { top: 0, bottom: 0, left: 0, right: 0 };
 
 /** What the phone keeps for itself at the edges of the screen. */
 export const useEdges = () => use(SafeAreaInsetsContext) ?? none;
+
+const fullHeight = 700;
+
+/** Whether the screen is so low that what matters needs the room of what adorns. */
+export function useIsLow(): boolean {
+  const { top, bottom } = useEdges();
+  return useWindowDimensions().height - top - bottom < fullHeight;
+}

@@ -113,5 +113,9 @@ function useSwipes({ swipes, way }: Place, go: (step: { by: number }) => void) {
     }
     settle();
   }, [swipes, way, travel, opacity, settle]);
-  return { handlers: panHandlers, style: { opacity, transform: [{ translateX: travel }] } };
+  // What a mouse selects on its way, a browser would drag along at the next swipe.
+  return {
+    handlers: panHandlers,
+    style: { opacity, transform: [{ translateX: travel }], userSelect: 'none' as const },
+  };
 }

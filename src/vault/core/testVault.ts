@@ -14,18 +14,12 @@ import { onToast } from '#/foundation/toast';
 import type { AddressesObj, WalletDetail } from '#/foundation/types';
 import { readText, storedKeys } from '#/platform/store';
 import type { StackNavigation } from '#/ui/navigation/screens';
+import { accounts, phrase } from '../../../test/phrase';
 
-export const phrase = `${'abandon '.repeat(11)}about`;
+export { accounts, phrase };
+
 export const otherPhrase = 'legal winner thank year wave sausage worth useful legal winner thank yellow';
 export const key = `0x${'1'.repeat(64)}`;
-
-/** Of `phrase`, on the main networks. */
-export const accounts = {
-  masterPubKey: '03c2f5cc3c8e4d28434c3ef600715ca53bb84825cf39a29e10446a4a49bdef96f8',
-  addressEVM: '0x9858EfFD232B4033E47d90003D41EC34EcaEda94',
-  addressBTC: 'bc1qcr8te4kr609gcawutmrza0j4xv80jy8z306fyu',
-  addressSolana: 'HAgk14JpMQLgt6rVgv7cBQFJWFto5Dqxi472uT3DKpqk',
-};
 
 export const wallet = (fields: Partial<WalletDetail> = {}): WalletDetail => ({
   ...accounts,

@@ -1,12 +1,11 @@
 import { useState } from 'react';
-import { checkAppVersion } from '#/foundation/services/useAppSettings';
 import { setPassCodeProcessLog } from '#/foundation/services/usePasscode';
 import { useStaging } from '#/foundation/services/useStaging';
 import { useAppSelector } from '#/foundation/store/hooks';
 import type { PasscodeNavData } from '#/foundation/types';
 import { isIOS } from '#/platform/device';
 import type { StackNavigation } from '#/ui/navigation/screens';
-import { returnToOpener } from '../core/gate';
+import { returnToOpener, updateCheck } from '../core/gate';
 import { updateWalletData } from '../lifecycle/unlock';
 import { useGateSheet, type GateSheet } from './useGateSheet';
 
@@ -29,7 +28,7 @@ export function usePasscodeModals({ navigation, isFrom, passcodeNavData, onSheet
   const [loading, setLoading] = useState(false);
   const [isResetAllowed, allowReset] = useState(isDeveloper === true);
   const [sheet, setSheet] = useState<GateSheet>();
-  const version = useVersion();
+  const version = useVersion(isFrom);
 
   /** Goes back to whoever asked, else unlocks the app. False when that failed: the user has been told. */
   const onProceed = async (passcode: string): Promise<boolean> => {
@@ -59,8 +58,7 @@ export function usePasscodeModals({ navigation, isFrom, passcodeNavData, onSheet
 
   return {
     loading,
-    /** True as long as nobody knows, at a start. */
-    updateRequired: version.isOutdated ?? !isFrom,
+    updateRequired: version.isRequired,
     onProceed,
     onForgetPasscode: (hasBiometricButton: boolean) => {
       setSheet({ about: 'forgot' });
@@ -76,12 +74,11 @@ export function usePasscodeModals({ navigation, isFrom, passcodeNavData, onSheet
   };
 }
 
-/** Whether a newer version is out. Nobody knows before the server's settings are there. */
-function useVersion() {
+/** Whether a newer version has to be installed, and the sheet that says so until it is closed. */
+function useVersion(isFrom: string | undefined) {
   const published = useAppSelector(({ setting }) => setting.serverSettings);
   const [isClosed, setClosed] = useState(false);
-  const isOutdated = published?.iosStoreUrl ? checkAppVersion(published).update : undefined;
-  const sheet: GateSheet | undefined =
-    isOutdated && !isClosed ? { about: 'update', storeUrl: published?.androidStoreUrl } : undefined;
-  return { isOutdated, sheet, close: () => setClosed(true) };
+  const { isRequired, storeUrl } = updateCheck(published, isFrom);
+  const sheet: GateSheet | undefined = storeUrl === undefined || isClosed ? undefined : { about: 'update', storeUrl };
+  return { isRequired, sheet, close: () => setClosed(true) };
 }

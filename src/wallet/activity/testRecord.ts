@@ -1,11 +1,9 @@
+import { getAddressesOnly } from '#/foundation/rules/wallets';
 import type { ContactEntry, FamilyAddresses, HistoryItem } from '#/foundation/types';
+import { accounts } from '../../../test/phrase';
 
 /** For tests: a wallet, a friend, and payments between them. */
-export const wallet: FamilyAddresses = {
-  evm: '0x9858EfFD232B4033E47d90003D41EC34EcaEda94',
-  btc: 'bc1qcr8te4kr609gcawutmrza0j4xv80jy8z306fyu',
-  svm: 'HAgk14JpMQLgt6rVgv7cBQFJWFto5Dqxi472uT3DKpqk',
-};
+export const wallet: FamilyAddresses = getAddressesOnly(accounts);
 export const friend: ContactEntry = { id: 7, n: 'Amina', a: '0x6Fac4D18c912343BF86fa7049364Dd4E424Ab9C0', i: 'female' };
 export const stranger = '0x19E7E376E7C213B7E7e7e46cc70A5dD086DAff2A';
 

@@ -1,15 +1,14 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { setSelectedNft } from '#/foundation/store/sections/nft';
 import { stateStore } from '#/foundation/store/stateStore';
-import { onToast } from '#/foundation/toast';
 import type { NftItem, WalletDetail } from '#/foundation/types';
 import { startWorld, type World } from '../../../local/world';
 import { readyWallet } from '../../../test/readyWallet';
+import { toasts } from '../../../test/toasts';
 import { getNFTs } from '../balances/catalogue';
 import { kindOf, type PieceKind } from './pieces';
 import { createNftSender } from './transfer';
 
-const toasts: string[] = [];
 let world: World;
 let friend: WalletDetail;
 let wallet: WalletDetail;
@@ -18,13 +17,9 @@ beforeAll(async () => {
   world = await startWorld({ evm: [1, 137], bitcoin: false });
   friend = await readyWallet(world);
   wallet = await readyWallet(world);
-  onToast(({ text }) => toasts.push(text));
 });
 afterAll(() => world.close());
-afterEach(() => {
-  world.faults.clear();
-  toasts.length = 0;
-});
+afterEach(() => world.faults.clear());
 
 const held = async (owner: WalletDetail, kind: PieceKind): Promise<NftItem[]> =>
   ((await getNFTs(owner)) ?? []).filter((piece) => kindOf(piece) === kind);

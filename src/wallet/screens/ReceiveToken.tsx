@@ -1,15 +1,12 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { useChain } from '#/chains/useChain';
 import { tokenListOpenFrom } from '#/foundation/constants';
 import { getFormattedAddress } from '#/foundation/display';
 import { ChainType } from '#/foundation/enums';
 import { getAddressType } from '#/foundation/rules/tokens';
 import { getAddressesOnly } from '#/foundation/rules/wallets';
-import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
-import type { UserToken } from '#/foundation/types';
 import { isDark } from '#/ui/atoms/themes';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
@@ -18,7 +15,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useQRCode } from '#/ui/receipts/useQRCode';
 import { SliderTabs } from '#/ui/rows/SliderTabs';
-import { TokenButton } from '#/ui/rows/TokenButton';
+import { ChosenToken } from '../ChosenToken';
 import { useAddressSwitch } from '../assets/useAddressSwitch';
 import { getAssetsEnabled } from '../balances/loads';
 
@@ -28,6 +25,7 @@ export default function ReceiveToken({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const wallet = useAppSelector(({ userWallet }) => userWallet.walletDetail);
   const token = useAppSelector(({ userToken }) => userToken.selectedToken);
+  const own = useAppSelector(({ userToken }) => userToken.userTokenListActive.find(({ id }) => id === token?.id));
 
   const symbol = token?.symbol.toUpperCase() ?? '';
   const chainType = token ? getAddressType(token).chainType : ChainType.EVM;
@@ -68,7 +66,15 @@ export default function ReceiveToken({ navigation }: ScreenProps) {
               { name: langText.Receive, icon: ImageUri.arrowDownward, isActive: true },
             ]}
           />
-          {token && <TokenRow navigation={navigation} token={token} />}
+          {token && (
+            <ChosenToken
+              // What was picked from the backend's list has no balance, and it may be that of another wallet.
+              token={{ ...token, ...own }}
+              showBalance={own !== undefined}
+              isFrom={tokenListOpenFrom.fromReceiveToTokenSelect}
+              testId="receive_token"
+            />
+          )}
           {address ? (
             <View style={{ width: '90%' }}>{code.QRcomponent}</View>
           ) : (
@@ -132,38 +138,4 @@ export default function ReceiveToken({ navigation }: ScreenProps) {
       }
     />
   );
-}
-
-interface TokenRowProps extends Pick<ScreenProps, 'navigation'> {
-  /** The pools' screens mark what was chosen there. */
-  token: UserToken & { isFromFendox?: boolean };
-}
-
-/** The token that is wanted, and the way to another one. */
-function TokenRow({ navigation, token }: TokenRowProps) {
-  const { colors } = useTheme();
-  const { curSign, curRate } = useCur();
-  const { allChainsServer } = useChain();
-  // What was picked from the backend's list has no balance, and it may be that of another wallet.
-  const own = useAppSelector(({ userToken }) => userToken.userTokenListActive.find(({ id }) => id === token.id));
-  const choose = () =>
-    token.isFromFendox
-      ? Navigation.goToFendox(navigation)
-      : Navigation.goToActiveTokens(navigation, { isFrom: tokenListOpenFrom.fromReceiveToTokenSelect });
-  const row = {
-    ...TokenButton({
-      colors,
-      token: own ?? token,
-      showBalance: own !== undefined,
-      curSign,
-      curRate,
-      allChainsServer,
-      action: choose,
-    }),
-    icon: ImageUri.arrowDownIcon,
-    iconSize: 20,
-    tintRightIcon: colors.primaryText,
-    testId: 'receive_token',
-  };
-  return <MainList list={[row]} showSearch={false} buttonsHeight={48} />;
 }

@@ -1,9 +1,9 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { saveData } from '#/foundation/storage/cache';
 import { stateStore } from '#/foundation/store/stateStore';
-import { onToast } from '#/foundation/toast';
 import { createWallet } from '#/vault/lifecycle/createWallet';
 import { startWorld, type World } from '../../../local/world';
+import { toasts } from '../../../test/toasts';
 import { getAssetsAll } from '../balances/catalogue';
 import { getAssetsEnabled } from '../balances/loads';
 import { enableAllTokens, enableTokens, enableUserToken, tokenChoice } from './enable';
@@ -21,8 +21,6 @@ test.each([
 );
 
 let world: World;
-const toasts: string[] = [];
-onToast(({ text }) => toasts.push(text));
 
 beforeAll(async () => {
   vi.spyOn(console, 'debug').mockReturnValue();
@@ -32,10 +30,7 @@ beforeAll(async () => {
   await getAssetsEnabled();
 });
 afterAll(() => world.close());
-beforeEach(() => {
-  world.faults.clear();
-  toasts.length = 0;
-});
+beforeEach(() => world.faults.clear());
 
 const shown = () => stateStore.getState().userToken.userTokenListActive;
 const find = (symbol: string, chain: number) =>

@@ -2,7 +2,7 @@
 import { exactAmount } from '#/foundation/format/numbers';
 import { toCoin } from '#/foundation/format/units';
 import type { UserToken } from '#/foundation/types';
-import type { LangText } from '#/i18n/keys';
+import type { RequestTexts } from './requestNotes';
 import type { Asked } from './requests';
 import { isUnlimited, tokenCall, type TokenCall } from './tokenCall';
 import { domainFields, messageFields, namedToken, permitOf, type Field } from './typedData';
@@ -26,7 +26,7 @@ export function tokenOf(asked: Asked): string | undefined {
 }
 
 /** `token` is the one of `tokenOf`, as far as anybody knows it. */
-export function factsOf(asked: Asked, token: NamedToken | undefined, texts: LangText): Fact[] {
+export function factsOf(asked: Asked, token: NamedToken | undefined, texts: RequestTexts): Fact[] {
   switch (asked.kind) {
     case 'transaction':
       return transactionFacts(asked, token, texts);
@@ -44,7 +44,7 @@ export function factsOf(asked: Asked, token: NamedToken | undefined, texts: Lang
 }
 
 /** All that typed data holds, for those who want to know it exactly. */
-export function detailsOf(asked: Asked, texts: LangText): Fact[] {
+export function detailsOf(asked: Asked, texts: RequestTexts): Fact[] {
   if (asked.kind !== 'typedData') return [];
   const fact = ({ name, value, depth, isAddress, isHighest }: Field): Fact => ({
     label: name,
@@ -58,7 +58,7 @@ export function detailsOf(asked: Asked, texts: LangText): Fact[] {
 function transactionFacts(
   { tx, chain }: Extract<Asked, { kind: 'transaction' }>,
   token: NamedToken | undefined,
-  texts: LangText,
+  texts: RequestTexts,
 ): Fact[] {
   const { to, value, data } = tx;
   const call = to ? tokenCall(data) : undefined;
@@ -78,7 +78,7 @@ function transactionFacts(
   ];
 }
 
-function callFacts({ kind, party, units }: TokenCall, token: Coin | undefined, texts: LangText): Fact[] {
+function callFacts({ kind, party, units }: TokenCall, token: Coin | undefined, texts: RequestTexts): Fact[] {
   const [verb, to] = kind === 'transfer' ? [texts.Send, texts.send_to] : [texts.Approve, texts.To];
   return [
     amountFact(verb, units, token, texts),
@@ -90,13 +90,13 @@ function callFacts({ kind, party, units }: TokenCall, token: Coin | undefined, t
 
 const note = (value: string): Fact => ({ label: '', value, look: 'note' });
 
-const tokenFact = (address: string, token: NamedToken | undefined, texts: LangText): Fact => ({
+const tokenFact = (address: string, token: NamedToken | undefined, texts: RequestTexts): Fact => ({
   label: `${token?.name.toUpperCase() ?? texts.Token} ${texts.Address}`,
   value: address,
   look: 'address',
 });
 
-function amountFact(label: string, units: bigint, coin: Coin | undefined, texts: LangText): Fact {
+function amountFact(label: string, units: bigint, coin: Coin | undefined, texts: RequestTexts): Fact {
   if (isUnlimited(units))
     return { label, value: `${coin?.symbol.toUpperCase() ?? ''} ${texts.Unlimited}`.trim(), look: 'alarm' };
   // Nobody knows how many of them make a whole one.

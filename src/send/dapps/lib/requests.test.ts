@@ -1,12 +1,15 @@
 import { describe, expect, test } from 'vitest';
 import { parseMsg } from '#/chains/evm/messages';
+import { blankWallet } from '#/foundation/rules/wallets';
 import type { SupportedChain, WalletDetail } from '#/foundation/types';
 import { en } from '#/i18n/en';
 import { detailsOf, factsOf, tokenOf, type Fact } from './facts';
 import { readLink } from './links';
 import { sessionOffer } from './offer';
+import { requestNotes } from './requestNotes';
 import { readRequest, type Asked, type Refusal } from './requests';
 
+const texts = { ...en, ...requestNotes.en };
 const own = '0x1111111111111111111111111111111111111111';
 const other = '0x2222222222222222222222222222222222222222';
 const shop = '0x3333333333333333333333333333333333333333';
@@ -22,18 +25,7 @@ const chain = (chainId: number, name: string): SupportedChain => ({
 });
 const allChains = { 0: chain(0, 'BTC'), 1: chain(1, 'ETH'), 56: chain(56, 'BNB') };
 const wallet = (addressEVM: string): { walletDetail: WalletDetail } => ({
-  walletDetail: {
-    masterPubKey: addressEVM,
-    phrase: '',
-    privateKey: '',
-    addressEVM,
-    addressBTC: '',
-    addressSolana: '',
-    seedPhraseSecure: true,
-    name: '',
-    theme: 0,
-    color: null,
-  },
+  walletDetail: { ...blankWallet, masterPubKey: addressEVM, addressEVM },
 });
 
 function read(method: string, params: unknown, { chainId = 1, account = own } = {}): Asked | Refusal {
@@ -93,13 +85,13 @@ function facts(method: string, params: unknown): { summary: Fact[]; details: Fac
   if (typeof asked === 'string') throw new Error(asked);
   const address = tokenOf(asked);
   return {
-    summary: factsOf(asked, address === usdt ? token : undefined, en),
-    details: detailsOf(asked, en),
+    summary: factsOf(asked, address === usdt ? token : undefined, texts),
+    details: detailsOf(asked, texts),
     token: address,
   };
 }
 const lines = (all: readonly Fact[]) => all.map(({ label, value }) => (label ? `${label}: ${value}` : value));
-const { allowance_note, unknown_call_note } = en;
+const { allowance_note, unknown_call_note } = texts;
 
 test.each([
   ['coins', { to: shop, value: '0x16345785d8a0000' }, ['Send: ETH 0.1', `Send to: ${shop}`]],
