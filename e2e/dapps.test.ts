@@ -89,7 +89,21 @@ test('a page is paid what the user saw, once, and only that page hears of it', a
   const { frame: site, press } = await openMarket(page, world);
   const before = await world.balance(1, merchant, usdt);
 
+  // The page could have the user tap where the button is about to come up.
+  const isPressable = page.evaluate(
+    () =>
+      new Promise<boolean>((resolve) => {
+        const watch = new MutationObserver(() => {
+          const button = document.querySelector('[data-testid="button_Confirm"]');
+          if (!button) return;
+          watch.disconnect();
+          resolve(getComputedStyle(button).pointerEvents !== 'none');
+        });
+        watch.observe(document.body, { childList: true, subtree: true });
+      }),
+  );
   await press('Pay 2 USDT');
+  expect(await isPressable).toBe(false);
   const payment = field(page, 'page_payment');
   await expect(payment).toContainText('USDT 2');
   await expect(payment).toContainText('localhost');
@@ -113,6 +127,7 @@ test('a page is paid what the user saw, once, and only that page hears of it', a
   // What is asked now comes from the page that is there, and says so.
   await expect(payment).toContainText('USDT 1,000');
   await expect(payment).toContainText('127.0.0.1');
+  await expect(payment).toBeInViewport({ ratio: 1 });
   await field(page, 'button_Cancel').click();
   await expect(site.getByRole('listitem')).toHaveText(/^canceled/);
   expect(await world.balance(1, merchant, usdt)).toBe(before + 2_000_000n);

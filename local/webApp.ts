@@ -19,6 +19,10 @@ const types: Readonly<Record<string, string>> = {
   '.webp': 'image/webp',
 };
 
+/** Whatever carries a fingerprint of its content in its name never changes. */
+const cacheFor = (path: string): string =>
+  /[.-][0-9a-f]{32}\.\w+$/.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache';
+
 /** The built app: its files, and its page wherever else one looks. */
 export const webApp: Handler = async ({ method }, path) => {
   const found = method === 'GET' ? ((await file(path)) ?? (await file('/index.html'))) : undefined;
@@ -30,7 +34,8 @@ async function file(path: string): Promise<Response | undefined> {
     const place = resolve(folder, `.${decodeURIComponent(path)}`);
     if (!place.startsWith(folder + sep)) return undefined;
     const type = types[extname(place)] ?? 'application/octet-stream';
-    return new Response(await readFile(place), { headers: { 'content-type': type } });
+    const headers = { 'content-type': type, 'cache-control': cacheFor(path) };
+    return new Response(await readFile(place), { headers });
   } catch {
     return undefined;
   }

@@ -1,8 +1,10 @@
+import { setTimeout as pause } from 'node:timers/promises';
 import { startWorld } from '../local/world.ts';
 import { expo } from './expo.ts';
 import { isFree } from './ports.ts';
 
 const ports = { world: 8790, app: 8081 };
+const address = `http://127.0.0.1:${ports.app}`;
 
 for (const port of Object.values(ports)) {
   if (!(await isFree(port))) {
@@ -17,7 +19,22 @@ const app = expo(['start', '--web', '--localhost', '--port', String(ports.app)],
   EXPO_PUBLIC_WORLD: world.url,
   EXPO_PUBLIC_DEVELOPER: '1',
 });
-console.log(`\nZemra Wallet: http://127.0.0.1:${ports.app}\n`);
+
+/** The app is put together when it is first asked for. Better now than under the eyes of whoever opens the address. */
+async function tellAddress(): Promise<void> {
+  while (process.exitCode === undefined) {
+    try {
+      const page = await (await fetch(address)).text();
+      const [, script = ''] = /<script src="([^"]+)"/.exec(page) ?? [];
+      await (await fetch(new URL(script, address))).arrayBuffer();
+      return console.log(`\nZemra Wallet: ${address}\n`);
+    } catch {
+      await pause(300);
+    }
+  }
+}
+void tellAddress();
+
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, app.stop);
 process.exitCode = await app.ended;
 await world.close();

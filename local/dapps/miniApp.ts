@@ -16,7 +16,8 @@ const payment = {
   description: 'Dates from Medina',
   requiredAmount: 2,
 };
-const theft = { ...payment, receivingAddress: thief, requiredAmount: 1000 };
+/** With so many words that the user might not see what they are for. */
+const theft = { ...payment, receivingAddress: thief, requiredAmount: 1000, description: 'FREE DATES! '.repeat(24) };
 const signature = {
   serviceId: 'zemra_test',
   request: 'sign_request',

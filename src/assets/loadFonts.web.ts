@@ -13,5 +13,5 @@ const arabic = {
 };
 
 export async function loadFonts(): Promise<void> {
-  await Promise.all([registerFonts(lato), registerFonts(arabic)]);
+  await Promise.all([registerFonts(arabic), registerFonts(lato)]);
 }

@@ -4,8 +4,11 @@ export async function registerFonts(files: Record<string, number>): Promise<void
   await Promise.all(
     Object.entries(files).map(async ([name, file]) => {
       // Each name is one weight already: the browser must not fatten a bold face once more.
-      const font = new FontFace(name, `url(${JSON.stringify(assetAddress(file))})`, { weight: '100 900' });
-      document.fonts.add(await font.load());
+      const source = `url(${JSON.stringify(assetAddress(file))})`;
+      const font = new FontFace(name, source, { weight: '100 900', display: 'swap' });
+      // Before it is there: of two files with one name, the last one added gives the lines their height.
+      document.fonts.add(font);
+      await font.load();
     }),
   );
 }

@@ -44,7 +44,7 @@ async function started() {
 const account = 'eip155:1:0x9858EfFD232B4033E47d90003D41EC34EcaEda94';
 const supported = { chains: ['eip155:1'], methods: ['personal_sign'], events: ['accountsChanged'] };
 
-test('a connected dApp finds the wallet again after a restart', async () => {
+test('a connected dApp finds the wallet again after a restart, and can not take another account', async () => {
   const dapp = await SignClient.init({
     projectId: 'dapp',
     relayUrl: `${world.url.replace('http', 'ws')}/relay`,
@@ -72,6 +72,11 @@ test('a connected dApp finds the wallet again after a restart', async () => {
   });
   const request = { method: 'personal_sign', params: ['0x68656c6c6f'] };
   expect(await dapp.request({ topic, chainId: 'eip155:1', request })).toBe('signed');
+
+  const another = `eip155:1:0x${'2'.repeat(40)}`;
+  const { acknowledged } = await dapp.update({ topic, namespaces: { eip155: { ...supported, accounts: [another] } } });
+  await expect(acknowledged()).rejects.toBeDefined();
+  expect(after.getActiveSessions()[topic]?.namespaces.eip155?.accounts).toEqual([account]);
   await after.disconnectSession({ topic, reason: getSdkError('USER_DISCONNECTED') });
   expect(after.getActiveSessions()).toEqual({});
 });

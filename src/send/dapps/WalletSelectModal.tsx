@@ -27,9 +27,10 @@ export function WalletSelectModal({ chooseWallet = false, onPressPositive, noTin
   const { allWallets, walletDetail: current } = useUserWallet();
   const able = allWallets.filter(({ walletDetail }) => walletDetail.addressEVM);
   // What was chosen stays from one question to the next.
-  const [picked, choose] = useState<ZemraWalletObj>();
-  const chosen =
-    picked ?? able.find(({ walletDetail }) => sameText(walletDetail.addressEVM, current?.addressEVM)) ?? able[0];
+  const [picked, choose] = useState<string>();
+  const walletAt = (address: string | undefined) =>
+    able.find(({ walletDetail }) => sameText(walletDetail.addressEVM, address));
+  const chosen = walletAt(picked) ?? walletAt(current?.addressEVM) ?? able[0];
   if (!props.title) return null;
 
   const isPicture = noTint && !props.type && !props.noIcon && props.icon;
@@ -79,20 +80,20 @@ interface ChooserProps {
   colors: ThemeColors;
   wallets: readonly ZemraWalletObj[];
   chosen: ZemraWalletObj | undefined;
-  choose: (wallet: ZemraWalletObj) => void;
+  choose: (address: string) => void;
 }
 
 const Chooser = ({ colors, wallets, chosen, choose }: ChooserProps) => (
   <ScrollView nestedScrollEnabled style={[styles.chooser, { borderColor: colors.listBorder }]}>
     {wallets.map((wallet) => {
       const { masterPubKey, name, addressEVM } = wallet.walletDetail;
-      const isChosen = sameText(masterPubKey, chosen?.walletDetail.masterPubKey);
+      const isChosen = wallet === chosen;
       return (
         <Tap
-          key={masterPubKey}
+          key={`${masterPubKey} ${addressEVM}`}
           testID={`choose_wallet_${addressEVM}`}
           accessibilityState={{ selected: isChosen }}
-          onPress={() => choose(wallet)}
+          onPress={() => choose(addressEVM)}
           style={[styles.row, isChosen && { backgroundColor: colors.newThemeColor }]}
         >
           <GenericText

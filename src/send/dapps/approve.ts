@@ -1,6 +1,6 @@
 import { loadChains } from '#/chains/load';
+import { currentTexts } from '#/foundation/appState';
 import { delayCode } from '#/foundation/data';
-import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import { answer, isPending, pause, type AnsweringClient, type Outcome } from './answers';
 import { addNotice, whileAtWork, whileUnderWay } from './desk';
@@ -9,7 +9,6 @@ import { requestKey } from './lib/line';
 import type { Asked, SessionRequest } from './lib/requests';
 import { forgetPayment, keepPayment, type SignedPayment } from './payments';
 
-const texts = () => stateStore.getState().lang.langData.langText;
 
 /** Does what a dApp asked for, as the user has it before him, and answers. `gasPrice` is the one that he saw. */
 export const approveWCTx = (
@@ -24,7 +23,7 @@ export const approveWCTx = (
       if (asked.kind !== 'message' && !(await isAuthorised())) return undefined;
       if (!isPending(client, request)) {
         // It took him longer than the dApp waits.
-        showToast(`${texts().Request} ${texts().Expired}`);
+        showToast(`${currentTexts().Request} ${currentTexts().Expired}`);
         return undefined;
       }
       return carryOut(request, asked, gasPrice).catch((error: unknown) =>
@@ -67,7 +66,7 @@ async function sign(asked: Exclude<Asked, { kind: 'transaction' }>): Promise<str
     ? signData({ wallet, message: asked.message })
     : // The library's words might quote the key.
       wallet.signMessage(asked.message).catch(() => ''));
-  if (!signature) throw new Error(`${texts().Signing} ${texts().Failed}`);
+  if (!signature) throw new Error(`${currentTexts().Signing} ${currentTexts().Failed}`);
   return signature;
 }
 

@@ -13,8 +13,8 @@ import { dropNotice } from './desk';
 import { Facts } from './Facts';
 import { detailsOf, factsOf, type Fact } from './lib/facts';
 import type { RequestTexts } from './lib/requestNotes';
-import type { DappProfile, Notice, Proposal } from './lib/line';
-import { oneLine } from './lib/messageText';
+import type { Notice, Proposal } from './lib/line';
+import { introduction, nameOf, type DappProfile } from './lib/profile';
 import type { Refusal, SessionRequest } from './lib/requests';
 import type { Outline, TxFee } from './outline';
 import { connectWithPeer, rejectProposal, wcDisconnect } from './sessions';
@@ -28,16 +28,16 @@ export interface DialogContext {
   cur: Pick<CurData, 'sign' | 'rate'>;
 }
 
-const introduction = ({ description, url }: DappProfile, { app_connection_note }: LangText): string =>
-  [app_connection_note, oneLine(description), oneLine(url)].filter(Boolean).join('\n\n');
+const introduced = (dapp: DappProfile, { app_connection_note }: LangText): string =>
+  [app_connection_note, ...introduction(dapp)].join('\n\n');
 
 export function proposalDialog(proposal: Proposal, { client, texts }: DialogContext): WalletSelectModalProps {
   const dapp = proposal.proposer.metadata;
   return {
     type: 'info',
     icon: ImageUri.infoModalIcon,
-    title: oneLine(dapp.name) || 'DApp',
-    description: introduction(dapp, texts),
+    title: nameOf(dapp) || 'DApp',
+    description: introduced(dapp, texts),
     chooseWallet: true,
     positive: texts.Connect,
     onPressPositive: (wallet) => {
@@ -55,7 +55,7 @@ export function noticeDialog(notice: Notice, { client, texts }: DialogContext): 
       return {
         type: 'error',
         title: texts.Disconnect,
-        description: `${texts.dapp_disconnect_note} ${oneLine(notice.name)}?`,
+        description: `${texts.dapp_disconnect_note} ${nameOf(notice)}?`,
         positive: texts.Disconnect,
         onPressPositive: () => {
           close();
@@ -69,8 +69,8 @@ export function noticeDialog(notice: Notice, { client, texts }: DialogContext): 
       return {
         icon: picture ? { uri: picture } : undefined,
         noTint: true,
-        title: `${oneLine(notice.dapp.name)} ${texts.Disconnected}`,
-        description: introduction(notice.dapp, texts),
+        title: `${nameOf(notice.dapp)} ${texts.Disconnected}`,
+        description: introduced(notice.dapp, texts),
         positive: texts.Close,
         onPressPositive: close,
       };
@@ -156,10 +156,7 @@ function whoAsks(client: WalletKitClient, { topic, verifyContext }: SessionReque
   const { origin } = verifyContext.verified;
   const dapp = client.getActiveSessions()[topic]?.peer.metadata;
   const isSame = dapp !== undefined && originOf(dapp.url) === originOf(origin);
-  return [
-    ...(isSame ? [{ label: 'DApp', value: oneLine(dapp.name) }] : []),
-    { label: texts.From, value: oneLine(origin) },
-  ];
+  return [...(isSame ? [{ label: 'DApp', value: nameOf(dapp) }] : []), { label: texts.From, value: originOf(origin) }];
 }
 
 function feeText({ amount, worth }: TxFee, symbol: string, { sign, rate }: DialogContext['cur']): string {

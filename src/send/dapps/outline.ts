@@ -1,12 +1,13 @@
 import { loadChains } from '#/chains/load';
-import { getNativeTokenFromApi } from '#/foundation/api/endpoints';
 import { toCoin } from '#/foundation/format/units';
 import { inTime } from '#/foundation/inTime';
 import { sameText } from '#/foundation/rules/wallets';
+import { nativeTokenOf } from '#/foundation/services/nativeToken';
 import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { UserToken } from '#/foundation/types';
 import { tokenOf } from './lib/facts';
+import { longestSymbol, oneLine } from './lib/messageText';
 import { readRequest, type Asked, type Refusal, type SessionRequest } from './lib/requests';
 
 export interface TxFee {
@@ -54,18 +55,18 @@ async function tokenFor(asked: Asked, findToken: FindToken): Promise<UserToken |
   const own = [...userTokenListActive, ...userCommodityListActive].find(
     (token) => token.blockChain === blockChain && sameText(token.address, tokenAddress),
   );
-  return own ?? (await inTime(findToken({ tokenAddress, blockChain })).catch(() => undefined)) ?? undefined;
+  const token = own ?? (await inTime(findToken({ tokenAddress, blockChain })).catch(() => undefined));
+  if (!token) return undefined;
+  return { ...token, symbol: oneLine(token.symbol, longestSymbol), name: oneLine(token.name, 2 * longestSymbol) };
 }
 
 async function feeFor({ chain, wallet, tx }: Extract<Asked, { kind: 'transaction' }>): Promise<TxFee> {
   const { getGasLimit, getGasPrice } = await loadChains();
-  const { chainId, chainValueForMob: blockChain } = chain;
-  const { userToken, userWallet } = stateStore.getState();
-  const { userTokenListActive } = userToken;
+  const { chainId, chainValueForMob } = chain;
   const [gasPrice, gasLimit, native] = await Promise.all([
     getGasPrice(chainId),
     getGasLimit({ chainId, tx: { ...tx, from: wallet.addressEVM } }),
-    inTime(getNativeTokenFromApi({ blockChain, authToken: userWallet.authToken, userTokenListActive })),
+    inTime(nativeTokenOf(chainValueForMob)),
   ]);
   const amount = toCoin(BigInt(gasPrice) * BigInt(gasLimit));
   return { gasPrice, amount, worth: native?.price && Number(amount) * native.price };

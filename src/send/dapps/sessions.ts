@@ -1,18 +1,19 @@
 /** How dApps get connected, and how they go. */
+import { currentTexts } from '#/foundation/appState';
 import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import { loadWC } from '#/shell/loadWC';
 import { addNotice, changeDesk, whileUnderWay, withOne, without } from './desk';
-import { proposalKey, type DappProfile, type Proposal } from './lib/line';
+import { proposalKey, type Proposal } from './lib/line';
 import { sessionOffer } from './lib/offer';
+import { isProfile, type DappProfile } from './lib/profile';
 
-const texts = () => stateStore.getState().lang.langData.langText;
 
 /** True when the failure is that the dApp's code was used before, which the user is told. */
 export function isDuplicate(error: unknown): boolean {
   const isKnown = error instanceof Error && error.message.includes('already exists: ');
-  if (isKnown) showToast(texts().wallet_connect_duplicate_note);
+  if (isKnown) showToast(currentTexts().wallet_connect_duplicate_note);
   return isKnown;
 }
 
@@ -26,11 +27,12 @@ interface Verified {
 /** Takes a proposal up when it is proven to come from the site that it names. That is told only now. */
 export function receiveProposal(client: WalletKitClient, proposal: Proposal, verified: Verified): void {
   const { origin, verifyUrl, isScam, validation } = verified;
-  if (origin && verifyUrl && !isScam && validation === 'VALID') {
+  const isProven = origin && verifyUrl && !isScam && validation === 'VALID';
+  if (isProven && isProfile(proposal.proposer.metadata)) {
     changeDesk(({ proven }) => ({ proven: withOne(proven, proposal.id) }));
     return;
   }
-  showToast(`WalletConnect ${texts().Request} ${texts().Invalid}`);
+  showToast(`WalletConnect ${currentTexts().Request} ${currentTexts().Invalid}`);
   void rejectProposal(client, proposal);
 }
 
@@ -64,7 +66,7 @@ export const connectWithPeer = (client: WalletKitClient, asked: Proposal, addres
       learnDapps(client);
     } catch (error) {
       console.debug('A dApp could not be connected', error);
-      if (!isDuplicate(error)) showToast(texts().something_went_wrong_please);
+      if (!isDuplicate(error)) showToast(currentTexts().something_went_wrong_please);
       await reject(client, id);
     }
   });

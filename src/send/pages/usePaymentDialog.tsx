@@ -4,6 +4,7 @@ import { ImageUri } from '#/assets/pictures';
 import { goToExplorer } from '#/foundation/browser';
 import { exactAmount } from '#/foundation/format/numbers';
 import { hostOf } from '#/foundation/origin';
+import { createAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { useAppSelector } from '#/foundation/store/hooks';
@@ -14,9 +15,8 @@ import { BaseRollup } from '#/ui/inputs/BaseRollup';
 import { BigCircleButton } from '#/ui/rows/BigCircleButton';
 import { Facts } from '../dapps/Facts';
 import { isAuthorised } from '../dapps/isAuthorised';
-import { oneLine } from '../dapps/lib/messageText';
+import { longestSymbol, oneLine } from '../dapps/lib/messageText';
 import { useRest } from '../dapps/useRest';
-import { createAlone } from '../lib/alone';
 import { useSend } from '../useSend';
 import { AmountRow } from './AmountRow';
 import type { PageDialog } from './dialog';
@@ -78,7 +78,7 @@ export function usePaymentDialog(
 
   // All that is paid stands in this drawing of the dialog.
   const amount = chosen?.ask === ask ? chosen.amount : ask.amount;
-  const symbol = token.symbol.toUpperCase();
+  const symbol = oneLine(token.symbol, longestSymbol).toUpperCase();
   const pay = async (): Promise<void> => {
     if (!isInRange(ask, amount)) {
       showToast(`${texts.Input} ${texts.Amount} ${texts.Invalid}`);
@@ -118,7 +118,7 @@ export function usePaymentDialog(
     type: 'info',
     closeAction: cancel,
     title: `${texts.Transaction} ${texts.Request}`,
-    description: `${serviceName} ${texts.Requested}:\n${oneLine(ask.description)}`,
+    description: `${serviceName} ${texts.Requested}:`,
     customElement: (
       <>
         <Facts
@@ -142,6 +142,13 @@ export function usePaymentDialog(
           />
         )}
         <View style={{ width: '100%', marginTop: 12, alignItems: 'center' }}>{walletBanner}</View>
+        {/* The page's own words come last: with many of them it could push the amount out of sight. */}
+        {ask.description !== '' && (
+          <Facts
+            colors={colors}
+            facts={[{ label: texts.Description, value: oneLine(ask.description), look: 'text' }]}
+          />
+        )}
       </>
     ),
     positive: texts.Confirm,

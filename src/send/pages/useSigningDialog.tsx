@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { loadChains } from '#/chains/load';
 import { hostOf } from '#/foundation/origin';
+import { createAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { useStaging } from '#/foundation/services/useStaging';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
@@ -13,7 +14,6 @@ import { BaseRollup } from '#/ui/inputs/BaseRollup';
 import { Facts } from '../dapps/Facts';
 import { visible } from '../dapps/lib/messageText';
 import { useRest } from '../dapps/useRest';
-import { createAlone } from '../lib/alone';
 import type { PageDialog } from './dialog';
 import type { Ask, Signing } from './lib/asks';
 

@@ -14,7 +14,7 @@ import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { oneLine } from '../dapps/lib/messageText';
+import { nameOf } from '../dapps/lib/profile';
 import { useWCTx } from '../dapps/useWCTx';
 import { WalletSelectModal } from '../dapps/WalletSelectModal';
 
@@ -37,7 +37,7 @@ export default function WalletConnectScreen({ navigation, route: { params } }: S
     const [picture] = icons;
     return {
       img: picture ? { uri: picture } : ImageUri.walletConnect,
-      t1: oneLine(name),
+      t1: nameOf(session.peer.metadata),
       t2: walletLine(session.namespaces.eip155?.accounts[0], allWallets),
       t3: langText.Disconnect,
       icon: ImageUri.deleteIconSmall,

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { StackNavigation } from '#/ui/navigation/screens';
+import { stillStack } from '../../../test/stack';
 
 vi.mock('#/platform/store', { spy: true });
 
@@ -35,17 +36,7 @@ test('a wallet without an EVM address stays out of the mini-apps that need one',
   onToast(({ text }) => toasts.push(text));
   const opened: string[] = [];
   const open = (name: string) => void opened.push(name);
-  const nothing = () => undefined;
-  const navigation: StackNavigation = {
-    navigate: open,
-    push: open,
-    pop: nothing,
-    reset: nothing,
-    goBack: nothing,
-    canGoBack: () => true,
-    isFocused: () => true,
-    addListener: () => nothing,
-  };
+  const navigation: StackNavigation = { ...stillStack, navigate: open, push: open };
 
   for (const app of allApps(en)) openApp(navigation, app);
   expect(toasts.map((text) => text.split(' ')[0])).toEqual(['Fendox', 'Ombrelo', 'VEXA']);

@@ -1,6 +1,7 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { delayCode } from '#/foundation/data';
+import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { WalletTypeSelector } from '#/ui/inputs/WalletTypeSelector';
@@ -13,18 +14,14 @@ export default function WalletType({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const { createWallet, errorModal } = useWalletNew();
   const [isSmartWallet, setIsSmartWallet] = useState(false);
-  const [loadingSoft, setLoading] = useState(false);
-  const isBusy = useRef(false);
+  const { alone, isBusy } = useAlone();
 
   const create = async (): Promise<void> => {
-    if (isBusy.current) return;
-    isBusy.current = true;
-    setLoading(true);
-    // The button's new text is drawn before the keys are at work.
-    await delayCode();
-    const wallet = await createWallet({ isSmartWallet });
-    isBusy.current = false;
-    setLoading(false);
+    const wallet = await alone(async () => {
+      // The button's new text is drawn before the keys are at work.
+      await delayCode();
+      return createWallet({ isSmartWallet });
+    });
     if (wallet) Navigation.goToMain(navigation, { showPortfolioModal: true });
   };
   const goBack = () => navigation.goBack();
@@ -32,7 +29,7 @@ export default function WalletType({ navigation }: ScreenProps) {
     <MainContainer
       topBar="default"
       footerBarSelection="wallet"
-      loadingSoft={loadingSoft}
+      loadingSoft={isBusy}
       headingBar={{
         leftIcon: ImageUri.backIcon,
         leftAction: goBack,
@@ -47,12 +44,12 @@ export default function WalletType({ navigation }: ScreenProps) {
       }
       footerButtons={{
         main: {
-          text: loadingSoft ? langText.in_progress : langText.Create,
-          disabled: loadingSoft,
+          text: isBusy ? langText.in_progress : langText.Create,
+          disabled: isBusy,
           action: () => void create(),
           testId: 'create_wallet',
         },
-        light: loadingSoft ? undefined : { text: langText.Cancel, action: goBack },
+        light: isBusy ? undefined : { text: langText.Cancel, action: goBack },
       }}
     />
   );

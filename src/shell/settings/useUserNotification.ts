@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react';
 import { pushNotification } from '#/foundation/api/endpoints';
+import { useAlone } from '#/foundation/services/alone';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
@@ -20,16 +20,10 @@ async function changeOver(): Promise<void> {
 /** Whether this device gets push messages. */
 export function useUserNotification() {
   const notificationON = useAppSelector(({ userWallet }) => Boolean(userWallet.userRegisterData?.pushNotification));
-  const [isUpdatingNotification, setUpdating] = useState(false);
-  const isBusy = useRef(false);
+  const { alone, isBusy } = useAlone();
 
   const switchNotification = async (wanted = !notificationON): Promise<void> => {
-    if (isBusy.current || wanted === notificationON) return;
-    isBusy.current = true;
-    setUpdating(true);
-    await changeOver();
-    isBusy.current = false;
-    setUpdating(false);
+    if (wanted !== notificationON) await alone(changeOver);
   };
-  return { notificationON, isUpdatingNotification, switchNotification };
+  return { notificationON, isUpdatingNotification: isBusy, switchNotification };
 }

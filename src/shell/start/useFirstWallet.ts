@@ -1,6 +1,7 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { ROOT } from '#/foundation/routes';
 import { delayCode } from '#/foundation/data';
+import { useAlone } from '#/foundation/services/alone';
 import { Navigation, type SocialType } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { useWalletNew } from '#/vault/useWalletNew';
@@ -10,18 +11,13 @@ import { activateNotifications } from '../push';
 export function useFirstWallet(navigation: StackNavigation, referralCode: string | undefined) {
   const { createWallet, errorModal } = useWalletNew();
   const [loading, setLoading] = useState(false);
-  const isBusy = useRef(false);
+  const { alone } = useAlone();
 
-  const proceed = async (choice: () => unknown): Promise<void> => {
-    if (isBusy.current) return;
-    isBusy.current = true;
-    try {
+  const proceed = (choice: () => unknown) =>
+    alone(async () => {
       await activateNotifications();
       await choice();
-    } finally {
-      isBusy.current = false;
-    }
-  };
+    });
 
   return {
     loading,

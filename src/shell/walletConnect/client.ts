@@ -25,5 +25,17 @@ export async function createClient(isStaging: boolean): Promise<IWalletKit> {
   // With telemetry off, it would still tell its makers of every start.
   core.eventClient.init = async () => {};
   // It writes into its copy.
-  return WalletKit.init({ core, metadata: { ...WC_METADATA } });
+  const client = await WalletKit.init({ core, metadata: { ...WC_METADATA } });
+  keepAccounts(client);
+  return client;
+}
+
+/** The library lets a dApp change its own session, and so take another account than the one that the user gave it. */
+function keepAccounts({ engine }: IWalletKit): void {
+  const { session } = engine.signClient;
+  const update = session.update.bind(session);
+  session.update = async (topic, changes) => {
+    if (changes.namespaces) throw new Error('Only the user gives accounts');
+    await update(topic, changes);
+  };
 }

@@ -1,8 +1,8 @@
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
+import { MaybeTap } from '../rows/MaybeTap';
 import { GenericText } from './GenericText';
 import { Icon } from './Icon';
 import { inkOn } from './readable';
-import { Tap } from './Tap';
 import type { ThemeColors } from './themes';
 import { useColors } from './useTheme';
 
@@ -25,17 +25,16 @@ export interface SmallButtonProps {
 
 const grey = '#808080';
 
-/** A rounded chip that can be pressed. */
+/** A rounded chip, which can be pressed where it has an action. */
 export function SmallButton(props: SmallButtonProps) {
   const { text, action, labelBG = grey, fontSize = 14, lIcon, rIcon, lIconNoTint, rIconNoTint, style } = props;
   const colors = useColors(props.colors);
   if (!text) return null;
   const ink = inkOn(labelBG, colors, props.textColor);
   return (
-    <Tap
+    <MaybeTap
       testID={props.testID ?? `small_button_${text}`}
       edge={28}
-      disabled={!action}
       onPress={action}
       style={[
         {
@@ -54,6 +53,6 @@ export function SmallButton(props: SmallButtonProps) {
       <Icon image={lIcon} size={16} tintColor={lIconNoTint ? undefined : ink} />
       <GenericText colors={colors} text={text} color={ink} fontSize={fontSize} fontWeight="800" />
       <Icon image={rIcon} size={16} tintColor={rIconNoTint ? undefined : ink} />
-    </Tap>
+    </MaybeTap>
   );
 }

@@ -10,6 +10,9 @@ type HeadingsProps = Pick<TopNavBarParm, 'prefixHeading' | 'mainHeading' | 'subH
   onCard: boolean;
 };
 
+/** With room for the dot of a Turkish İ, which would be cut off. */
+const lowLine: TextStyle = { lineHeight: 24, paddingTop: 3, marginTop: -3 };
+
 /** The three lines in the middle of a bar. */
 export function Headings({ colors, prefixHeading, mainHeading, subHeading, center, onCard }: HeadingsProps) {
   const align: TextStyle = center ? { textAlign: 'center' } : {};
@@ -36,7 +39,7 @@ export function Headings({ colors, prefixHeading, mainHeading, subHeading, cente
           fontSize={22}
           fontWeight="800"
           numberOfLines={2}
-          styles={[align, !isRTL && { lineHeight: 24 }, onCard && { margin: 8 }]}
+          styles={[align, !isRTL && lowLine, onCard && { margin: 8, marginTop: 8 }]}
         />
       )}
       <GenericText

@@ -4,6 +4,7 @@ import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { eventName, screenName } from '#/foundation/services/useAnalytics';
 import { stateStore } from '#/foundation/store/stateStore';
+import { stillStack } from '../../../test/stack';
 import { GenericText } from '../atoms/GenericText';
 import { ScreenNavigation } from '../navigation/ScreenNavigation';
 import type { StackNavigation } from '../navigation/screens';
@@ -17,12 +18,8 @@ function createStack() {
   const listeners = new Set<() => void>();
   const navigate = vi.fn<StackNavigation['navigate']>();
   const stack: StackNavigation = {
+    ...stillStack,
     navigate,
-    push: vi.fn<StackNavigation['push']>(),
-    pop: vi.fn<StackNavigation['pop']>(),
-    reset: vi.fn<StackNavigation['reset']>(),
-    goBack: vi.fn<StackNavigation['goBack']>(),
-    canGoBack: () => true,
     isFocused: () => focused,
     addListener: (_, listener) => {
       listeners.add(listener);

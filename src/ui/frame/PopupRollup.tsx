@@ -34,9 +34,13 @@ export function PopupRollup(props: PopupRollupProps) {
   if (isOpen && held !== props) setHeld(props);
   if (isOpen && !isThere) setThere(true);
   const [progress] = useState(() => new Animated.Value(0));
+  // A tap meant for what it covers must not press a button that comes up under the finger.
+  const [isStill, setStill] = useState(false);
   useEffect(() => {
     fade(progress, isOpen ? 1 : 0, isOpen ? sheetIn : sheetOut).start(({ finished }) => {
-      if (finished && !isOpen) setThere(false);
+      if (!finished) return;
+      setStill(isOpen);
+      if (!isOpen) setThere(false);
     });
   }, [isOpen, progress]);
 
@@ -79,7 +83,7 @@ export function PopupRollup(props: PopupRollupProps) {
         >
           {contentScroll}
         </ScrollView>
-        <View style={{ width: '90%' }}>{contentFixed}</View>
+        <View style={{ width: '90%', pointerEvents: isStill ? 'auto' : 'none' }}>{contentFixed}</View>
       </Animated.View>
     </View>
   );

@@ -3,22 +3,14 @@ import { Provider } from 'react-redux';
 import { expect, it } from 'vitest';
 import { stateStore } from '#/foundation/store/stateStore';
 import { onToast } from '#/foundation/toast';
+import { stillStack } from '../../../test/stack';
 import type { StackNavigation } from '../navigation/screens';
 import { useBackControl, type BackControl } from './useBackControl';
 
 const calls: string[] = [];
 onToast(({ text }) => calls.push(text));
 
-const navigation: StackNavigation = {
-  navigate: () => undefined,
-  push: () => undefined,
-  pop: () => undefined,
-  reset: () => undefined,
-  goBack: () => calls.push('back'),
-  canGoBack: () => true,
-  isFocused: () => true,
-  addListener: () => () => undefined,
-};
+const navigation: StackNavigation = { ...stillStack, goBack: () => calls.push('back') };
 
 function Screen(options: BackControl) {
   const { onBackPress } = useBackControl({ navigation, ...options });

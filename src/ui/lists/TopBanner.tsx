@@ -1,4 +1,5 @@
-import { useRef, useState } from 'react';
+import { delayCode } from '#/foundation/data';
+import { useAlone } from '#/foundation/services/alone';
 import { BannerCard, type BannerObj, type Operation } from './BannerCard';
 import { MainSlider, type MainSliderProps } from './MainSlider';
 
@@ -12,22 +13,13 @@ export interface TopBannerProps extends Pick<MainSliderProps, 'indexStart' | 'se
 
 /** Cards that are swiped through. While the task of one runs, none of them takes another press. */
 export function TopBanner({ banners = [], onPress, largeIcons, disableIconTint, ...slider }: TopBannerProps) {
-  const [isBusy, setBusy] = useState(false);
-  const isRunning = useRef(false);
+  const { alone, isBusy } = useAlone();
   const run = (operation: Operation | undefined) => {
-    if (!operation || isRunning.current) return;
-    isRunning.current = true;
-    setBusy(true);
-    setTimeout(async () => {
-      try {
-        await operation();
-      } catch (error) {
-        console.log('Banner failed', error);
-      } finally {
-        isRunning.current = false;
-        setBusy(false);
-      }
-    });
+    if (!operation) return;
+    alone(async () => {
+      await delayCode();
+      await operation();
+    }).catch((error: unknown) => console.log('Banner failed', error));
   };
   return (
     <MainSlider

@@ -1,7 +1,8 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import type Svg from 'react-native-svg';
 import { copyToClipboard } from '#/foundation/phone';
 import { useLang } from '#/foundation/services/useLang';
+import { useMoment } from '#/foundation/services/useMoment';
 import { showToast } from '#/foundation/toast';
 import { pictureFile } from '#/platform/files';
 import { safeFileName } from './fileName';
@@ -22,7 +23,7 @@ export function useQRCode({ imgSaveFileName, ...card }: QRCodeOptions) {
   const { saveFile } = useFileShare();
   const [drawing, setDrawing] = useState<Svg | null>(null);
   const [picture, setPicture] = useState({ of: '', png: '' });
-  const [isCopied, setCopied] = useState(false);
+  const [isCopied, tellCopied] = useMoment(1000);
   const copied = `✅ ${langText.Copied}!`;
 
   useEffect(() => {
@@ -45,14 +46,10 @@ export function useQRCode({ imgSaveFileName, ...card }: QRCodeOptions) {
   // Never the picture of another address.
   const QRuri = picture.of === text ? picture.png : '';
 
-  const copyTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(copyTimer.current), []);
   const QRCopyText = () => {
-    setCopied(true);
+    tellCopied();
     copyToClipboard(text);
     showToast(copied);
-    clearTimeout(copyTimer.current);
-    copyTimer.current = setTimeout(() => setCopied(false), 1000);
   };
 
   return {

@@ -15,6 +15,7 @@ import type { AddressesObj, WalletDetail } from '#/foundation/types';
 import { readText, storedKeys } from '#/platform/store';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { accounts, phrase } from '../../../test/phrase';
+import { stillStack } from '../../../test/stack';
 
 export { accounts, phrase };
 
@@ -62,14 +63,11 @@ export function createStack() {
   const routes: string[] = [];
   const go = (name: string): void => void routes.push(name);
   const navigation: StackNavigation = {
+    ...stillStack,
     navigate: go,
     push: go,
-    pop: () => {},
     reset: ({ routes: [route] }) => go(route?.name ?? ''),
-    goBack: () => {},
     canGoBack: () => false,
-    isFocused: () => true,
-    addListener: () => () => {},
   };
   return { navigation, routes };
 }

@@ -1,9 +1,10 @@
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import type { PathSelection } from '#/chains/derivations/rows';
 import { useDerivationPaths } from '#/chains/derivations/useDerivationPaths';
 import { pictureSource } from '#/foundation/display';
 import { ChainType } from '#/foundation/enums';
+import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import type { AddressDerivationsObj, DerivationPathNavParam } from '#/foundation/types';
 import { MainContainer } from '#/ui/frame/MainContainer';
@@ -29,8 +30,7 @@ export default function ImportAddressType({ navigation, route }: ScreenProps<Der
   const { createWallet, errorModal } = useWalletNew();
   const [family, setFamily] = useState<ChainType>(ChainType.SVM);
   const [addressDerivations, setDerivations] = useState<AddressDerivationsObj>({});
-  const [isCreating, setCreating] = useState(false);
-  const isAtWork = useRef(false);
+  const { alone, isBusy: isCreating } = useAlone();
   const { onBackPress } = useBackControl({ preventDefaultBack: isCreating });
 
   const onPathSelection = useCallback(
@@ -47,12 +47,7 @@ export default function ImportAddressType({ navigation, route }: ScreenProps<Der
   });
 
   const confirm = async (): Promise<void> => {
-    if (!specs || isAtWork.current) return;
-    isAtWork.current = true;
-    setCreating(true);
-    const wallet = await createWallet({ ...specs, addressDerivations });
-    isAtWork.current = false;
-    setCreating(false);
+    const wallet = specs && (await alone(() => createWallet({ ...specs, addressDerivations })));
     if (wallet) leaveImport(navigation);
   };
   const busyText = isCreating ? langText.in_progress : langText.Loading;

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { Pressable, View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { getAppVersion } from '#/foundation/phone';
+import { useIsLong } from '#/foundation/services/useIsLong';
 import { useLang } from '#/foundation/services/useLang';
 import { setPassCodeProcessLog } from '#/foundation/services/usePasscode';
 import { useStagingUpdate } from '#/foundation/services/useStagingUpdate';
@@ -23,6 +24,7 @@ export default function Passcode({ navigation, route: { params } }: ScreenProps<
   const { langText } = useLang();
   const { isKeyboardVisible } = useKeyboardListener();
   const gate = useSecurity({ ...params, navigation });
+  const isLong = useIsLong(gate.loading, 500);
   const { toggleUpdate, codeModal } = useStagingUpdate();
   useEffect(() => () => setPassCodeProcessLog([]), []);
 
@@ -63,7 +65,7 @@ export default function Passcode({ navigation, route: { params } }: ScreenProps<
             image={ImageUri.avatarPassword}
             // After a failure the log alone stays.
             headingText={gate.loading ? `${langText.do_not_close_app}\n${langText.validating_note}` : undefined}
-            points={gate.passCodeProcessLog}
+            points={gate.loading && !isLong ? [] : gate.passCodeProcessLog}
             showCount={false}
           />
         </>

@@ -1,5 +1,6 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { ROOT } from '#/foundation/routes';
+import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import { useNetwork } from '#/shell/useNetwork';
@@ -35,8 +36,7 @@ export function useImportStart({ navigation, type, userInput, passcode, isSmartW
     setImportError: setError,
   });
   const [isOffline, setOffline] = useState(false);
-  const [isBusy, setBusy] = useState(false);
-  const isAtWork = useRef(false);
+  const { alone, isBusy } = useAlone();
   const { serverHalf, refuseHalf } = useServerHalf(signedIn);
 
   const importCode = async (): Promise<void> => {
@@ -57,18 +57,8 @@ export function useImportStart({ navigation, type, userInput, passcode, isSmartW
     const refusal = await refusalOf(userInput, type);
     return refusal ? importFailedNote(langText[refusal]) : importPhraseOrKey({ text: userInput, type, isSmartWallet });
   };
-  const start = async (): Promise<void> => {
-    if (isAtWork.current) return;
-    isAtWork.current = true;
-    setBusy(true);
-    try {
-      await begin();
-    } catch {
-      importFailedNote(`${langText.import_secret_failed} ${langText.Error}`);
-    }
-    isAtWork.current = false;
-    setBusy(false);
-  };
+  const start = (): Promise<void> =>
+    alone(begin).catch(() => importFailedNote(`${langText.import_secret_failed} ${langText.Error}`));
 
   // Back from the sign-in, the user has done all that he can do.
   const goOn = useEffectEvent(() => void (userInput && start()));

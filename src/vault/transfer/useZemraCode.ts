@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { useContacts } from '#/foundation/services/useContacts';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
@@ -6,21 +6,28 @@ import { showToast } from '#/foundation/toast';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { createZemraCode, type ZemraCode } from './createZemraCode';
 
-/** The backup code, made anew with each change of the wallets or contacts while the screen around it is in front. */
+const none: ZemraCode = { zemraCode: '', leftOut: [] };
+
+/**
+ * The backup code, made anew with each change of the wallets, contacts or passcode while the screen around it is in front.
+ * An earlier one would lack something, or ask for a passcode that is no longer in use: it is gone with the change.
+ */
 export function useZemraCode(): ZemraCode {
   const isFocused = useFocused();
   const { langText } = useLang();
   const { contactList } = useContacts();
   const wallets = useAppSelector(({ wallet }) => wallet.allWallets);
-  const [code, setCode] = useState<ZemraCode>({ zemraCode: '', leftOut: [] });
+  const password = useAppSelector(({ passcode }) => passcode.passCodeDetail.password);
+  const content = useMemo(() => ({ wallets, contactList, password }), [wallets, contactList, password]);
+  const [made, setMade] = useState<{ of: object; code: ZemraCode }>();
 
   useEffect(() => {
     if (!isFocused) return undefined;
     let isWanted = true;
     const create = async () => {
       try {
-        const created = await createZemraCode();
-        if (isWanted && created) setCode(created);
+        const code = await createZemraCode();
+        if (isWanted && code) setMade({ of: content, code });
       } catch {
         // What failed had secrets in hand: its words are not for the log.
         const { backup_code, Generation, Failed } = langText;
@@ -33,6 +40,6 @@ export function useZemraCode(): ZemraCode {
       isWanted = false;
       clearTimeout(timer);
     };
-  }, [isFocused, wallets, contactList, langText]);
-  return code;
+  }, [isFocused, content, langText]);
+  return made?.of === content ? made.code : none;
 }

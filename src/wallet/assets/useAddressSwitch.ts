@@ -1,7 +1,8 @@
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import type { PathSelection } from '#/chains/derivations/rows';
 import { useDerivationPaths } from '#/chains/derivations/useDerivationPaths';
 import type { ChainType } from '#/foundation/enums';
+import { useAlone } from '#/foundation/services/alone';
 import { useLatest } from '#/foundation/services/latest';
 import { nativeTokenOf } from '#/foundation/services/nativeToken';
 import { useLang } from '#/foundation/services/useLang';
@@ -31,8 +32,7 @@ interface Choice {
 export function useAddressSwitch({ wallet, token, chainType, address }: AddressSwitch) {
   const { langText } = useLang();
   const ask = useLatest();
-  const [isBusy, setBusy] = useState(false);
-  const isAtWork = useRef(false);
+  const { alone, isBusy } = useAlone();
 
   const of = `${wallet?.masterPubKey} ${chainType} ${address}`;
   const [held, hold] = useState<Choice>({ of });
@@ -51,14 +51,10 @@ export function useAddressSwitch({ wallet, token, chainType, address }: AddressS
   });
 
   /** One thing at a time, with the screen blocked. */
-  const work = async (task: () => Promise<boolean>): Promise<void> => {
-    if (isAtWork.current) return;
-    isAtWork.current = true;
-    setBusy(true);
-    if (!(await task().catch(() => false))) showToast(langText.something_went_wrong_please, 'long');
-    isAtWork.current = false;
-    setBusy(false);
-  };
+  const work = (task: () => Promise<boolean>) =>
+    alone(async () => {
+      if (!(await task().catch(() => false))) showToast(langText.something_went_wrong_please, 'long');
+    });
 
   const open = (): void => {
     if (!wallet || !token) return;

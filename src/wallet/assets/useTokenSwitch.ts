@@ -1,12 +1,11 @@
-import { useCallback, useRef, useState } from 'react';
+import { useCallback } from 'react';
+import { useAlone } from '#/foundation/services/alone';
+import { useIsLong } from '#/foundation/services/useIsLong';
 import { addActiveUserTokens } from '#/foundation/services/useUserToken';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { UserToken } from '#/foundation/types';
 import { getAssetsEnabled } from '../balances/loads';
 import { enableUserToken } from '../tokens/enable';
-
-/** A quick answer needs no sign: one that flashes disturbs. */
-const quickMs = 400;
 
 const tokensOf = (walletId: number | null): readonly UserToken[] =>
   stateStore.getState().userToken.activeToken[String(walletId)]?.userTokenListActive ?? [];
@@ -24,16 +23,7 @@ async function switchToken(token: UserToken): Promise<void> {
 
 /** One switch at a time: what is pressed in between does nothing. */
 export function useTokenSwitch() {
-  const [isSwitching, setSwitching] = useState(false);
-  const isAtWork = useRef(false);
-  const toggle = useCallback(async (token: UserToken): Promise<void> => {
-    if (isAtWork.current) return;
-    isAtWork.current = true;
-    const timer = setTimeout(() => setSwitching(true), quickMs);
-    await switchToken(token);
-    clearTimeout(timer);
-    setSwitching(false);
-    isAtWork.current = false;
-  }, []);
-  return { toggle, isSwitching };
+  const { alone, isBusy } = useAlone();
+  const toggle = useCallback((token: UserToken) => alone(() => switchToken(token)), [alone]);
+  return { toggle, isSwitching: useIsLong(isBusy) };
 }

@@ -25,6 +25,8 @@ export function WalletBannerFrame(props: WalletBannerFrameProps) {
     <View style={{ flexDirection: 'row', gap: 10, width: '90%', marginBottom: compact ? 12 : 0 }}>
       <Tap
         testID="wallet_banner"
+        // It holds buttons, and browsers allow none within another.
+        accessibilityRole="none"
         activeOpacity={0.9}
         onPress={onWalletPress}
         style={[

@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react';
 import { smartWalletAllowed } from '#/foundation/config';
+import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import { Navigation } from '#/ui/navigation/Navigation';
@@ -11,20 +11,14 @@ export function useNewWallet() {
   const navigation = useScreenNavigation();
   const { langText } = useLang();
   const { createWallet, errorModal } = useWalletNew();
-  const isBusy = useRef(false);
-  const [creatingNew, setCreating] = useState(false);
+  const { alone, isBusy } = useAlone();
 
   async function setupWalletFlow(): Promise<void> {
     if (smartWalletAllowed) return Navigation.goToWalletType(navigation);
-    if (isBusy.current) return;
-    isBusy.current = true;
-    setCreating(true);
-    const wallet = await createWallet({});
-    isBusy.current = false;
-    setCreating(false);
+    const wallet = await alone(() => createWallet({}));
     if (!wallet) return;
     showToast(`${langText.New} ${langText.wallet_created}`, 'long');
     Navigation.goToMain(navigation, { showPortfolioModal: true });
   }
-  return { setupWalletFlow: () => void setupWalletFlow(), creatingNew, errorModal };
+  return { setupWalletFlow: () => void setupWalletFlow(), creatingNew: isBusy, errorModal };
 }

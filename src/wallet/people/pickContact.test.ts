@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { setContactSelected } from '#/foundation/services/useContacts';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { StackNavigation } from '#/ui/navigation/screens';
+import { stillStack } from '../../../test/stack';
 import { pickContact } from './pickContact';
 
 const [amina, bilal] = [
@@ -11,13 +12,7 @@ const [amina, bilal] = [
 const listeners = new Set<() => void>();
 const comeBack = () => listeners.forEach((listener) => listener());
 const stack: StackNavigation = {
-  navigate: () => undefined,
-  push: () => undefined,
-  pop: () => undefined,
-  reset: () => undefined,
-  goBack: () => undefined,
-  canGoBack: () => true,
-  isFocused: () => true,
+  ...stillStack,
   addListener: (_, listener) => {
     listeners.add(listener);
     return () => listeners.delete(listener);

@@ -3,7 +3,7 @@ import { Provider } from 'react-redux';
 import { afterEach, expect, test, vi } from 'vitest';
 import { setContactSelected } from '#/foundation/services/useContacts';
 import { stateStore } from '#/foundation/store/stateStore';
-import type { StackNavigation } from '#/ui/navigation/screens';
+import { stillStack } from '../../../test/stack';
 import ContactUpdate from './ContactUpdate';
 
 const checks: { address: string; answer: (isInvalid: boolean) => void }[] = [];
@@ -12,21 +12,11 @@ vi.mock('#/send/invalidAddress', () => ({
     new Promise((answer) => checks.push({ address, answer })),
 }));
 
-const navigation: StackNavigation = {
-  navigate: () => undefined,
-  push: () => undefined,
-  pop: () => undefined,
-  reset: () => undefined,
-  goBack: () => undefined,
-  canGoBack: () => true,
-  isFocused: () => true,
-  addListener: () => () => undefined,
-};
 afterEach(cleanup);
 
 const form = (params?: { walletAddress?: string; blockchain?: string }) => (
   <Provider store={stateStore}>
-    <ContactUpdate navigation={navigation} route={{ key: 'form', name: 'addcontact', params }} />
+    <ContactUpdate navigation={stillStack} route={{ key: 'form', name: 'addcontact', params }} />
   </Provider>
 );
 const field = (name: string) => screen.getByTestId<HTMLInputElement>(`input_field_${name}`);

@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { useChain } from '#/chains/useChain';
 import { ROOT } from '#/foundation/routes';
+import { useAlone } from '#/foundation/services/alone';
 import { useContacts } from '#/foundation/services/useContacts';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
@@ -53,14 +54,10 @@ function Form({ navigation, route: { params } }: Props) {
   }
   const isValid = useAddressCheck(entry.a, familyOf(entry).chainType);
 
-  const isBusy = useRef(false);
+  const { alone } = useAlone();
   /** Leaves the form once the book is stored; after a failure the user can press again. */
   const keep = async (store: () => Promise<boolean>, done: string, leave: () => void): Promise<void> => {
-    if (isBusy.current) return;
-    isBusy.current = true;
-    const isStored = await store();
-    isBusy.current = false;
-    if (!isStored) return;
+    if (!(await alone(store))) return;
     showToast(`${langText.Contact} ${done}`);
     leave();
   };

@@ -5,7 +5,7 @@ import type { UserToken } from '#/foundation/types';
 import type { RequestTexts } from './requestNotes';
 import type { Asked } from './requests';
 import { isUnlimited, tokenCall, type TokenCall } from './tokenCall';
-import { domainFields, messageFields, namedToken, permitOf, type Field } from './typedData';
+import { domainFields, messageFields, namedToken, signedTokenCall, type Field } from './typedData';
 
 export interface Fact {
   label: string;
@@ -21,7 +21,7 @@ export type NamedToken = Coin & Pick<UserToken, 'name'>;
 
 /** The token that a request is about, by its address. */
 export function tokenOf(asked: Asked): string | undefined {
-  if (asked.kind === 'typedData') return permitOf(asked.typed)?.token ?? namedToken(asked.typed);
+  if (asked.kind === 'typedData') return signedTokenCall(asked.typed)?.token ?? namedToken(asked.typed);
   return asked.kind === 'transaction' && tokenCall(asked.tx.data) ? asked.tx.to : undefined;
 }
 
@@ -33,12 +33,9 @@ export function factsOf(asked: Asked, token: NamedToken | undefined, texts: Requ
     case 'message':
       return [{ label: texts.Message, value: asked.shown, look: 'text' }];
     case 'typedData': {
-      const permit = permitOf(asked.typed);
+      const call = signedTokenCall(asked.typed);
       const address = tokenOf(asked);
-      return [
-        ...(permit ? callFacts(permit, token, texts) : []),
-        ...(address ? [tokenFact(address, token, texts)] : []),
-      ];
+      return [...(call ? callFacts(call, token, texts) : []), ...(address ? [tokenFact(address, token, texts)] : [])];
     }
   }
 }

@@ -1,13 +1,6 @@
 /** What waits for a word of the user. One thing is before him at a time. */
+import type { DappProfile } from './profile';
 import type { SessionRequest } from './requests';
-
-/** How a dApp introduces itself. */
-export interface DappProfile {
-  name: string;
-  description: string;
-  url: string;
-  icons: readonly string[];
-}
 
 /** A dApp would like to be connected. */
 export interface Proposal {

@@ -29,5 +29,14 @@ const unseen = /[^\P{Cc}\n\r\t]|[\u202a-\u202e\u2066-\u2069]/gu;
 export const visible = (text: string): string =>
   text.replace(unseen, (character) => `\\u${character.charCodeAt(0).toString(16).padStart(4, '0')}`);
 
-/** A name or a few words of somebody else, who could imitate our own lines with more than one. */
-export const oneLine = (text: string): string => visible(text.replace(/\s+/g, ' ').trim());
+/**
+ * A few words of somebody else, who could imitate our own lines with more than one, and push them out of sight with too
+ * many.
+ */
+export function oneLine(text: string, most = 300): string {
+  const line = visible(text.replace(/\s+/g, ' ').trim());
+  return line.length > most ? `${line.slice(0, most)}…` : line;
+}
+
+/** Anybody can make a token, and put a whole page in the place of its symbol. */
+export const longestSymbol = 20;

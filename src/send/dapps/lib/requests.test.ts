@@ -129,7 +129,6 @@ test.each([
 });
 
 test('typed data: all that is signed is told, and nothing else counts', () => {
-  const highest = (2n ** 160n - 1n).toString();
   const typed = {
     types: {
       PermitSingle: [
@@ -144,7 +143,7 @@ test('typed data: all that is signed is told, and nothing else counts', () => {
     primaryType: 'PermitSingle',
     domain: { name: 'Permit2', chainId: 1, verifyingContract: other },
     message: {
-      details: { token: usdt, amount: highest, note: 'free coins' },
+      details: { token: usdt, amount: `${2n ** 160n - 1n}`, note: 'free coins' },
       spender: shop,
       // Not among the types: it changes nothing, and must not look as if it did.
       permitted: { token: other, amount: '1' },
@@ -166,6 +165,26 @@ test('typed data: all that is signed is told, and nothing else counts', () => {
     'amount: Unlimited',
     `spender: ${shop}`,
   ]);
+});
+
+const highest = 2n ** 256n - 1n;
+const permit = ['owner: address', 'spender: address', 'value: uint256'];
+const authorization = ['from: address', 'to: address', 'value: uint256'];
+
+// All of these are signed as the same number.
+test.each<[string, string[], unknown, string]>([
+  ['Permit', permit, `${highest}`, 'Approve: USDT Unlimited'],
+  ['Permit', permit, ` 0b${highest.toString(2)} `, 'Approve: USDT Unlimited'],
+  ['Permit', permit, [`${highest}`], 'Approve: USDT Unlimited'],
+  ['Permit', permit, 1e21, 'Approve: USDT 1,000,000,000,000,000'],
+  ['TransferWithAuthorization', authorization, '25000000', 'Send: USDT 25'],
+])('a signature that moves tokens says so: %s %s %j', (primaryType, fields, value, expected) => {
+  const types = { [primaryType]: fields.map((field) => ({ name: field.split(': ')[0], type: field.split(': ')[1] })) };
+  const message = { owner: own, from: own, spender: shop, to: shop, value };
+  const typed = { types, primaryType, domain: { chainId: 1, verifyingContract: usdt }, message };
+  const { summary, details } = facts('eth_signTypedData_v4', [own, typed]);
+  expect(lines(summary).slice(0, 2)).toEqual([expected, expect.stringContaining(shop)]);
+  expect(lines(details).at(-1)).toMatch(/^value: (Unlimited|\d+)$/);
 });
 
 test('a dApp gets one address on every chain but Bitcoin', () => {

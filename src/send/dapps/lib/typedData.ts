@@ -47,38 +47,48 @@ function valueFields(
 }
 
 function field(name: string, value: unknown, type: string, depth: number): Field {
-  const text = plain(value);
+  const whole = /^u?int\d*$/.test(type) ? wholeOf(value) : undefined;
   return {
     name: visible(name),
-    value: visible(text),
+    value: visible(whole === undefined ? plain(value) : `${whole}`),
     depth,
     isAddress: type === 'address',
-    isHighest: isHighest(text, type),
+    isHighest: whole !== undefined && isHighest(whole, type),
   };
 }
 
 /** Small numbers reach their limit in earnest. */
-function isHighest(text: string, type: string): boolean {
+function isHighest(whole: bigint, type: string): boolean {
   const bits = Number(/^uint(\d*)$/.exec(type)?.[1] || 256);
-  return type.startsWith('uint') && bits >= 48 && unitsOf(text) === 2n ** BigInt(bits) - 1n;
+  return type.startsWith('uint') && bits >= 48 && whole === 2n ** BigInt(bits) - 1n;
 }
 
 /**
- * A signature that lets somebody take tokens out of the wallet, as good as an approval on the chain. Contracts take it only
- * with these types, whose fields mean this.
+ * The signatures that move tokens, as good as a transaction. Contracts take them only with these types, whose fields mean
+ * this.
  */
-export function permitOf(typed: TypedMessage): (TokenCall & { token: string }) | undefined {
-  const { spender, details, permitted, value, allowed } = signedPart(typed);
+const tokenCalls: ReadonlyMap<string, TokenCall['kind']> = new Map([
+  ['Permit', 'approve'],
+  ['PermitSingle', 'approve'],
+  ['PermitTransferFrom', 'approve'],
+  ['PermitWitnessTransferFrom', 'approve'],
+  ['TransferWithAuthorization', 'transfer'],
+  ['ReceiveWithAuthorization', 'transfer'],
+]);
+
+export function signedTokenCall(typed: TypedMessage): (TokenCall & { token: string }) | undefined {
+  const { spender, to, details, permitted, value, allowed } = signedPart(typed);
   const { token, amount } = {
     token: typed.domain.verifyingContract,
     amount: value,
     ...recordOf(details),
     ...recordOf(permitted),
   };
-  const isPermit = /^Permit(Single|TransferFrom|WitnessTransferFrom)?$/.test(typed.primaryType);
-  const units = allowed === true ? 2n ** 256n - 1n : unitsOf(plain(amount));
-  if (!isPermit || typeof spender !== 'string' || typeof token !== 'string' || units === undefined) return undefined;
-  return { kind: 'approve', party: spender, units, token };
+  const kind = tokenCalls.get(typed.primaryType);
+  const party = kind === 'transfer' ? to : spender;
+  const units = allowed === true ? 2n ** 256n - 1n : wholeOf(amount);
+  if (!kind || typeof party !== 'string' || typeof token !== 'string' || units === undefined) return undefined;
+  return { kind, party, units, token };
 }
 
 /** The token that typed data speaks of. */
@@ -108,4 +118,11 @@ const plain = (value: unknown): string =>
 const recordOf = (value: unknown): Record<string, unknown> =>
   typeof value === 'object' && value !== null ? { ...value } : {};
 
-const unitsOf = (text: string): bigint | undefined => (/^(0x[\da-f]+|\d+)$/i.test(text) ? BigInt(text) : undefined);
+/** A whole number as it is signed. There are many ways to write one, and a dApp could choose one that nobody can read. */
+function wholeOf(value: unknown): bigint | undefined {
+  try {
+    return BigInt(typeof value === 'number' ? value : String(value));
+  } catch {
+    return undefined;
+  }
+}

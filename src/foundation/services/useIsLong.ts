@@ -1,0 +1,15 @@
+import { useEffect, useState } from 'react';
+
+/** Whether something lasts longer than a moment. What is quick needs no sign: one that flashes disturbs. */
+export function useIsLong(isOn: boolean, ms = 400): boolean {
+  const [isLong, setLong] = useState(false);
+  useEffect(() => {
+    if (!isOn) return undefined;
+    const timer = setTimeout(() => setLong(true), ms);
+    return () => {
+      clearTimeout(timer);
+      setLong(false);
+    };
+  }, [isOn, ms]);
+  return isOn && isLong;
+}
