@@ -41,7 +41,6 @@ const until = (page: Page, testId: string, text: string): Promise<number> =>
 /** From the last digit of the passcode to a dashboard with figures. */
 export async function unlock(browser: Browser, { url }: World): Promise<number> {
   const page = await open(browser, url);
-  await page.goto('/');
   await createWallet(page);
   await until(page, 'wallet_balance', '$');
   await page.reload();
@@ -69,7 +68,6 @@ export async function manyTokens(browser: Browser, { url }: World): Promise<{ op
     }
     await route.fulfill({ response, json: reply });
   });
-  await page.goto('/');
   await createWallet(page);
   await until(page, 'wallet_balance', '$');
   await page.evaluate(() => globalThis.openRoute('wallet'));

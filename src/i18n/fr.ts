@@ -184,7 +184,8 @@ export const fr: LangText = {
   Wallet: 'Wallet',
   wallet_type: 'Type de wallet',
   Wallets: 'Wallets',
-  website_back_disabled_note: 'Le retour est désactivé sur cette page web. Si nécessaire, quittez-la avec le bouton du haut.',
+  website_back_disabled_note:
+    'Le retour est désactivé sur cette page web. Si nécessaire, quittez-la avec le bouton du haut.',
   Yes: 'Oui',
   Your: 'Votre',
   zakat_calculator: 'Calculateur de zakat',
@@ -206,7 +207,8 @@ export const fr: LangText = {
   halal_request_history_step: 'Consultez l’historique de vos demandes précédentes.',
   halal_search_step: 'Recherchez la crypto que vous voulez vérifier.',
   halal_tokens: 'Touchez un jeton pour ouvrir sa page de détails.',
-  kova_store_start_tour: 'Bienvenue 👋. Voulez-vous que je vous montre comment faire vos achats du quotidien en crypto ?',
+  kova_store_start_tour:
+    'Bienvenue 👋. Voulez-vous que je vous montre comment faire vos achats du quotidien en crypto ?',
   kova_store_gift_cards: 'Achetez des cartes cadeaux pour dépenser sans tracas.',
   kova_store_gaming_cards: 'Prenez des cartes de jeu pour recharger vos plateformes préférées.',
   kova_store_mobile_services: 'Achetez des recharges mobiles, des données et des forfaits.',
@@ -243,7 +245,8 @@ export const fr: LangText = {
   ask_me_later: 'Plus tard',
   Dash: 'Accueil',
   Explore: 'Explorer',
-  module_maintenance_note: 'Ce module est en maintenance. Veuillez l’utiliser avec prudence ou revenir un peu plus tard.',
+  module_maintenance_note:
+    'Ce module est en maintenance. Veuillez l’utiliser avec prudence ou revenir un peu plus tard.',
   native_download_android: ' disponible au téléchargement sur Android',
   native_download_ios: ' disponible au téléchargement sur iOS',
   Offline: 'Hors ligne',
@@ -274,7 +277,8 @@ export const fr: LangText = {
   automated_txt: 'Automatisé',
   Browser: 'Navigateur',
   buy_changenow_note: 'Achetez des cryptos par carte',
-  buy_gold_silver_guide_note: 'Possédez de l’or et de l’argent bien réels sous forme de jetons, et négociez-les quand vous voulez.',
+  buy_gold_silver_guide_note:
+    'Possédez de l’or et de l’argent bien réels sous forme de jetons, et négociez-les quand vous voulez.',
   buying_crypto_note: 'Achetez des cryptos en toute simplicité',
   Calculate: 'Calculez',
   choose_to_start_note: 'Choisissez comment vous voulez commencer.',
@@ -295,17 +299,20 @@ export const fr: LangText = {
   favourites: 'Favoris',
   Featured: 'À la une',
   fendox_guide_des_1: 'Achetez des jetons adossés à de l’or et de l’argent réels, directement depuis votre wallet.',
-  fendox_guide_des_2: 'Chaque jeton représente du métal gardé dans un coffre : vous savez toujours ce que vous possédez.',
+  fendox_guide_des_2:
+    'Chaque jeton représente du métal gardé dans un coffre : vous savez toujours ce que vous possédez.',
   fendox_guide_des_3: 'Négociez à partir de $10 seulement, à un prix que vous voyez avant de confirmer.',
   fendox_guide_des_4: 'Vendez à tout moment et retrouvez vos stablecoins dans votre wallet en quelques minutes.',
   Find: 'Recherche',
-  find_request_tokens_note: 'Consultez le statut halal de milliers de cryptos et demandez l’examen de celles qui manquent.',
+  find_request_tokens_note:
+    'Consultez le statut halal de milliers de cryptos et demandez l’examen de celles qui manquent.',
   flight_times_note: 'Horaires de prière en vol',
   gateway: 'passerelle',
   get_started: 'Commencer',
   Globally: 'Partout',
   Gold: 'Or',
-  grow_wealth_risk_note: 'Faites travailler votre épargne dans des coffres et des portfolios choisis selon les principes halal.',
+  grow_wealth_risk_note:
+    'Faites travailler votre épargne dans des coffres et des portfolios choisis selon les principes halal.',
   growth_tool: 'outil de croissance',
   guided_tutorial_note: 'Suivez une courte visite et découvrez ce que votre wallet sait faire.',
   Help: 'Aide',
@@ -315,14 +322,16 @@ export const fr: LangText = {
   Live: 'Vivez',
   lock_app: 'Verrouiller l’app',
   or_skip: 'ou passer',
-  own_keys_own_crypto: 'Vos clés vous appartiennent, donc vos cryptos aussi. Gardez votre phrase de récupération en lieu sûr.',
+  own_keys_own_crypto:
+    'Vos clés vous appartiennent, donc vos cryptos aussi. Gardez votre phrase de récupération en lieu sûr.',
   Platform: 'Plateforme',
   portfolio_intelligence: 'Portfolio intelligent',
   Power: 'Pouvoir',
   push_notifications: 'Notifications push',
   pv_guide_des_1: 'Laissez votre portfolio s’équilibrer tout seul, jour et nuit, selon les règles que vous choisissez.',
   pv_guide_des_2: 'Choisissez un panier de cryptos testé sur des années de cours passés.',
-  pv_guide_des_3: 'Votre argent reste sur votre compte, chez votre plateforme d’échange. Parvanta peut passer des ordres, jamais retirer de fonds.',
+  pv_guide_des_3:
+    'Votre argent reste sur votre compte, chez votre plateforme d’échange. Parvanta peut passer des ordres, jamais retirer de fonds.',
   pv_guide_des_4: 'Connectez votre plateforme d’échange avec une clé API et suivez ici chaque opération.',
   pv_note: 'Portfolios automatisés',
   Rewards: 'Récompenses',
@@ -370,8 +379,10 @@ export const fr: LangText = {
   backup_code: 'Code de sauvegarde',
   backup_point_1: 'Si je perds ma phrase de récupération, je perds pour toujours l’accès à mon wallet.',
   backup_point_2: 'Je garderai ma phrase de récupération en lieu sûr.',
-  backup_point_3: 'Évitez d’enregistrer votre phrase de récupération sur votre ordinateur ou votre téléphone, par exemple dans une capture d’écran ou un document texte.',
-  backup_point_4: 'Le wallet Zemra ne conserve aucune copie de votre phrase de récupération. Elle est générée au hasard par un algorithme sécurisé, hors ligne, sur votre appareil.',
+  backup_point_3:
+    'Évitez d’enregistrer votre phrase de récupération sur votre ordinateur ou votre téléphone, par exemple dans une capture d’écran ou un document texte.',
+  backup_point_4:
+    'Le wallet Zemra ne conserve aucune copie de votre phrase de récupération. Elle est générée au hasard par un algorithme sécurisé, hors ligne, sur votre appareil.',
   Biometric: 'Biométrie',
   change_passcode: 'Changer le code d’accès',
   change_passcode_to_match: 'Veuillez saisir le code d’accès utilisé auparavant avec ce code Zemra',
@@ -386,7 +397,8 @@ export const fr: LangText = {
   enter_old_passcode: 'Saisir l’ancien code d’accès',
   exact_match: 'Saisie exacte',
   forgot_passcode: 'Code oublié ?',
-  forgot_passcode_note: 'Le code d’accès ne peut pas être modifié. Vous pouvez effacer les données de l’app vous-même, ou réinstaller l’app puis réimporter votre wallet avec la phrase de récupération.',
+  forgot_passcode_note:
+    'Le code d’accès ne peut pas être modifié. Vous pouvez effacer les données de l’app vous-même, ou réinstaller l’app puis réimporter votre wallet avec la phrase de récupération.',
   Found: 'Trouvé :',
   Generation: 'Création',
   got_it: 'Compris',
@@ -401,7 +413,8 @@ export const fr: LangText = {
   invalid_old_passcode: 'Ancien code d’accès incorrect',
   invalid_passcode: 'Code d’accès incorrect',
   invalid_private_key: 'Clé privée invalide. Vérifiez qu’elle commence par 0x, ou ajoutez-le s’il manque.',
-  invalid_private_key_sol: 'Clé privée invalide. Vérifiez qu’il s’agit d’une clé de 64 octets (encodée en Base58 ou Uint8Array).',
+  invalid_private_key_sol:
+    'Clé privée invalide. Vérifiez qu’il s’agit d’une clé de 64 octets (encodée en Base58 ou Uint8Array).',
   invalid_recovery_phrase: 'Phrase de récupération invalide. Vérifiez qu’elle compte au moins 12 mots séparés.',
   Login: 'Connexion',
   many_attempts_note: 'Trop de tentatives. Réessayez plus tard.',
@@ -415,21 +428,27 @@ export const fr: LangText = {
   phrase_half: 'Partie',
   private_key: 'Clé privée',
   private_key_des: 'En général 64 caractères alphanumériques.',
-  private_key_info: 'Une clé privée est un long texte de lettres et de chiffres qui contrôle une adresse d’un wallet. Elle compte généralement 64 caractères, parfois précédés de 0x. Vous pouvez l’exporter depuis le wallet que vous utilisiez auparavant, dans ses réglages de sécurité. Quiconque la possède peut dépenser les cryptos de cette adresse : ne la collez qu’ici et ne la partagez jamais avec personne.',
-  private_key_info_sol: 'Une clé privée est un long texte qui contrôle une adresse Solana. C’est une clé de 64 octets, écrite soit en lettres et chiffres Base58, soit sous forme d’une liste de 64 nombres entre crochets. Vous pouvez l’exporter depuis le wallet que vous utilisiez auparavant, dans ses réglages de sécurité. Quiconque la possède peut dépenser les cryptos et les jetons de cette adresse : ne la collez qu’ici, ne la partagez jamais avec personne et, une fois l’import terminé, supprimez toutes les copies que vous avez faites en chemin.',
+  private_key_info:
+    'Une clé privée est un long texte de lettres et de chiffres qui contrôle une adresse d’un wallet. Elle compte généralement 64 caractères, parfois précédés de 0x. Vous pouvez l’exporter depuis le wallet que vous utilisiez auparavant, dans ses réglages de sécurité. Quiconque la possède peut dépenser les cryptos de cette adresse : ne la collez qu’ici et ne la partagez jamais avec personne.',
+  private_key_info_sol:
+    'Une clé privée est un long texte qui contrôle une adresse Solana. C’est une clé de 64 octets, écrite soit en lettres et chiffres Base58, soit sous forme d’une liste de 64 nombres entre crochets. Vous pouvez l’exporter depuis le wallet que vous utilisiez auparavant, dans ses réglages de sécurité. Quiconque la possède peut dépenser les cryptos et les jetons de cette adresse : ne la collez qu’ici, ne la partagez jamais avec personne et, une fois l’import terminé, supprimez toutes les copies que vous avez faites en chemin.',
   reading_wallet_data: 'Lecture des données du wallet.',
   reading_wallet_settings: 'Lecture des réglages du wallet.',
   recovery_phrase: 'Phrase de récupération',
   recovery_phrase_des: 'En général 12 mots, parfois 18 ou 24.',
-  recovery_phrase_info: 'Une phrase de récupération est une liste de 12 à 24 mots simples, dans un ordre précis, qui restaure un wallet entier avec toutes ses adresses. Elle vous a été montrée quand vous avez créé le wallet que vous voulez importer. Saisissez les mots séparés par des espaces.',
-  recovery_phrase_warning: 'Cette phrase est le SEUL moyen de récupérer votre wallet. Ne la partagez jamais avec personne.',
+  recovery_phrase_info:
+    'Une phrase de récupération est une liste de 12 à 24 mots simples, dans un ordre précis, qui restaure un wallet entier avec toutes ses adresses. Elle vous a été montrée quand vous avez créé le wallet que vous voulez importer. Saisissez les mots séparés par des espaces.',
+  recovery_phrase_warning:
+    'Cette phrase est le SEUL moyen de récupérer votre wallet. Ne la partagez jamais avec personne.',
   require_transactions: 'Protéger les transactions',
   screenshot_detected_note: 'Pour des raisons de sécurité, les captures d’écran ne sont pas autorisées.',
   secret_phrase: 'Phrase de récupération',
   Secure: 'Protégez',
   security_alert: 'Alerte de sécurité',
-  security_alert_note: 'En raison d’une mise à niveau des modules de sécurité de Zemra, veuillez réimporter votre wallet avec votre phrase de récupération. Nous vous prions de nous excuser pour la gêne occasionnée. Pour toute question, contactez l’assistance Zemra.',
-  self_custody_note: 'L’autoconservation offre plus de liberté, mais comporte des risques irréversibles. Vous êtes entièrement responsable de la sécurité de votre wallet et de vos actifs.',
+  security_alert_note:
+    'En raison d’une mise à niveau des modules de sécurité de Zemra, veuillez réimporter votre wallet avec votre phrase de récupération. Nous vous prions de nous excuser pour la gêne occasionnée. Pour toute question, contactez l’assistance Zemra.',
+  self_custody_note:
+    'L’autoconservation offre plus de liberté, mais comporte des risques irréversibles. Vous êtes entièrement responsable de la sécurité de votre wallet et de vos actifs.',
   service_inaccessible_note: 'Service inaccessible. Veuillez essayer une autre connexion.',
   setup_failed: 'Échec de la configuration',
   Show: 'Voir',
@@ -458,8 +477,10 @@ export const fr: LangText = {
   wallets_list: 'Liste des wallets',
   your_data_encrypted: 'Vos données chiffrées',
   zemra_backup_des: 'Tous vos wallets et contacts dans un seul code.',
-  zemra_backup_info: 'Un code de sauvegarde Zemra contient tous vos wallets et contacts dans un seul texte chiffré. Vous pouvez le copier dans « Réglages », sous « Sauvegarde Zemra », sur le téléphone que vous utilisiez auparavant. Pour l’ouvrir, il vous faut le code d’accès, ou la connexion sociale, en vigueur au moment où le code a été copié.',
-  zemra_code_note_2: 'Ce code permet d’importer toutes vos données, contacts compris, directement sur un autre appareil.',
+  zemra_backup_info:
+    'Un code de sauvegarde Zemra contient tous vos wallets et contacts dans un seul texte chiffré. Vous pouvez le copier dans « Réglages », sous « Sauvegarde Zemra », sur le téléphone que vous utilisiez auparavant. Pour l’ouvrir, il vous faut le code d’accès, ou la connexion sociale, en vigueur au moment où le code a été copié.',
+  zemra_code_note_2:
+    'Ce code permet d’importer toutes vos données, contacts compris, directement sur un autre appareil.',
   zemra_code_note_3: 'Pour importer ce code plus tard, il vous faudra votre',
   zemra_code_note_4: 'd’aujourd’hui.',
   zemra_code_start_note: 'Le code Zemra ne peut être importé qu’au démarrage',
@@ -612,7 +633,8 @@ export const fr: LangText = {
   should_take: 'Durée prévue :',
   Slippage: 'Slippage',
   slippage_agreement: 'Je comprends que ce swap entraîne une forte perte de valeur',
-  slippage_description: 'Le slippage est la variation du prix, en pourcentage, entre l’ordre et sa confirmation. Ce swap sera annulé automatiquement si le slippage réel dépasse la tolérance définie ici.',
+  slippage_description:
+    'Le slippage est la variation du prix, en pourcentage, entre l’ordre et sa confirmation. Ce swap sera annulé automatiquement si le slippage réel dépasse la tolérance définie ici.',
   something_went_wrong: 'Une erreur est survenue',
   swap_exceeds_limit: 'L’impact de ce swap sur le prix dépasse',
   swap_failed_general_note: 'Le swap ne peut pas continuer.',
@@ -622,11 +644,13 @@ export const fr: LangText = {
   swap_pair_inactive: 'Paire de swap inactive',
   swap_quote_expired: 'Cotation du swap expirée',
   swap_rate: 'Taux du swap',
-  swap_rate_warning_note: 'Attention, le taux du swap sur cet itinéraire est très bas. Vous subiriez une perte énorme sur la valeur des jetons reçus.',
+  swap_rate_warning_note:
+    'Attention, le taux du swap sur cet itinéraire est très bas. Vous subiriez une perte énorme sur la valeur des jetons reçus.',
   swap_routes: 'Itinéraires du swap',
   swap_tokens_not_available: 'Jetons de swap non disponibles',
   time_estimate: 'Durée estimée',
-  transaction_failed_note: 'La transaction a échoué et les fonds n’ont pas été envoyés. Votre solde est peut-être insuffisant. Veuillez réessayer.',
+  transaction_failed_note:
+    'La transaction a échoué et les fonds n’ont pas été envoyés. Votre solde est peut-être insuffisant. Veuillez réessayer.',
   transak_details: 'Une passerelle simple pour acheter des cryptos',
   Accounts: 'Comptes',
   admin_remarks: 'Remarques de l’administrateur',
@@ -636,7 +660,8 @@ export const fr: LangText = {
   by_wallet: 'Par wallet',
   Circulating: 'En circulation',
   cost_basis: 'Prix de revient',
-  cost_basis_des: 'Le calcul suit la méthode du prix de revient moyen (ACB). Prix de revient = somme (prix d’achat × quantité achetée) + somme (frais d’achat)',
+  cost_basis_des:
+    'Le calcul suit la méthode du prix de revient moyen (ACB). Prix de revient = somme (prix d’achat × quantité achetée) + somme (frais d’achat)',
   create_portfolio_note: 'Créez un seul portfolio pour tous vos wallets.',
   Created: 'créé',
   Creating: 'Création',
@@ -667,8 +692,10 @@ export const fr: LangText = {
   Reason: 'Motif',
   reason_to_request: 'Motif de la demande',
   remove_account_note: 'Voulez-vous vraiment supprimer ce compte ?',
-  remove_asset_note: 'Voulez-vous vraiment supprimer cet actif ? Toutes les transactions qui lui sont associées seront aussi supprimées.',
-  remove_portfolio_note: 'Voulez-vous vraiment supprimer ce portfolio ? Tous les actifs et toutes les transactions qui lui sont associés seront supprimés définitivement.',
+  remove_asset_note:
+    'Voulez-vous vraiment supprimer cet actif ? Toutes les transactions qui lui sont associées seront aussi supprimées.',
+  remove_portfolio_note:
+    'Voulez-vous vraiment supprimer ce portfolio ? Tous les actifs et toutes les transactions qui lui sont associés seront supprimés définitivement.',
   remove_tx_note: 'Voulez-vous vraiment supprimer cette transaction ?',
   removed_successfully: 'supprimé avec succès',
   requests_history: 'Historique des demandes',
@@ -684,11 +711,13 @@ export const fr: LangText = {
   syncing_started: 'Synchronisation lancée',
   token_offers_discount: 'vous donne une remise',
   total_return: 'Rendement total',
-  total_return_des: 'Rendement total (P/L global) = P/L latent + P/L réalisé. Il réunit les gains et les pertes sur les avoirs que vous avez encore et sur ceux déjà vendus, dans la devise choisie.',
+  total_return_des:
+    'Rendement total (P/L global) = P/L latent + P/L réalisé. Il réunit les gains et les pertes sur les avoirs que vous avez encore et sur ceux déjà vendus, dans la devise choisie.',
   total_supply: 'Offre totale',
   track_assets_note: 'Suivez vos actifs en un seul endroit.',
   unrealized_gains: 'Plus-values latentes',
-  unrealized_gains_des: 'P/L latent = valeur actuelle − prix de revient. Il montre le gain ou la perte sur les actifs que vous avez encore. Il évolue avec le prix et exclut les actifs déjà vendus.',
+  unrealized_gains_des:
+    'P/L latent = valeur actuelle − prix de revient. Il montre le gain ou la perte sur les actifs que vous avez encore. Il évolue avec le prix et exclut les actifs déjà vendus.',
   updating: 'mise à jour',
   Verified: 'vérifié',
   View: 'Voir',
@@ -706,18 +735,22 @@ export const fr: LangText = {
   Calculation: 'Calcul',
   City: 'Ville',
   Cryptocurrency: 'Cryptomonnaies',
-  cryptocurrency_des: 'Les cryptos et les jetons que vous détenez comme monnaie ou pour les négocier, comme Bitcoin et Ethereum. La zakat est due sur leur valeur totale.',
+  cryptocurrency_des:
+    'Les cryptos et les jetons que vous détenez comme monnaie ou pour les négocier, comme Bitcoin et Ethereum. La zakat est due sur leur valeur totale.',
   Day: 'Jour',
   Departure: 'Départ',
   equity_token: 'Jeton d’actions',
-  equity_token_des: 'Actions ou jetons d’actions d’une grande entreprise. S’ils n’ont pas été achetés pour être revendus, la zakat n’est due que sur 25 % de leur valeur totale',
+  equity_token_des:
+    'Actions ou jetons d’actions d’une grande entreprise. S’ils n’ont pas été achetés pour être revendus, la zakat n’est due que sur 25 % de leur valeur totale',
   Flight: 'Vol',
   governance_token: 'Jeton de gouvernance',
-  governance_token_des: 'Jetons qui donnent un droit de vote dans un projet. La zakat n’est due que si vous les avez achetés pour les revendre.',
+  governance_token_des:
+    'Jetons qui donnent un droit de vote dans un projet. La zakat n’est due que si vous les avez achetés pour les revendre.',
   Hanafi: 'Hanafite',
   Hours: 'Heures',
   hybrid_token: 'Jeton hybride',
-  hybrid_token_des: 'Jetons qui réunissent plusieurs usages, comme le paiement et le vote. La zakat est due sur leur valeur.',
+  hybrid_token_des:
+    'Jetons qui réunissent plusieurs usages, comme le paiement et le vote. La zakat est due sur leur valeur.',
   in_transit: 'En escale',
   Latitude: 'Latitude',
   Location: 'Lieu',
@@ -728,8 +761,10 @@ export const fr: LangText = {
   miscellaneous_des: 'Tout ce qui a de la valeur et n’entre dans aucun autre type.',
   Nearest: 'Le plus proche',
   NFT: 'NFT',
-  nft_des: 'Objets numériques uniques, comme l’art et les objets de collection. La zakat n’est due que si vous les avez achetés pour les revendre.',
-  nisab_text_min: 'Aucune zakat n’est due, car la valeur des actifs soumis à la zakat est inférieure au nisab minimum (seuil de la zakat) de ',
+  nft_des:
+    'Objets numériques uniques, comme l’art et les objets de collection. La zakat n’est due que si vous les avez achetés pour les revendre.',
+  nisab_text_min:
+    'Aucune zakat n’est due, car la valeur des actifs soumis à la zakat est inférieure au nisab minimum (seuil de la zakat) de ',
   no_zakat_due: 'Aucune zakat due',
   not_bought_for_trading: 'Non acheté pour la revente',
   not_traded: 'Non négocié',
@@ -748,20 +783,25 @@ export const fr: LangText = {
   reit_des: 'Revenus locatifs restants, ou valeur totale du jeton (s’il a été acheté pour être revendu)',
   shafi_note: 'Chaféite, malikite, hanbalite',
   stable_coin: 'Stablecoin',
-  stable_coin_des: 'Cryptos qui suivent la valeur d’une devise, comme USDT et USDC. La zakat est due comme sur de l’argent liquide.',
+  stable_coin_des:
+    'Cryptos qui suivent la valeur d’une devise, comme USDT et USDC. La zakat est due comme sur de l’argent liquide.',
   Timezone: 'Fuseau horaire',
   total_zakat_due: 'Zakat totale due',
   Transit: 'Escale',
   trips_list: 'Liste des voyages',
   utility_token: 'Jeton utilitaire',
-  utility_token_des: 'Jetons qui servent à payer un service. La zakat n’est due que si vous les avez achetés pour les revendre.',
-  zakat_pay_info: 'Une petite somme volontaire en plus de votre zakat. Elle aide à couvrir les frais pour remettre votre zakat à ceux qui y ont droit. Vous pouvez la retirer.',
+  utility_token_des:
+    'Jetons qui servent à payer un service. La zakat n’est due que si vous les avez achetés pour les revendre.',
+  zakat_pay_info:
+    'Une petite somme volontaire en plus de votre zakat. Elle aide à couvrir les frais pour remettre votre zakat à ceux qui y ont droit. Vous pouvez la retirer.',
   zakat_verdict: 'Bilan de la zakat',
   add_code: 'Ajouter un code',
   all_packages_shown: 'Tous les forfaits sont affichés',
   Allowed: 'Autorisés',
-  allowed_countries_note: 'Cette carte n’est autorisée que dans certains pays. Veuillez vérifier dans la liste que votre pays en fait partie.',
-  alternatives_to_ethereum: 'Les frais sur Ethereum peuvent être élevés. Payer avec un jeton d’une autre chaîne coûte en général moins cher.',
+  allowed_countries_note:
+    'Cette carte n’est autorisée que dans certains pays. Veuillez vérifier dans la liste que votre pays en fait partie.',
+  alternatives_to_ethereum:
+    'Les frais sur Ethereum peuvent être élevés. Payer avec un jeton d’une autre chaîne coûte en général moins cher.',
   Applied: 'Appliquée',
   Bundle: 'Forfait',
   buy_now: 'Acheter maintenant',
@@ -811,7 +851,8 @@ export const fr: LangText = {
   Regional: 'Régional',
   Restricted: 'Exclus',
   restricted_countries: 'Pays exclus',
-  restricted_countries_note: 'Cette carte prépayée n’est pas acceptée dans certains pays. Veuillez vérifier dans la liste que votre pays n’en fait pas partie.',
+  restricted_countries_note:
+    'Cette carte prépayée n’est pas acceptée dans certains pays. Veuillez vérifier dans la liste que votre pays n’en fait pas partie.',
   select_categories: 'Choisir des catégories',
   select_operator: 'Choisir un opérateur',
   service_network: 'Service et réseau',
@@ -860,7 +901,8 @@ export const fr: LangText = {
   Stake: 'Staker',
   Staked: 'En staking',
   staked_assets: 'Actifs en staking',
-  staking_desc: 'À noter : nous vous conseillons de faire votre staking le lundi. Sinon, vous ne pourrez ni voter ni réclamer de récompenses avant le lundi suivant.',
+  staking_desc:
+    'À noter : nous vous conseillons de faire votre staking le lundi. Sinon, vous ne pourrez ni voter ni réclamer de récompenses avant le lundi suivant.',
   starting_vroi: 'vROI de départ',
   Submit: 'Envoyer',
   submit_proposal: 'Soumettre une proposition',
@@ -921,7 +963,8 @@ export const fr: LangText = {
   Now: 'maintenant',
   order_placed: 'Commande passée',
   trade_gold_silver_note: 'Négociez de l’or et de l’argent adossés à des actifs réels',
-  tx_completion_note: 'La commande a été passée. Veuillez noter que les transactions peuvent prendre jusqu’à 3 minutes.',
+  tx_completion_note:
+    'La commande a été passée. Veuillez noter que les transactions peuvent prendre jusqu’à 3 minutes.',
   Access: 'Accès',
   api_key: 'Clé API',
   api_keys: 'Clés API',
@@ -933,21 +976,25 @@ export const fr: LangText = {
   Coinsets: 'Paniers de cryptos',
   Default: 'Par défaut',
   Exchange: 'Plateforme d’échange',
-  exchange_password_never_note: 'Le mot de passe de votre plateforme d’échange ne nous est jamais communiqué, et nous ne pouvons pas accéder directement à votre compte.',
+  exchange_password_never_note:
+    'Le mot de passe de votre plateforme d’échange ne nous est jamais communiqué, et nous ne pouvons pas accéder directement à votre compte.',
   Expired: 'Expirée',
   last_trade_time: 'Dernière opération',
   monthly_subscription: 'Abonnement mensuel',
   Months: 'Mois',
-  move_money_note: 'Nous ne pouvons donc ni déplacer votre argent ni retirer des fonds, même si les clés API sont compromises.',
+  move_money_note:
+    'Nous ne pouvons donc ni déplacer votre argent ni retirer des fonds, même si les clés API sont compromises.',
   next_check_time: 'Prochaine vérification',
   no_access_login_note: 'Nous n’avons PAS accès à vos identifiants',
   no_trades: 'Aucune opération',
   not_subscribed: 'Non abonné',
   not_yet_started: 'Pas encore commencé',
   only_read_trade_note: 'Nous n’utilisons que les droits de lecture et de négociation',
-  parvanta_tool_note: 'Un outil automatisé qui fait fructifier vos cryptos dormantes en négociant des paniers de cryptos prédéfinis.',
+  parvanta_tool_note:
+    'Un outil automatisé qui fait fructifier vos cryptos dormantes en négociant des paniers de cryptos prédéfinis.',
   port_sub_valid_note: 'L’abonnement du portfolio est maintenant valable jusqu’au',
-  remove_api_note: 'Vous pouvez supprimer ou désactiver l’accès API à tout moment dans les réglages de votre compte, sur la plateforme d’échange.',
+  remove_api_note:
+    'Vous pouvez supprimer ou désactiver l’accès API à tout moment dans les réglages de votre compte, sur la plateforme d’échange.',
   safe_add_api_note: 'Puis-je ajouter mes clés API sans risque ?',
   Sold: 'Vendu',
   stay_control_note: 'Vous gardez le contrôle',
@@ -966,11 +1013,15 @@ export const fr: LangText = {
   ambassador_activity_translation: 'Traduction et adaptation de contenu',
   ambassador_declaration_compliance_guidelines: 'Règles de conformité et de marque de KOVA',
   ambassador_declaration_fraud_policies: 'Politiques de KOVA sur la fraude, la géographie et l’attribution',
-  ambassador_declaration_metrics_truthful: 'Je certifie que tous les chiffres sont exacts et peuvent être prouvés sur demande',
+  ambassador_declaration_metrics_truthful:
+    'Je certifie que tous les chiffres sont exacts et peuvent être prouvés sur demande',
   ambassador_eligibility_req_1: 'Vous devez avoir au moins 1 000 parrainages réussis pour devenir ambassadeur.',
-  ambassador_eligibility_req_2: 'Les promotions doivent respecter des règles éthiques et n’utiliser que les supports officiels de Zemra Wallet.',
-  ambassador_eligibility_req_3: 'Ne faites pas de fausses promesses et ne trompez pas les utilisateurs sur les récompenses ou les avantages.',
-  ambassador_eligibility_req_4: 'Les candidats doivent avoir une audience totale minimale de 5 000 à 10 000 abonnés, toutes plateformes confondues (Facebook, Instagram, Twitter, YouTube, LinkedIn, etc.)',
+  ambassador_eligibility_req_2:
+    'Les promotions doivent respecter des règles éthiques et n’utiliser que les supports officiels de Zemra Wallet.',
+  ambassador_eligibility_req_3:
+    'Ne faites pas de fausses promesses et ne trompez pas les utilisateurs sur les récompenses ou les avantages.',
+  ambassador_eligibility_req_4:
+    'Les candidats doivent avoir une audience totale minimale de 5 000 à 10 000 abonnés, toutes plateformes confondues (Facebook, Instagram, Twitter, YouTube, LinkedIn, etc.)',
   ambassador_eligibility_req_5: 'Toutes les candidatures sont examinées par l’équipe Zemra avant approbation.',
   ambassador_form: 'Formulaire d’ambassadeur',
   ambassador_guidelines: 'Règles des ambassadeurs',
@@ -1026,9 +1077,12 @@ export const fr: LangText = {
   promotion_outreach: 'Promotion et diffusion',
   Rate: 'Taux',
   redeem_rewards: 'Échanger les récompenses',
-  referral_account_id: 'Les parrainages sont désormais comptés par utilisateur et non par wallet. Vos récompenses ne changent pas, et votre ancien code de parrainage reste actif.',
-  referral_banner_text: 'Parrainez, recevez des cryptos, prenez la tête du classement et gagnez un voyage gratuit pour la Omra !',
-  referral_commission_banner: 'Parrainez avec votre lien d’ambassadeur et augmentez vos gains grâce aux meilleurs taux du secteur !',
+  referral_account_id:
+    'Les parrainages sont désormais comptés par utilisateur et non par wallet. Vos récompenses ne changent pas, et votre ancien code de parrainage reste actif.',
+  referral_banner_text:
+    'Parrainez, recevez des cryptos, prenez la tête du classement et gagnez un voyage gratuit pour la Omra !',
+  referral_commission_banner:
+    'Parrainez avec votre lien d’ambassadeur et augmentez vos gains grâce aux meilleurs taux du secteur !',
   referral_dashboard: 'Espace parrainage',
   referral_guide: 'Guide du parrainage',
   referral_guide_text: 'Votre guide des récompenses de parrainage',
@@ -1046,7 +1100,8 @@ export const fr: LangText = {
   select_preference: 'Choisir une préférence',
   share_and_earn: 'Partagez et gagnez',
   share_failed: 'Échec du partage',
-  share_referral_code_description: 'Partagez votre code de parrainage avec votre famille et vos amis pour gagner des récompenses.',
+  share_referral_code_description:
+    'Partagez votre code de parrainage avec votre famille et vos amis pour gagner des récompenses.',
   Step: 'Étape',
   Strategy: 'Stratégie',
   submit: 'Envoyer',
@@ -1066,7 +1121,8 @@ export const fr: LangText = {
   which_social_media_channels: 'Sur quels réseaux sociaux ferez-vous la promotion ?',
   why_ambassador_question: 'Pourquoi voulez-vous devenir ambassadeur ?',
   Withdrawal: 'Retrait',
-  withdrawal_info_1: 'Toutes les récompenses à réclamer sont versées en jetons KOVA. Une fois traitées, elles apparaîtront dans votre wallet.',
+  withdrawal_info_1:
+    'Toutes les récompenses à réclamer sont versées en jetons KOVA. Une fois traitées, elles apparaîtront dans votre wallet.',
   withdrawal_info_2: 'Les retraits partiels ne sont pas possibles : seul le solde entier peut être retiré.',
   withdrawal_info_3: 'Suivez vos retraits à tout moment dans l’historique.',
   withdrawal_note: 'Les retraits seront crédités directement sur votre Zemra Wallet.',
@@ -1191,7 +1247,8 @@ export const phrases: Phrases = {
   'Halal Status': 'Statut halal',
   'Halal Yield with_algorithms': 'Un rendement halal\n*grâce aux algorithmes*',
   'I_accept ambassador_declaration_compliance_guidelines': 'J’accepte les règles de conformité et de marque de KOVA',
-  'I_accept ambassador_declaration_fraud_policies': 'J’accepte les politiques de KOVA sur la fraude, la géographie et l’attribution',
+  'I_accept ambassador_declaration_fraud_policies':
+    'J’accepte les politiques de KOVA sur la fraude, la géographie et l’attribution',
   'Import in_progress. please_wait_awhile_note': 'Import en cours. Veuillez patienter un instant.',
   'Import Setup': 'Mode de création',
   'Import Wallet': 'Importer un wallet',
@@ -1380,8 +1437,10 @@ export const phrases: Phrases = {
   'Your staked_assets': 'Vos actifs en staking',
   'Your Vote Your Power': '*Votre* vote,\n*votre* pouvoir',
   'Zakat Calculator': 'Calculateur de zakat',
-  'zemra_code_note_3 Passcode zemra_code_note_4': 'Pour importer ce code plus tard, il vous faudra votre code d’accès actuel.',
-  'zemra_code_note_3 social_login zemra_code_note_4': 'Pour importer ce code plus tard, il vous faudra votre connexion sociale actuelle.',
+  'zemra_code_note_3 Passcode zemra_code_note_4':
+    'Pour importer ce code plus tard, il vous faudra votre code d’accès actuel.',
+  'zemra_code_note_3 social_login zemra_code_note_4':
+    'Pour importer ce code plus tard, il vous faudra votre connexion sociale actuelle.',
 
   // With names or figures. Of two that fit, the first counts.
   'buy_crypto_with_note or Receive # Token': 'Achetez des cryptos par carte bancaire ou recevez des #',

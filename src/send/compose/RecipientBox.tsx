@@ -110,7 +110,7 @@ export function RecipientBox({ colors, token, recipient, scan }: RecipientBoxPro
           <Icon image={ImageUri.qRCode} size={20} tintColor={colors.primaryText} />
         </Tap>
       </View>
-      {recipientAddress && <ValidBadge colors={colors} text={`${langText.Valid} ${langText.Address}`} />}
+      {recipientAddress !== '' && <ValidBadge colors={colors} text={`${langText.Valid} ${langText.Address}`} />}
       {isSaved && token && <SavedAddresses colors={colors} token={token} recipient={recipient} />}
     </View>
   );

@@ -57,13 +57,14 @@ function FactRow({ colors, fact }: { colors: ThemeColors; fact: Fact }) {
       style={{
         flexDirection: 'row',
         alignItems: isLarge ? 'center' : undefined,
+        // A long amount takes a line of its own: neither it nor the word beside it may break inside.
+        flexWrap: isLarge ? 'wrap' : undefined,
         justifyContent: 'space-between',
         gap: 12,
         marginStart: Math.min(depth, 4) * 12,
       }}
     >
-      {/* Beside a long amount, which takes another line, the one word stays whole. */}
-      <View style={{ flexShrink: isLarge ? 0 : 1 }}>{title}</View>
+      <View style={{ flexShrink: 1 }}>{title}</View>
       {look === 'address' ? (
         <Party colors={colors} address={value} />
       ) : (
@@ -74,7 +75,7 @@ function FactRow({ colors, fact }: { colors: ThemeColors; fact: Fact }) {
           fontSize={isLarge ? 18 : 14}
           fontWeight="800"
           left={false}
-          styles={{ flexShrink: 1 }}
+          styles={{ flexShrink: 1, marginStart: 'auto' }}
         />
       )}
     </View>

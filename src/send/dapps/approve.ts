@@ -9,7 +9,6 @@ import { requestKey } from './lib/line';
 import type { Asked, SessionRequest } from './lib/requests';
 import { forgetPayment, keepPayment, type SignedPayment } from './payments';
 
-
 /** Does what a dApp asked for, as the user has it before him, and answers. `gasPrice` is the one that he saw. */
 export const approveWCTx = (
   client: AnsweringClient,

@@ -9,7 +9,6 @@ import { proposalKey, type Proposal } from './lib/line';
 import { sessionOffer } from './lib/offer';
 import { isProfile, type DappProfile } from './lib/profile';
 
-
 /** True when the failure is that the dApp's code was used before, which the user is told. */
 export function isDuplicate(error: unknown): boolean {
   const isKnown = error instanceof Error && error.message.includes('already exists: ');

@@ -12,7 +12,7 @@ import { useBackControl } from '#/ui/inputs/useBackControl';
 import { ShowIframe } from '#/ui/web/ShowIframe';
 import { useWalletBanner } from '#/wallet/useWalletBanner';
 import type { PageDialog } from './dialog';
-import { abandon, arrive, emptyLine, proceed, readAsk } from './lib/asks';
+import { abandon, arrive, emptyLine, proceed, readAsk, setBusy } from './lib/asks';
 import { hasMoved, mayAsk, moveTo, type Place } from './lib/place';
 import { usePaymentDialog } from './usePaymentDialog';
 import { useSigningDialog } from './useSigningDialog';
@@ -84,7 +84,7 @@ export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrow
     serviceName,
     walletBanner,
     isBusy: line.isBusy,
-    setBusy: (isBusy) => setLine((before) => ({ ...before, isBusy })),
+    setBusy: (isBusy) => setLine((before) => setBusy(before, isBusy)),
     settle: ({ id }) => setLine((before) => (before.open?.id === id ? proceed(before) : before)),
     reply: ({ kind, origin }, answer) =>
       post(origin, { request: kind === 'payment' ? 'tx_request' : 'sign_request', ...answer }),

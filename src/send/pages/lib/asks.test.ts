@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { isValidAddress } from '#/chains/evm/addresses';
-import { abandon, arrive, emptyLine, isInRange, proceed, readAsk, type Ask } from './asks';
+import { abandon, arrive, emptyLine, isInRange, proceed, readAsk, setBusy, type Ask } from './asks';
 import { hasMoved, mayAsk, moveTo, type Place } from './place';
 
 const [market, thief] = ['https://market.example', 'https://thief.example'];
@@ -75,7 +75,11 @@ test('what is open stays, the latest of each kind waits, and a page that leaves 
   expect([line.open, ...line.waiting].map((one) => one?.id)).toEqual([1, 3, 4]);
   expect(proceed(line).open?.id).toBe(3);
   expect(abandon(line)).toEqual(emptyLine);
-  expect(abandon({ ...line, isBusy: true })).toMatchObject({ open: { id: 1 }, waiting: [] });
+  const left = abandon(setBusy(line, true));
+  expect(left).toMatchObject({ open: { id: 1 }, waiting: [] });
+  // He has agreed, but not given his passcode: then it comes back only for a page that is still there.
+  expect(setBusy(setBusy(line, true), false).open?.id).toBe(1);
+  expect(setBusy(left, false).open).toBeUndefined();
 });
 
 /** A visit to some addresses, one after the other, each of which begins to load and has loaded. */

@@ -102,6 +102,8 @@ export interface Line {
   open?: Ask;
   /** He has agreed to it, and it is being done. */
   isBusy: boolean;
+  /** The page that asked for it is gone. */
+  isLeft?: boolean;
   waiting: readonly Ask[];
 }
 
@@ -117,4 +119,8 @@ export const arrive = (line: Line, ask: Ask): Line =>
 export const proceed = ({ waiting: [open, ...waiting] }: Line): Line => ({ open, isBusy: false, waiting });
 
 /** The page that asked is gone. What the user has agreed to is done all the same. */
-export const abandon = (line: Line): Line => (line.isBusy ? { ...line, waiting: [] } : emptyLine);
+export const abandon = (line: Line): Line => (line.isBusy ? { ...line, isLeft: true, waiting: [] } : emptyLine);
+
+/** The user agrees to what is open, or it is over. If it was not done, he has it before him again, unless its page is gone. */
+export const setBusy = (line: Line, isBusy: boolean): Line =>
+  line.isLeft && !isBusy ? proceed(line) : { ...line, isBusy };
