@@ -1,7 +1,7 @@
 import type { Phrases } from './fluent';
 import type { LangText } from './keys';
 
-/** The interface's texts in Russian. Screens join the short ones in the English order, so many are worded for that. */
+/** The interface's texts in Russian. How those read that screens join stands at the end. */
 export const ru: LangText = {
   Account: 'Аккаунт',
   Add: 'Добавить',
@@ -301,7 +301,7 @@ export const ru: LangText = {
   fendox_guide_des_3: 'Торгуйте от $10 по цене, которую видите до подтверждения.',
   fendox_guide_des_4: 'Продавайте в любое время: стейблкоины вернутся на кошелёк за считаные минуты.',
   Find: 'Поиск',
-  find_request_tokens_note: 'Узнайте халяль-статус тысяч монет и запросите проверку тех, которых ещё нет.',
+  find_request_tokens_note: 'Узнайте халяль-статус тысяч монет и запросите проверку недостающих.',
   flight_times_note: 'Время намаза в полёте',
   gateway: 'путь',
   get_started: 'Начать',

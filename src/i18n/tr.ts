@@ -1,7 +1,7 @@
 import type { Phrases } from './fluent';
 import type { LangText } from './keys';
 
-/** The interface's texts in Turkish. Screens join the short ones in the English order, so many are worded for that. */
+/** The interface's texts in Turkish. How those read that screens join stands at the end. */
 export const tr: LangText = {
   Account: 'Hesap',
   Add: 'Ekle',

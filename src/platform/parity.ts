@@ -13,6 +13,7 @@ export type Parity = [
   Covers<typeof import('./device.web'), typeof import('./device')>,
   Covers<typeof import('./direction.web'), typeof import('./direction')>,
   Covers<typeof import('./files.web'), typeof import('./files')>,
+  Covers<typeof import('./focusInto.web'), typeof import('./focusInto')>,
   Covers<typeof import('./fonts.web'), typeof import('./fonts')>,
   Covers<typeof import('./links.web'), typeof import('./links')>,
   Covers<typeof import('./pdf.web'), typeof import('./pdf')>,

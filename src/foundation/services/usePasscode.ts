@@ -15,6 +15,18 @@ import { biometricCopy } from './biometricCopy';
 
 const recordName = textName('passCodeDetail');
 
+/** IV and ciphertext, the earliest versions' ciphertext alone; and room for a record with the shortest passcode. */
+const recordForm = /^([\da-f]{32}~)?([\da-f]{2}){27,}$/i;
+
+/**
+ * The record, still enciphered. Nothing when there is none, or when what stands in its place can't be one: no passcode would
+ * open that, the right one included. Rejects when it can't be read.
+ */
+export async function storedRecord(): Promise<string | undefined> {
+  const stored = await loadText(recordName);
+  return stored !== undefined && recordForm.test(stored) ? stored : undefined;
+}
+
 /** Whether there is a passcode. A store that can't be read counts as one: wallets may be behind it. */
 export async function hasPasscode(): Promise<boolean> {
   const exists = await loadText(recordName).then(
@@ -31,7 +43,7 @@ export async function hasPasscode(): Promise<boolean> {
  */
 export async function getPasscodeDetail(passcode: string, load = false): Promise<PassCodeDetail | null | undefined> {
   try {
-    const stored = await loadText(recordName);
+    const stored = await storedRecord();
     if (!stored) return undefined;
     const { data, encryptedDataUpdated } = decryptionData(stored, hexString(passcode));
     const record = parseRecord(data, passcode);

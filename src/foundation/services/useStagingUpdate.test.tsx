@@ -9,9 +9,16 @@ import { asTexts, loadData, saveTexts } from '../storage/cache';
 import { stateStore } from '../store/stateStore';
 import { onToast, type Toast } from '../toast';
 import { setIsStaging } from './useStaging';
-import { envUpdateDone, envUpdateRequired, stagingCheck, useStagingUpdate } from './useStagingUpdate';
+import {
+  envUpdateDone,
+  envUpdateRequired,
+  isEnvironmentSwitched,
+  stagingCheck,
+  useStagingUpdate,
+} from './useStagingUpdate';
 
 vi.mock('#/platform/store', { spy: true });
+vi.mock('../settings/settings', { spy: true });
 vi.mock('#/platform/restart', () => ({ restartProcess: vi.fn<typeof restartProcess>(async () => {}) }));
 
 const wrapper = ({ children }: { children: ReactNode }) => <Provider store={stateStore}>{children}</Provider>;
@@ -45,6 +52,16 @@ test('a first start runs in production, and a flag that can not be read stays as
   expect(await envUpdateRequired()).toBe(true);
   await envUpdateDone(true);
   expect(await envUpdateRequired()).toBe(false);
+});
+
+test('without a code in the settings nothing leads to staging', () => {
+  vi.mocked(settings).mockReturnValue({ ...settings(), DEVELOPER_ACCESS_CODE: '' });
+  setIsStaging(false);
+  const shown = renderSwitch();
+  tap(shown, 6);
+  type(shown, '111111');
+  expect(isEnvironmentSwitched()).toBe(false);
+  vi.mocked(settings).mockRestore();
 });
 
 test('the sixth tap asks for the code; only the right one switches', async () => {

@@ -74,16 +74,17 @@ interface Attempt {
 
 const noAttempt: Attempt = { taps: 0, code: '' };
 const tapsNeeded = 6;
+const codeLength = 6;
+
+/** The length keeps a code that was left empty in the settings from matching at once. */
+const isAccessCode = (code: string): boolean => code.length === codeLength && code === settings().DEVELOPER_ACCESS_CODE;
 
 /** A digit is added to the code; the last one of a wrong code ends the attempt. */
 function nextAttempt({ taps, code }: Attempt, event: 'tap' | 'cancel' | { digit: string }): Attempt {
   if (event === 'tap') return { taps: taps + 1, code };
   if (event === 'cancel') return noAttempt;
-  const { DEVELOPER_ACCESS_CODE } = settings();
   const typed = code + event.digit;
-  return typed === DEVELOPER_ACCESS_CODE || typed.length < DEVELOPER_ACCESS_CODE.length
-    ? { taps, code: typed }
-    : noAttempt;
+  return typed.length < codeLength || isAccessCode(typed) ? { taps, code: typed } : noAttempt;
 }
 
 /**
@@ -97,7 +98,7 @@ export function useStagingUpdate() {
   const isTapped = taps >= tapsNeeded;
 
   useEffect(() => {
-    const isAllowed = isStaging ? taps >= tapsNeeded : code === settings().DEVELOPER_ACCESS_CODE;
+    const isAllowed = isStaging ? taps >= tapsNeeded : isAccessCode(code);
     if (!isAllowed || isSwitching.current) return;
     isSwitching.current = true;
     void switchEnvironment().then((done) => (isSwitching.current = done));

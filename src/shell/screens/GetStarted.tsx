@@ -55,7 +55,7 @@ export default function GetStarted({ navigation }: ScreenProps) {
         </View>
       }
       footerContent={
-        <Pressable testID="powered_by" accessible={false} onPress={toggleUpdate}>
+        <Pressable testID="powered_by" accessible={false} tabIndex={-1} onPress={toggleUpdate}>
           <PoweredKOVA text={langText.powered_by} show={!isKeyboardVisible} />
         </Pressable>
       }

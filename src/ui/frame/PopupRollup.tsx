@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
 import {
   Animated,
   Pressable,
@@ -9,6 +9,7 @@ import {
   type DimensionValue,
 } from 'react-native';
 import { onBackKey } from '#/platform/backKey';
+import { focusInto } from '#/platform/focusInto';
 import { fade, prefersReducedMotion, sheetIn, sheetOut } from '../atoms/motion';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
@@ -55,6 +56,9 @@ export function PopupRollup(props: PopupRollupProps) {
     });
   }, [takesBack]);
 
+  const panel = useRef<View>(null);
+  useEffect(() => (isOpen ? focusInto(panel.current) : undefined), [isOpen]);
+
   const colors = useColors(props.colors);
   const window = useWindowDimensions();
   const { bottom } = useEdges();
@@ -68,7 +72,9 @@ export function PopupRollup(props: PopupRollupProps) {
         <Pressable testID="popup_backdrop" onPress={closeAction} style={styles.backdrop} />
       </Animated.View>
       <Animated.View
+        ref={panel}
         accessibilityViewIsModal
+        tabIndex={-1}
         style={[
           styles.panel,
           { height, backgroundColor, paddingBottom: bottom },

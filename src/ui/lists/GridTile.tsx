@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { View, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native';
+import { useWindowDimensions, View, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native';
 import { isRTL } from '#/foundation/constants';
 import { hexToRgbaColor } from '#/foundation/display';
 import { cardShadow } from '../atoms/depth';
@@ -10,7 +10,7 @@ import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
 import { MaybeTap } from '../rows/MaybeTap';
 import type { gridObj } from './gridObj';
-import { nameSize } from './nameSize';
+import { nameSize, tileRoom } from './nameSize';
 import { TilePicture } from './TilePicture';
 
 /** How all tiles of a grid look. */
@@ -104,6 +104,7 @@ function Corner({ colors, selectionIcon, selectionIconAction, imageLarge, imageS
 
 function Names(props: PartProps) {
   const { colors, ink, name = '', subName, imageSquare, imageLarge, selectionIcon, imgCenter } = props;
+  const { width } = useWindowDimensions();
   const styles = imgCenter && ({ textAlign: 'center' } as const);
   return (
     <View
@@ -125,7 +126,7 @@ function Names(props: PartProps) {
         colors={colors}
         text={name}
         color={ink}
-        fontSize={imageSquare ? nameSize(name) : 15}
+        fontSize={imageSquare ? nameSize(name, tileRoom(width)) : 15}
         fontWeight="800"
         numberOfLines={3}
         styles={[styles, imageSquare && !isRTL && { lineHeight: 18 }]}

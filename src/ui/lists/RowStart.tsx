@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { PixelRatio, View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { GenericText } from '../atoms/GenericText';
+import { GenericText, maxFontGrowth } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
 import { Tap } from '../atoms/Tap';
 import { figure } from '../rows/figure';
@@ -58,7 +58,7 @@ function TitleLine(props: RowPartProps) {
   const title = (
     <GenericText
       colors={colors}
-      text={figure(shortTitle(props))}
+      text={figure(shortTitle(props, Math.min(maxFontGrowth, PixelRatio.getFontScale())))}
       color={t1Colour ?? (isHeading ? colors.newThemeColor : textColor)}
       fontSize={t1Large ? 20 : isHeading ? 12 : 16}
       fontWeight="800"

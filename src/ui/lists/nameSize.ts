@@ -1,6 +1,6 @@
 const least = 10;
 /** Beside a tile's picture, up to the button in its corner. */
-const tileRoom = 76;
+export const tileRoom = (screenWidth: number): number => Math.min(76, 0.4 * screenWidth - 80);
 
 /** About how wide a bold letter is, in parts of its size. */
 function widthOf(letter: string): number {
@@ -10,7 +10,7 @@ function widthOf(letter: string): number {
 }
 
 /** How large a tile's name is written: words never break inside, so long ones are smaller. */
-export function nameSize(name: string, room = tileRoom, usual = 15): number {
+export function nameSize(name: string, room: number, usual = 15): number {
   const widths = name.split(/\s/).map((word) => Array.from(word).reduce((sum, letter) => sum + widthOf(letter), 0));
   return Math.max(least, Math.min(usual, Math.floor(room / Math.max(...widths))));
 }

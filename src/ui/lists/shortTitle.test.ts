@@ -14,3 +14,8 @@ it.each([
 ])('shows %o as %j', (row, title) => {
   expect(shortTitle(row)).toBe(title);
 });
+
+it('shows less of an address where texts are larger', () => {
+  const row = { t1: '0x000...b0a7d', t3: '0.08 ETH', label: 'Received', img };
+  expect([shortTitle(row), shortTitle(row, 1.3)]).toEqual([row.t1, '0x00...0a7d']);
+});

@@ -1,8 +1,8 @@
 /** Which passcode opens the vault, and how the user gives it. */
 import { currentTexts } from '#/foundation/appState';
-import { textName, asTexts, loadData, loadText, saveData } from '#/foundation/storage/cache';
+import { asTexts, loadData, saveData } from '#/foundation/storage/cache';
 import type { StoredValues } from '#/foundation/storage/stored';
-import { getPasscodeDetail, setUpPasscode } from '#/foundation/services/usePasscode';
+import { getPasscodeDetail, setUpPasscode, storedRecord } from '#/foundation/services/usePasscode';
 import { showToast } from '#/foundation/toast';
 import { isEnciphered, opens } from './secretForms';
 import { olderWallets, storedWallets } from './storedWallets';
@@ -30,8 +30,8 @@ let isRecordWrong = false;
 export const distrustRecord = (): void => void (isRecordWrong = true);
 
 /**
- * Whether this passcode unlocks the app. Where its record got lost, one that opens a stored wallet does, and the record is
- * written anew. Undefined when that can't be told: the user has heard of it.
+ * Whether this passcode unlocks the app. Where its record is lost or damaged, one that opens a stored wallet does, and the
+ * record is written anew. Undefined when that can't be told: the user has heard of it.
  */
 export async function passcodeOpens(passcode: string): Promise<boolean | undefined> {
   const record = await getPasscodeDetail(passcode);
@@ -39,7 +39,7 @@ export async function passcodeOpens(passcode: string): Promise<boolean | undefin
   if (record === null && !isRecordWrong) return false;
   try {
     // It is there by now: the first read must have failed.
-    if (!isRecordWrong && (await loadText(textName('passCodeDetail')))) return undefined;
+    if (!isRecordWrong && (await storedRecord())) return undefined;
     return (await opensStored(passcode)) && ((await restoreRecord(passcode)) || undefined);
   } catch {
     showToast(currentTexts().something_went_wrong_please, 'long');

@@ -103,12 +103,18 @@ test('a list that can not be read stops the unlock and is never written over', a
   expect(await readText('allWallets')).toBe(damaged);
 });
 
-test('a lost passcode record comes back with a passcode that opens a wallet', async () => {
+test.each([
+  ['lost', () => null],
+  ['cut short', (record: string) => record.slice(0, 60)],
+  ['garbled', (record: string) => record.replace(/.$/, '\uFFFD')],
+])('a passcode record that was %s comes back with a passcode that opens a wallet', async (_how, damage) => {
   await used();
-  await saveTexts({ [recordName]: null, passcodeKind: null });
+  await saveTexts({ [recordName]: damage((await readText(recordName)) ?? ''), passcodeKind: null });
   expect(await vaultAtStart()).toBe('locked');
+  const damaged = await readText(recordName);
   expect((await unlock('111111')).isOpen).toBe(false);
-  expect(await readText(recordName)).toBeNull();
+  expect(toasts).toEqual([langText.invalid_passcode]);
+  expect(await readText(recordName)).toBe(damaged);
   expect((await unlock()).isOpen).toBe(true);
   expect(await passcodeValid(passcode)).toBe(true);
   expect(await loadData('passcodeKind')).toBe('digits');
