@@ -4,7 +4,7 @@ import { formatDate } from '../src/foundation/display.ts';
 import { openRoute } from './support/app.ts';
 import { friend, pay } from './support/pay.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, inFront } from './support/wallet.ts';
+import { atRoute, createWallet, field, inFront, restart } from './support/wallet.ts';
 
 /** The payments on the list, without its dates. */
 const payments = (page: Page) =>
@@ -33,7 +33,9 @@ test('a payment turns from pending to confirmed before its sender’s eyes, and 
   await pay(page, '0.01', friend.evm);
   await expect(field(page, 'receipt_button_6')).toContainText('Pending');
 
-  await openHistory(page, 'activity_Button_Pressed');
+  // The backend doesn't know it yet, and whoever misses it pays again.
+  await restart(page);
+  await openHistory(page);
   const payment = payments(page).filter({ hasText: '-0.01 ETH' });
   await expect(payment).toContainText('Pending');
   await field(page, 'history_tab_2').click();
@@ -43,6 +45,7 @@ test('a payment turns from pending to confirmed before its sender’s eyes, and 
   await world.holdBlocks(1, false);
   await world.mine(1);
   await expect(payment).toContainText('Confirmed');
+  await expect(field(page, 'wallet_balance')).toHaveText(/^\$2,40/);
 
   await payment.click();
   await atRoute(page, 'transactiondetail');

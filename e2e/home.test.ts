@@ -5,6 +5,8 @@ import { expect, test } from './support/test.ts';
 import { atRoute, createWallet, field, inFront, restart } from './support/wallet.ts';
 
 const balances = '/api/user/token';
+/** Everything but the app itself. */
+const services = ['/api', '/graphql', '/evm', '/solana', '/bitcoin', '/outside', '/relay'];
 /** What the local world gives a new wallet. The figure before it has faded away. */
 const worth = /^\$2,4\d\d(\.\d)?$/;
 const rows = (page: Page) => field(page, /^holdings_button_\d+$/);
@@ -41,15 +43,21 @@ test('after a restart everything is there at once, with a connection and without
   await expect(rows(page).first()).toContainText('USDT');
   const held = await rows(page).allTextContents();
   expect(held.length).toBeGreaterThan(10);
+  const payments = field(page, /^history_button_\d+$/);
+  await field(page, 'activity_Button_Pressed').click();
+  await expect(payments.nth(10)).toContainText(/\$\d/);
+  const paid = await payments.allTextContents();
 
   for (const isOnline of [true, false]) {
-    if (!isOnline) world.faults.add({ kind: 'drop', path: '/api' });
+    if (!isOnline) for (const path of services) world.faults.add({ kind: 'drop', path });
     await restart(page);
     await expect(field(page, 'wallet_change')).toHaveText(change ?? '');
     await openWallet(page);
     await expect(rows(page)).toHaveCount(held.length);
     expect(await seenFigures(page)).toEqual([figure]);
     expect(await rows(page).allTextContents()).toEqual(held);
+    await field(page, 'activity_Button_Pressed').click();
+    await expect(payments).toHaveText(paid);
   }
 });
 
@@ -90,6 +98,29 @@ test('a wallet whose coins are still on their way never shows those of another',
   await field(page, 'wallet_0').click();
   await expect(field(page, 'wallet_banner')).toContainText('Wallet 1');
   await expect(rows(page).first()).toContainText('USDT');
+});
+
+test('back closes what lies on top, then its screen; so does the browser’s own', async ({ page }) => {
+  const sheet = field(page, 'popup_backdrop');
+  const escape = () => page.keyboard.press('Escape');
+  for (const goBack of [escape, () => page.goBack()]) {
+    await openWallet(page);
+    await field(page, 'wallet_send').click();
+    await field(page, 'wallet_banner').click();
+    await expect(sheet).toBeVisible();
+    await goBack();
+    await expect(sheet).toBeHidden();
+    await atRoute(page, 'sendtoken');
+    await goBack();
+    await atRoute(page, 'wallet');
+    await openRoute(page, 'appsDashboard');
+  }
+  // A dialog waits for its own buttons.
+  await field(page, 'footer_nav_settings').click();
+  await field(page, 'settings_help').click();
+  await escape();
+  await field(page, 'support_close').click();
+  await atRoute(page, 'settings');
 });
 
 test('the coins of one chain, Bitcoin too', async ({ page }) => {

@@ -22,3 +22,13 @@ test('a route without a screen leaves the stack as it was', async ({ page }) => 
   for (const key of withoutScreen) await page.evaluate((name) => globalThis.openRoute(name), ROOT[key]);
   expect(await page.evaluate(() => globalThis.currentRoute())).toBe(ROOT.LEGAL);
 });
+
+test('the back key leaves the screen in front, whatever those below it do with the key', async ({ page }) => {
+  await page.goto('/');
+  // From its own screen the key leads to the wallet.
+  for (const name of [ROOT.LEGAL, ROOT.KEY_PHRASE, ROOT.SECURITY_BACKUP_CHECK]) await openRoute(page, name);
+  for (const name of [ROOT.KEY_PHRASE, ROOT.WALLET]) {
+    await page.keyboard.press('Escape');
+    await page.waitForFunction((route) => globalThis.currentRoute() === route, name);
+  }
+});

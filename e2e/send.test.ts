@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { openRoute } from './support/app.ts';
-import { friend, prepare, swipe } from './support/pay.ts';
+import { friend, pay, prepare, swipe } from './support/pay.ts';
 import { expect, test } from './support/test.ts';
 import { atRoute, createWallet, field, inFront, toast, typePasscode } from './support/wallet.ts';
 
@@ -19,9 +19,10 @@ async function choose(page: Page, token: RegExp): Promise<void> {
   await atRoute(page, 'sendtoken');
 }
 
-test('a coin of each family arrives', async ({ page, world }) => {
+test('from the first screen to a confirmed receipt, with a coin of each family', async ({ page, world }) => {
   await createWallet(page);
-  await openRoute(page, 'sendtoken');
+  await expect(field(page, 'wallet_balance')).toContainText('$');
+  await field(page, 'dashboard_send').click();
   for (const [token, chainId, recipient, amount, units] of [
     [/^POL/, 137, friend.evm, '1.5', (3n * ether) / 2n],
     [/^BTC/, 0, friend.btc, '0.0005', 50_000n],
@@ -29,11 +30,13 @@ test('a coin of each family arrives', async ({ page, world }) => {
   ] as const) {
     await choose(page, token);
     const before = await world.balance(chainId, recipient);
-    await prepare(page, amount, recipient);
-    await swipe(page, /^Swipe to Send/);
-    await atRoute(page, 'transactiondetail');
-    await expect(page.getByText('Pending').filter(inFront)).toBeVisible();
-    await world.mine(chainId, 0);
+    await world.holdBlocks(chainId, true);
+    await pay(page, amount, recipient);
+    const amountRow = field(page, 'receipt_button_6');
+    await expect(amountRow).toContainText('Pending');
+    await world.holdBlocks(chainId, false);
+    await world.mine(chainId);
+    await expect(amountRow).toContainText('Confirmed');
     expect(await world.balance(chainId, recipient)).toBe(before + units);
     await field(page, 'back_button_pressed').click();
   }

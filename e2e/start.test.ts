@@ -17,13 +17,22 @@ test('somebody new is offered a first wallet, offline too', async ({ page }) => 
   await expect(create(page)).toBeVisible();
   await expect(toast(page)).toBeHidden();
 
-  await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false }));
+  await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false, configurable: true }));
   await page.route(/\/(api|graphql)\//, (request) => request.abort());
   await page.reload();
   await expect(toast(page)).toContainText('No internet connection detected');
   await create(page).click();
   await expect(page.getByText('Close', { exact: true })).toBeVisible();
   expect(await page.evaluate(() => globalThis.currentRoute())).toBe('getstarted');
+
+  // The chains and their nodes come with the connection, without another start.
+  const chains = page.waitForResponse(/supported\/chains/);
+  await page.unroute(/\/(api|graphql)\//);
+  await page.evaluate(() => {
+    Object.defineProperty(navigator, 'onLine', { value: true });
+    dispatchEvent(new Event('online'));
+  });
+  expect((await chains).ok()).toBe(true);
 });
 
 test('the passcode screen does not wait for a backend that never answers', async ({ page, world }) => {

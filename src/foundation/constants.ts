@@ -62,6 +62,8 @@ export const AsyncStorageKey = {
   selectedFlightTrip: 'selectedFlightTrip',
   allWalletsData: 'allWalletsData',
   showBalance: 'showBalance',
+  newestHistory: 'newestHistory',
+  sentPayments: 'sentPayments',
   deepLinkRequest: 'deepLinkRequest',
   lastDeepLinkRequest: 'lastDeepLinkRequest',
   isOnline: 'isOnline',

@@ -36,6 +36,7 @@ test.each([
   ['zemrawallet://applock', gate('fromSettingToAppLock')],
   ['zemrawallet://securitybackup', undefined],
   ['zemrawallet://confirmKeyPhrase', undefined],
+  ['zemra://getstarted?referrer=ABC123', undefined],
   ['zemrawallet://fendoxboard', undefined],
   ['zemrawallet://toString', undefined],
   ['https://swap', undefined],

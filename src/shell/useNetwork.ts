@@ -39,4 +39,13 @@ export const networkKnown = (): Promise<boolean> =>
     consider(isConnected);
   });
 
+/** Acts each time when the connection is back. Gives the function that ends it. */
+export function onReconnect(act: () => void): () => void {
+  let wasOffline = false;
+  return listeners.add((state) => {
+    if (state && wasOffline) act();
+    wasOffline = state === undefined ? wasOffline : !state;
+  });
+}
+
 export const useNetwork = () => ({ isConnected: useSyncExternalStore(listeners.add, () => isConnected) });

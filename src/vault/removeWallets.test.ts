@@ -44,8 +44,10 @@ test('a wallet goes once the backend has agreed', async () => {
 });
 
 test('the last wallet takes everything along, but never without a network or past a failing store', async () => {
+  toasts.length = 0;
   await setIsOnline(false);
   await remove('Wallet 1');
+  expect(toasts).toEqual(['Delete Failed']);
   await setIsOnline(true);
   vi.mocked(clearTexts).mockRejectedValueOnce(new Error('busy'));
   expect(await deleteAllData()).toBe(false);

@@ -35,14 +35,17 @@ export async function deleteWallet(deletedWallet: WalletDetail, navigation: Stac
     (await delist([deletedWallet])) === 200 &&
     (await changeWallets((wallets) => wallets.filter((entry) => !isGone(entry)), { choose: ([first]) => first }));
   if (isDeleted) Navigation.goToAppsDashboard(navigation);
-  else showToast(`${currentTexts().Delete} ${currentTexts().Failed}`);
+  else tellFailure();
 }
+
+const tellFailure = (): void => showToast(`${currentTexts().Delete} ${currentTexts().Failed}`);
 
 /** The user is leaving: any answer of the backend will do. */
 async function removeAllWallets(): Promise<void> {
-  if (!stateStore.getState().isonline.isOnlineObj.isOnline) return;
-  const status = await delist(allWallets().map(({ walletDetail }) => walletDetail));
-  if (status !== undefined) await deleteAllData();
+  const { isOnline } = stateStore.getState().isonline.isOnlineObj;
+  const status = isOnline ? await delist(allWallets().map(({ walletDetail }) => walletDetail)) : undefined;
+  if (status === undefined) tellFailure();
+  else await deleteAllData();
 }
 
 /** Forgets everything and starts the app anew. When the store can't be cleared, all is as before, and false is given. */

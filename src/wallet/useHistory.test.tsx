@@ -86,7 +86,20 @@ test('another wallet is shown from its first page on, of all dates, and the chos
   expect(load).toHaveBeenCalledTimes(count);
 });
 
+test('what was loaded last is there at once, and only for its own wallet', async () => {
+  const { unmount } = show();
+  await screen.findByText('-0.5 ETH');
+  unmount();
+  load.mockResolvedValue(undefined);
+  show();
+  await screen.findByText('-0.5 ETH');
+  act(() => void use('0xother'));
+  await screen.findByText('Connection Error');
+  expect(screen.queryByText('-0.5 ETH')).toBeNull();
+});
+
 test('a history that could not be loaded is not called empty, and a tap asks again', async () => {
+  use('0xnew');
   load.mockResolvedValue(undefined);
   show();
   await userEvent.click(await screen.findByText('Connection Error'));

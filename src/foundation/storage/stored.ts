@@ -6,6 +6,7 @@ import type {
   AllVaults,
   ContactList,
   GeoCountry,
+  HistoryItem,
   IsOnlineObj,
   KestroCategory,
   LocalSettings,
@@ -61,6 +62,10 @@ export interface StoredValues {
   allChainSupported: { time: number; data: readonly SupportedChain[]; staging: boolean };
   allWalletsData: AllUserTokens;
   showBalance: boolean;
+  /** The newest payments of the wallet whose history was loaded last. */
+  newestHistory: { owner: string; records: readonly HistoryItem[] };
+  /** What was paid from this phone of late. */
+  sentPayments: { isStaging: boolean; records: readonly HistoryItem[] };
   tokenFilters: TokenFilters;
   contactsData: ContactList;
   contactImages: Readonly<Record<string, string>>;

@@ -15,6 +15,8 @@ const guarded: Partial<Record<RouteName, LinkTarget | null>> = {
   [ROOT.APP_SECURITY]: gate(passcodeOpenFrom.fromSettingToAppLock),
   [ROOT.SECURITY_BACKUP_CHECK]: null,
   [ROOT.CONFIRM_KEY_PHRASE]: null,
+  // Links with a referral code name the first screen. Whoever has come past it would be locked out again.
+  [ROOT.GET_STARTED]: null,
 };
 
 const names = new Map<string, RouteName>(registeredRoutes.map((key) => [ROOT[key], ROOT[key]]));

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { KeyboardAvoidingView, View } from 'react-native';
 import { Provider } from 'react-redux';
+import { updateAllChains } from '#/chains/supported';
 import { stateStore } from '#/foundation/store/stateStore';
 import { platformOS } from '#/platform/device';
 import { DirectionRoot } from '#/platform/direction';
@@ -11,10 +12,12 @@ import { AuthoriseHost } from '#/vault/AuthoriseHost';
 import { watchLinks } from '../deepLinks';
 import { AppNavigation } from '../navigator/AppNavigation';
 import { systemTheme } from '../start/themeAtStart';
-import { watchNetwork } from '../useNetwork';
+import { onReconnect, watchNetwork } from '../useNetwork';
 import { ErrorBoundary } from './ErrorBoundary';
 
 export function AppMain() {
+  // A first start without a connection has no chains yet, and nothing can be sent without their nodes.
+  useEffect(() => onReconnect(() => void updateAllChains()), []);
   useEffect(watchNetwork, []);
   useEffect(watchLinks, []);
   return (

@@ -15,8 +15,8 @@ export interface BackControl {
 }
 
 /**
- * Takes over the phone's back key for as long as the screen is there, also while another covers it; the newest screen
- * with this control gets every press. A screen that only wants the plain step back above such screens uses it too.
+ * Takes over the phone's back key for as long as the screen is there. Another screen that covers it gets the key first:
+ * every screen has the plain step back by itself.
  */
 export function useBackControl({ preventDefaultBack, message, customBackNav, ...options }: BackControl = {}) {
   const { langText } = useLang();

@@ -1,9 +1,12 @@
 /**
- * The payments made on this phone since its start. The backend hears of one only when its chain has taken it; until then
- * the history has it from here, or its owner would think that it got lost, and pay again.
+ * The payments made on this phone of late. The backend hears of one only when its chain has taken it; until then the
+ * history has it from here, after a restart too, or its owner would think that it got lost, and pay again.
  */
-import { useSyncExternalStore } from 'react';
+import { useEffect, useSyncExternalStore } from 'react';
+import { isStaging } from '#/foundation/appState';
+import { timeAdj } from '#/foundation/format/time';
 import { createListeners } from '#/foundation/listeners';
+import { loadData, saveData } from '#/foundation/storage/cache';
 import type { HistoryItem } from '#/foundation/types';
 import { readRecord } from './historyQuery';
 import { isSamePayment } from './records';
@@ -11,16 +14,38 @@ import { isSamePayment } from './records';
 const { add: listen, tell } = createListeners<void>();
 let sent: readonly HistoryItem[] = [];
 
+/** So many are stored, and count for so long. By then the backend lists whatever a chain has taken. */
+const most = 20;
+const lifetime = 14 * timeAdj.oneDay;
+
+let reading: Promise<void> | undefined;
+
+/** Brings back those of earlier runs, once. */
+const restore = (): Promise<void> =>
+  (reading ??= loadData('sentPayments').then((stored) => {
+    if (stored?.isStaging !== isStaging()) return;
+    const recent = stored.records.filter(({ createdAt }) => Date.parse(createdAt) > Date.now() - lifetime);
+    sent = withSent(sent, recent);
+    tell();
+  }));
+
 /** Takes the record in, or in the place of what was known of the same payment. */
 export function rememberSent(record: HistoryItem): void {
   sent = [readRecord(record), ...sent.filter((known) => !isSamePayment(known, record))];
   tell();
+  restore().then(
+    () => saveData('sentPayments', { isStaging: isStaging(), records: sent.slice(0, most) }),
+    (error: unknown) => console.debug('Earlier payments could not be read', error),
+  );
 }
 
 const read = () => sent;
 
 /** Newest first. */
-export const useSentPayments = (): readonly HistoryItem[] => useSyncExternalStore(listen, read, read);
+export function useSentPayments(): readonly HistoryItem[] {
+  useEffect(() => void restore().catch(() => undefined), []);
+  return useSyncExternalStore(listen, read, read);
+}
 
 /** The list with those payments that it lacks, each before the first older one. */
 export function withSent(listed: readonly HistoryItem[], missing: readonly HistoryItem[]): readonly HistoryItem[] {

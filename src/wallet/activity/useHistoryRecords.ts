@@ -1,9 +1,10 @@
-import { useMemo } from 'react';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { HistoryItem } from '#/foundation/types';
 import { usePagination } from '../usePagination';
 import { loadHistory, pageSize, passes, type HistoryQuery } from './historyQuery';
+import { keepNewest, readNewest } from './newestHistory';
 import { isSentBy, type HistoryTab } from './records';
 import { useSentPayments, withSent } from './sentPayments';
 import { useSettled } from './useSettled';
@@ -21,6 +22,8 @@ const none: readonly HistoryItem[] = [];
 
 /** The payments that a query finds, as far as they are loaded, with those that the backend doesn't list yet. */
 export function useHistoryRecords({ query, tab, resetOn, onPage }: RecordsOptions) {
+  const { wallet, contact, withPools, token, fromDate, toDate } = query;
+  const isWhole = tab === 'all' && !contact && !withPools && !token && !(fromDate && toDate);
   const hasAccount = useAppSelector(({ userWallet }) => Boolean(userWallet.authToken));
   const { dataArray, dataLoading, dataRefresh } = usePagination<HistoryItem>({
     pageSize,
@@ -30,17 +33,29 @@ export function useHistoryRecords({ query, tab, resetOn, onPage }: RecordsOption
       const { authToken } = stateStore.getState().userWallet;
       const page = await loadHistory({ ...query, tab, pageNumber }, authToken);
       if (page) onPage(page);
+      if (page && pageNumber === 0 && isWhole) void keepNewest(wallet, page);
       return page;
     },
   });
 
+  const [stored, setStored] = useState({ wallet, records: none });
+  const take = useEffectEvent((records: readonly HistoryItem[]) => {
+    setStored({ wallet, records });
+    onPage(records);
+  });
+  useEffect(() => {
+    let isOver = false;
+    void readNewest(wallet).then((records) => !isOver && take(records));
+    return () => void (isOver = true);
+  }, [wallet]);
+
   const sentPayments = useSentPayments();
-  const { wallet, token, fromDate, toDate } = query;
   const listed = useMemo(() => {
-    if (!dataArray) return none;
-    const isAsked = (record: HistoryItem) => isSentBy(wallet, record) && passes(record, { token, fromDate, toDate });
-    return withSent(dataArray, sentPayments.filter(isAsked));
-  }, [dataArray, sentPayments, wallet, token, fromDate, toDate]);
+    const isAsked = (record: HistoryItem) => passes(record, { token, fromDate, toDate });
+    const isSent = (record: HistoryItem) => isSentBy(wallet, record) && isAsked(record);
+    const former = stored.wallet === wallet ? stored.records.filter(isAsked) : none;
+    return withSent(dataArray ?? former, sentPayments.filter(isSent));
+  }, [dataArray, stored, sentPayments, wallet, token, fromDate, toDate]);
   return {
     records: useSettled(listed),
     /** Undefined until the first page is there. */

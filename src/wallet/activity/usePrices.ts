@@ -1,9 +1,14 @@
 import { useState } from 'react';
 import { tokenPrices } from '#/foundation/api/endpoints';
-import { isStaging } from '#/foundation/appState';
+import { activeTokens, isStaging } from '#/foundation/appState';
+import { sameText } from '#/foundation/rules/wallets';
 import type { HistoryItem } from '#/foundation/types';
 
 type Prices = Readonly<Record<string, number>>;
+
+/** Serves without a connection. */
+const heldPrice = (symbol: string): number =>
+  activeTokens().find((token) => sameText(token.symbol, symbol))?.price ?? 0;
 
 /** What the coins of some payments are worth, in USD by upper-case symbol; 0 where that could not be learned. */
 export function usePrices() {
@@ -15,7 +20,7 @@ export function usePrices() {
     if (symbols.length === 0) return;
     const found = await tokenPrices(symbols, isStaging());
     setPrices((before) => {
-      const learned = symbols.map((symbol) => [symbol, found[symbol] || before[symbol] || 0] as const);
+      const learned = symbols.map((symbol) => [symbol, found[symbol] || before[symbol] || heldPrice(symbol)] as const);
       const isNews = learned.some(([symbol, price]) => before[symbol] !== price);
       return isNews ? { ...before, ...Object.fromEntries(learned) } : before;
     });
