@@ -23,6 +23,9 @@ config.resolver.resolveRequest = (context, name, platform) => {
   // WalletConnect needs viem only for a kind of sign-in that the wallet doesn't offer. If it had it, all of viem would be
   // shared by two lazily loaded parts, and so move into the first load.
   if (name === 'viem' && /@walletconnect.utils/.test(context.originModulePath)) return { type: 'empty' };
+  // Its `exports` lack the file that its own `browser` table names; Metro finds it, but warns at each start.
+  if (name === '@noble/hashes/crypto')
+    return { type: 'sourceFile', filePath: join(modules, '@noble/hashes/crypto.js') };
   const [, library, rest = ''] = /^(viem|ox)(\/.+)?$/.exec(name) ?? [];
   const target = library && exportsOf[library][`.${rest}`]?.import;
   if (target) return { type: 'sourceFile', filePath: join(modules, library, target) };

@@ -60,6 +60,13 @@ test('a lost broadcast answer is one payment, and no offer to try again', async 
   await field(page, 'back_button_pressed').click();
   await expect(field(page, 'send_address')).toHaveValue('');
   await expect(field(page, 'button_Proceed')).toBeDisabled();
+
+  world.faults.clear();
+  await field(page, 'activity_Button_Pressed').click();
+  const payments = field(page, /^history_button_\d+$/).filter({ hasText: '-0.01 ETH' });
+  await expect(payments).toContainText('Confirmed');
+  await expect(payments).toHaveCount(1);
+  expect(await world.balance(1, friend.evm)).toBe(before + ether / 100n);
 });
 
 test('with the passcode required, a payment is made once for each time it is typed', async ({ page, world }) => {

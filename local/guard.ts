@@ -11,6 +11,8 @@ export type Program = ChildProcessByStdio<null, Readable, Readable>;
 export interface Guard {
   readonly folder: string;
   start(program: string, args: readonly string[]): Program;
+  /** Ends a program that was started elsewhere, should this one be killed. */
+  adopt(id: number | undefined): void;
   close(): Promise<void>;
 }
 
@@ -27,16 +29,20 @@ export function openGuard(): Guard {
 
   const stopWatching = onceOrphaned(() => process.kill(process.pid, 'SIGTERM'));
 
+  const adopt = (id: number | undefined) => {
+    if (id) watcher.stdin.write(`${id}\n`);
+  };
   const running = new Map<Program, Promise<void>>();
   let closed = false;
   return {
     folder,
+    adopt,
     start(program, args) {
       if (closed) throw new Error('The local world is closed');
       const child = spawn(program, args, { stdio: ['ignore', 'pipe', 'pipe'] });
       const ended = new Promise<void>((resolve) => child.once('exit', () => resolve()).once('error', () => resolve()));
       running.set(child, ended);
-      if (child.pid) watcher.stdin.write(`${child.pid}\n`);
+      adopt(child.pid);
       return child;
     },
     async close() {

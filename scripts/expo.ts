@@ -3,13 +3,13 @@ import { fileURLToPath } from 'node:url';
 
 /** Runs Expo's command line, without its telemetry, its look-ups and its announcements on the network. */
 export function expo(args: string[], env: Record<string, string> = {}, stdio: StdioOptions = 'inherit') {
-  const quiet = { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', EXPO_UNSTABLE_HEADLESS: '1' };
+  const quiet = { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', EXPO_UNSTABLE_HEADLESS: '1', EXPO_NO_WEB_SETUP: '0' };
   const child = spawn('expo', args, { stdio, env: { ...process.env, ...quiet, ...env } });
   const ended = new Promise<number>((resolve, reject) => {
     child.on('error', reject);
     child.on('exit', (code) => resolve(code ?? 1));
   });
-  return { ended, stop: () => child.kill() };
+  return { id: child.pid, output: child.stdout, ended, stop: () => child.kill() };
 }
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {

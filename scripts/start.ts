@@ -1,4 +1,6 @@
+import { createInterface } from 'node:readline';
 import { setTimeout as pause } from 'node:timers/promises';
+import { openGuard } from '../local/guard.ts';
 import { startWorld } from '../local/world.ts';
 import { expo } from './expo.ts';
 import { isFree } from './ports.ts';
@@ -14,11 +16,20 @@ for (const port of Object.values(ports)) {
 }
 
 const world = await startWorld({ port: ports.world });
-const app = expo(['start', '--web', '--localhost', '--port', String(ports.app)], {
+const guard = openGuard();
+const env = {
   BROWSER: 'none',
   EXPO_PUBLIC_WORLD: world.url,
   EXPO_PUBLIC_DEVELOPER: '1',
-});
+  ...(process.stdout.isTTY && { FORCE_COLOR: '1' }),
+};
+const options = ['--web', '--localhost', '--port', String(ports.app)];
+const app = expo(['start', ...options], env, ['inherit', 'pipe', 'inherit']);
+guard.adopt(app.id);
+
+// Expo names "localhost", where the browser would keep another wallet than at our address, and before the app is ready.
+const beside = /Waiting on|Logs for your project/;
+if (app.output) createInterface(app.output).on('line', (line) => line && !beside.test(line) && console.log(line));
 
 /** The app is put together when it is first asked for. Better now than under the eyes of whoever opens the address. */
 async function tellAddress(): Promise<void> {
@@ -37,4 +48,4 @@ void tellAddress();
 
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP'] as const) process.on(signal, app.stop);
 process.exitCode = await app.ended;
-await world.close();
+await Promise.all([world.close(), guard.close()]);

@@ -6,9 +6,19 @@ declare global {
   function currentRoute(): string | undefined;
 }
 
-/** Opens a screen by its route name and waits until it is the visible one. */
+/** Opens a screen by its route name and waits until it, or what it leads on to at once, is the visible one. */
 export async function openRoute(page: Page, name: string, params?: object): Promise<void> {
   await page.waitForFunction(() => 'openRoute' in globalThis && globalThis.currentRoute() !== undefined);
-  await page.evaluate(([route, values]) => globalThis.openRoute(route, values), [name, params] as const);
-  await page.waitForFunction((route) => globalThis.currentRoute() === route, name);
+  const before = await page.evaluate(
+    ([route, values]) => {
+      const current = globalThis.currentRoute();
+      globalThis.openRoute(route, values);
+      return current;
+    },
+    [name, params] as const,
+  );
+  await page.waitForFunction(
+    ([route, left]) => globalThis.currentRoute() === route || globalThis.currentRoute() !== left,
+    [name, before] as const,
+  );
 }

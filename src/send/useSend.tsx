@@ -5,6 +5,7 @@ import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { ConfirmSendParams, ConfirmSendRes, FeeLevels, UserToken, WalletDetail } from '#/foundation/types';
 import { useTheme } from '#/ui/atoms/useTheme';
+import { useUserTokensData } from '#/wallet/useUserTokensData';
 import { CustomDropdownList } from './CustomDropdownList';
 import { checkSend, type Checked } from './engine/checkSend';
 import { createSender } from './engine/sender';
@@ -35,6 +36,7 @@ export function useSend(
 ) {
   const { langText } = useLang();
   const { walletDetail } = useUserWallet();
+  const { getAssetsEnabled } = useUserTokensData();
   const [send] = useState(createSender);
   const [sendingTx, setSendingTx] = useState(false);
   const { fee, hasOptions, ...fees } = useFees({
@@ -70,7 +72,10 @@ export function useSend(
       fee,
       isGaslessFlow,
     };
-    return send({ order, confirmedBTC, onSending: setSendingTx, onSigned, onBroadcast });
+    const result = await send({ order, confirmedBTC, onSending: setSendingTx, onSigned, onBroadcast });
+    // The user may have left before the receipt came.
+    if (result.txHash) void getAssetsEnabled({ thisWalletDetail: wallet });
+    return result;
   };
 
   return {

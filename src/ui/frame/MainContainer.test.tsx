@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { eventName, screenName } from '#/foundation/services/useAnalytics';
+import { setPassCodeDetail } from '#/foundation/store/sections/passcode';
 import { stateStore } from '#/foundation/store/stateStore';
 import { stillStack } from '../../../test/stack';
 import { GenericText } from '../atoms/GenericText';
@@ -99,9 +100,11 @@ test('a bar that can not be drawn leaves the content, and comes back', async () 
   expect(screen.getByText('Savings')).toBeTruthy();
 });
 
-test('tabs open their screens, the chosen one too', async () => {
+test('once there is a passcode, tabs open their screens, the chosen one too', async () => {
   const { stack, navigate } = createStack();
   render(frame(stack, { footerBarSelection: 'referral' }));
+  expect(screen.queryByTestId('footer_nav_referral')).toBeNull();
+  act(() => void stateStore.dispatch(setPassCodeDetail({ password: '135790' })));
   await userEvent.click(screen.getByTestId('footer_nav_referral'));
   await vi.waitFor(() => expect(navigate).toHaveBeenCalledWith('referralDashboard'));
 });

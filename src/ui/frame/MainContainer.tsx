@@ -103,6 +103,9 @@ function DrawnFrame(props: FrameProps) {
   const scrollRef = useRef<ScrollView>(null);
   const loadMore = useLoadMore(props);
   const pull = usePull(props);
+  // Before the first passcode nothing is stored: a wallet made behind one of the tabs would be gone after a restart.
+  const isUnlocked = useAppSelector(({ passcode }) => passcode.passCodeDetail.password !== undefined);
+  const footerBarSelection = isUnlocked ? props.footerBarSelection : 'hide';
 
   useEffect(() => {
     if (navigation?.isFocused() ?? true) scrollRef.current?.scrollTo({ y: 0, animated: true });
@@ -119,7 +122,7 @@ function DrawnFrame(props: FrameProps) {
       onButtonLayout={tour === 'aerivo' || tour === 'zakat_calculator' ? tutorialRegister : undefined}
     />
   );
-  const space = spaceBelow({ ...props, isKeyboardVisible, loadsMore: Boolean(props.scrollRefresh) });
+  const space = spaceBelow({ footerBarSelection, isKeyboardVisible, loadsMore: Boolean(props.scrollRefresh) });
   return (
     <View style={{ flex: 1 }}>
       <BackgroundGrad bgColour={colors.newThemeBG} bgImage={props.backgroundImage} fullPage />
@@ -130,7 +133,7 @@ function DrawnFrame(props: FrameProps) {
           alignItems: 'center',
           paddingTop: startsEmpty(props) ? top : Math.max(top, 12),
           // The tab bar keeps clear of the edge by itself.
-          paddingBottom: props.footerBarSelection === 'hide' ? bottom : 0,
+          paddingBottom: footerBarSelection === 'hide' ? bottom : 0,
         }}
       >
         <FrameGuard name={name}>
@@ -159,7 +162,7 @@ function DrawnFrame(props: FrameProps) {
             navigation={navigation}
             buttons={tabs}
             // Android lifts it onto the keyboard, where every line counts.
-            footerBarSelection={isKeyboardVisible && platformOS === 'android' ? 'hide' : props.footerBarSelection}
+            footerBarSelection={isKeyboardVisible && platformOS === 'android' ? 'hide' : footerBarSelection}
             tutorialRegister={tour === 'dashboard' ? tutorialRegister : undefined}
           />
         </FrameGuard>

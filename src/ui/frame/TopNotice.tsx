@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
+import { hexToRgbaColor } from '#/foundation/display';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
-import { inkOn } from '../atoms/readable';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
 import { useEdges } from './useEdges';
@@ -18,7 +18,6 @@ export function TopNotice({ topNoticeText, isOnline, ...props }: TopNoticeProps)
   const colors = useColors(props.colors);
   const { top } = useEdges();
   if (!topNoticeText) return null;
-  const ink = inkOn(colors.labelBG, colors);
   return (
     <View
       testID="top_notice"
@@ -32,13 +31,12 @@ export function TopNotice({ topNoticeText, isOnline, ...props }: TopNoticeProps)
         paddingVertical: 2,
         paddingHorizontal: 8,
         borderRadius: 24,
-        backgroundColor: colors.labelBG,
-        opacity: 0.5,
+        backgroundColor: hexToRgbaColor(colors.labelBG, 0.5),
         pointerEvents: 'none',
       }}
     >
-      <GenericText colors={colors} text={topNoticeText} color={ink} />
-      <Icon image={isOnline ? ImageUri.CloudOnIcon : ImageUri.CloudOffIcon} size={14} tintColor={ink} />
+      <GenericText colors={colors} text={topNoticeText} />
+      <Icon image={isOnline ? ImageUri.CloudOnIcon : ImageUri.CloudOffIcon} size={14} tintColor={colors.primaryText} />
     </View>
   );
 }

@@ -17,6 +17,7 @@ import { Grids } from './sections/Grids';
 import { Lists } from './sections/Lists';
 import { LongList } from './sections/LongList';
 import { LongWords } from './sections/LongWords';
+import { Pictures } from './sections/Pictures';
 import { Receipts } from './sections/Receipts';
 import { Rows } from './sections/Rows';
 import { Texts } from './sections/Texts';
@@ -40,6 +41,7 @@ const sections = {
   Tours,
   WebPages,
   LongWords,
+  Pictures,
 };
 type Section = keyof typeof sections;
 

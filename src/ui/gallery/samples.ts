@@ -1,5 +1,7 @@
 import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
+import { CoinType } from '#/foundation/enums';
+import type { UserToken } from '#/foundation/types';
 import type { listButtonObj } from '../lists/listButtonObj';
 
 const coins = {
@@ -58,6 +60,17 @@ export const activity: readonly listButtonObj[] = [
     t4: '-$20.2',
   },
 ];
+
+export const ether: UserToken = {
+  id: 1,
+  symbol: 'eth',
+  name: 'Ether',
+  address: '0x',
+  blockChain: CoinType.ETHEREUM,
+  decimals: 18,
+  bal: '1.8424',
+  price: 3412.5,
+};
 
 /** A day of prices. */
 export const prices = Array.from({ length: 24 }, (_, hour) => 3400 + 60 * Math.sin(hour / 4) + 15 * Math.cos(hour));

@@ -1,9 +1,11 @@
+import { unlockedPasscode } from '#/foundation/appState';
 import { stateStore } from '#/foundation/store/stateStore';
 import { setContactList } from '#/foundation/services/useContacts';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
+import { allWallets } from '../core/walletList';
 import { useWalletNew } from '../useWalletNew';
 import { leaveImport } from './afterImport';
 import { importedSpecs } from './importedSpecs';
@@ -71,9 +73,12 @@ export function useImportWallet({ navigation, setImportError }: ImportWallet) {
 
     showToast(foundNote({ wallets, contacts }, langText), 'long');
     const restored = await restoreWallets(payload);
+    const { added, failed, isRefused } = restored;
     const note = restoredNote(restored, langText);
-    if (restored.added === 0) return importFailedNote(note);
-    showToast(note, 'long');
+    // On a first run the user can step back from the question for a passcode: it is still to be made.
+    const isUnfinished = added + failed === 0 && !isRefused && !unlockedPasscode() && allWallets().length > 0;
+    if (added > 0) showToast(note, 'long');
+    else if (!isUnfinished) return importFailedNote(note);
     leaveImport(navigation, Navigation.goToAppsDashboard);
   };
 

@@ -1,8 +1,10 @@
+import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { MainButton } from '../../atoms/MainButton';
 import { useTheme } from '../../atoms/useTheme';
 import { LoadingIndicator } from '../../frame/LoadingIndicator';
 import { TopNavBar } from '../../frame/TopNavBar';
+import { TopNotice } from '../../frame/TopNotice';
 import { Shown, type SectionProps } from '../Shown';
 
 const nothing = () => undefined;
@@ -48,6 +50,11 @@ export function Frame({ setFrame }: SectionProps) {
           subHeading="Everyday - 0x4c8...b9f21"
         />
         <TopNavBar colors={colors} leftIcon={ImageUri.englishIcon} leftText="GB" mainHeading="KOVA Store" center />
+      </Shown>
+      <Shown as="TopNotice">
+        <View style={{ width: '100%', height: 24, alignItems: 'center' }}>
+          <TopNotice colors={colors} topNoticeText="Staging BE | App v1.0 | Offline" isOnline={false} />
+        </View>
       </Shown>
       <Shown as="LoadingIndicator">
         <LoadingIndicator colors={colors} />

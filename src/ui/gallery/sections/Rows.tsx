@@ -2,7 +2,8 @@ import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { useTheme } from '../../atoms/useTheme';
 import { MainList } from '../../lists/MainList';
-import { holdings } from '../samples';
+import { TokenButton } from '../../rows/TokenButton';
+import { ether, holdings } from '../samples';
 import { Shown } from '../Shown';
 
 const nothing = () => undefined;
@@ -31,6 +32,20 @@ export function Rows() {
               tintRightIcon: colors.primaryText,
               action: nothing,
             },
+          ]}
+        />
+      </Shown>
+      <Shown as="TokenButton: with and without its balance, of no use here">
+        <MainList
+          list={[
+            TokenButton({ colors, token: ether, allChainsServer: {} }),
+            TokenButton({ colors, token: ether, allChainsServer: {}, showBalance: false }),
+            TokenButton({
+              colors,
+              token: { ...ether, tokenType: 'CUSTOM' },
+              allChainsServer: {},
+              disableCustom: 'Not for custom tokens',
+            }),
           ]}
         />
       </Shown>
