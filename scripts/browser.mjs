@@ -1,4 +1,4 @@
-import { accessSync, constants } from 'node:fs';
+import { accessSync, constants, statSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome', 'chrome', 'msedge'];
@@ -13,15 +13,15 @@ export function findProgram(...programs) {
   return folders.flatMap((folder) => programs.map((name) => join(folder, name))).find(isProgram);
 }
 
-/** A Chromium-family browser: the one in BROWSER_PATH, else the first on PATH. */
+/** A Chromium-family browser: the one in BROWSER_PATH and no other, else the first on PATH. */
 export const findBrowser = () =>
-  [process.env.BROWSER_PATH ?? '', findProgram(...names) ?? '', ...fixed].find(isProgram);
+  (process.env.BROWSER_PATH ? [process.env.BROWSER_PATH] : [findProgram(...names) ?? '', ...fixed]).find(isProgram);
 
 /** @param {string} file */
 function isProgram(file) {
   try {
     accessSync(file, constants.X_OK);
-    return file !== '';
+    return statSync(file).isFile();
   } catch {
     return false;
   }

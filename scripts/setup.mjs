@@ -17,10 +17,14 @@ function stop(sentence) {
 const run = (command, ...args) =>
   spawnSync(command, args, { stdio: 'inherit', shell: process.platform === 'win32' }).status === 0;
 
+if (forTests && process.env.BROWSER_PATH && !findBrowser()) {
+  stop(`BROWSER_PATH names no program: ${process.env.BROWSER_PATH}`);
+}
+
 const lock = readFileSync('package-lock.json', 'utf8');
 const stamp = 'node_modules/.installed-lock.json';
 if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== lock) {
-  if (!run('npm', 'ci', '--no-audit', '--no-fund')) {
+  if (!run('npm', 'ci', '--no-audit', '--no-fund', '--loglevel=error')) {
     stop('The packages could not be installed: check the network connection and run the command again.');
   }
   writeFileSync(stamp, lock);
