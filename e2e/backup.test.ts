@@ -123,6 +123,9 @@ for (const [login, { begin, open }] of Object.entries(logins)) {
     await input(other).fill(code.replaceAll(/.{70}/g, '$&\n'));
     await open(other);
     await expect(toast(other)).toContainText('Successfully Imported 3 Wallets');
+    // Who steps back from the passcode finds the way on again.
+    await field(other, 'arrow_button_Back').click();
+    await start(other).click();
     await typePasscode(other, 'Create Passcode', '246810');
     await typePasscode(other, 'Confirm Passcode', '246810');
     await atRoute(other, 'appsDashboard');

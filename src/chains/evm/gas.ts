@@ -1,3 +1,5 @@
+import { bytesToHex } from '@noble/hashes/utils';
+import { randomBytes } from '#/platform/random';
 import { getCurrentGasPrices } from '#/foundation/api/endpoints';
 import { authToken, currentWallet, isStaging, supportedChain } from '#/foundation/appState';
 import { getChainId } from '#/foundation/config';
@@ -47,6 +49,9 @@ export async function getGasLimit({
   }
 }
 
+/** Nobody: the first payment of a token to an address costs more than any later one, and the fee shown must cover it. */
+const newcomer = (): string => toAddress(`0x${bytesToHex(randomBytes(20))}`);
+
 /** The fee of a transfer at each level, in wei. It needs no key. */
 export async function estFeeWei({
   selectedToken: { blockChain, isNativeToken, address },
@@ -59,7 +64,7 @@ export async function estFeeWei({
   const own = toAddress(walletDetail?.addressEVM ?? '');
   const probe = isNativeToken
     ? { to: own, value: 0n }
-    : { to: toAddress(address), data: txData({ action: 'transfer', params: [own, 1000n] }) };
+    : { to: toAddress(address), data: txData({ action: 'transfer', params: [newcomer(), 1000n] }) };
   const [price, limit] = await Promise.all([
     getGasPrice(chainId),
     getGasLimit({ chainId, tx: { from: own, ...probe } }),

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { loadLanguage } from '#/i18n/languages';
 import { writeRTL } from '#/platform/direction';
 import { restartProcess } from '#/platform/restart';
 import { writeTexts } from '#/platform/store';
@@ -6,6 +7,7 @@ import { toasts } from '../../../test/toasts';
 import { loadData } from '../storage/cache';
 import { getLangSy, langStartupCheck, langUpdate } from './useLang';
 
+vi.mock('#/i18n/languages', { spy: true });
 vi.mock('#/platform/store', { spy: true });
 vi.mock('#/platform/restart', () => ({ restartProcess: vi.fn<typeof restartProcess>(async () => {}) }));
 vi.mock('#/platform/direction', () => ({ readRTL: () => false, writeRTL: vi.fn<typeof writeRTL>() }));
@@ -29,4 +31,10 @@ test('a chosen language shows after the restart', async () => {
   await vi.waitFor(() => expect(restartProcess).toHaveBeenCalledTimes(1), { timeout: 20_000 });
   await langStartupCheck();
   expect(getLangSy()).toBe('ar');
+});
+
+test('the start goes on without texts that can not be loaded', async () => {
+  vi.mocked(loadLanguage).mockRejectedValueOnce(new Error('offline'));
+  await langStartupCheck();
+  expect(toasts).toHaveLength(1);
 });

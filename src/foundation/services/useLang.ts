@@ -16,7 +16,7 @@ const currentLang = (): LangData => stateStore.getState().lang.langData;
 
 /**
  * Chooses a language and restarts the app, which then shows it. With `appStartup` it only puts the texts in place. True
- * unless there is no such language, or the choice could not be stored.
+ * unless there is no such language, its texts could not be loaded, or the choice could not be stored.
  */
 export async function langUpdate({
   newLang,
@@ -26,13 +26,14 @@ export async function langUpdate({
   appStartup?: boolean;
 }): Promise<boolean> {
   if (!(newLang in AppLangObj)) return false;
-  const lang = await loadLanguage(newLang);
-  if (appStartup) {
+  // A browser fetches the texts, and may be offline: the start must go on without them.
+  const lang = await loadLanguage(newLang).catch(() => undefined);
+  if (lang && appStartup) {
     speak(lang);
     setLangData(lang);
     return true;
   }
-  if (!(await saveData('languageSelected', newLang))) {
+  if (!lang || !(await saveData('languageSelected', newLang))) {
     showToast(currentLang().langText.something_went_wrong_please);
     return false;
   }

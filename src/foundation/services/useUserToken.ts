@@ -16,7 +16,7 @@ import {
   setUserCommodityListActiveRedux,
   setUserTokenListActiveRedux,
 } from '../store/sections/userToken';
-import { stateStore } from '../store/stateStore';
+import { stateStore, type RootState } from '../store/stateStore';
 import type { ActiveTokensData, UserToken, UserTokenObj, WalletDetail, WalletTokens } from '../types';
 
 type WalletId = WalletDetail['id'] | null;
@@ -108,13 +108,14 @@ export const setUserCommodityListActive = ({
   walletId: WalletId;
 }): void => void changeEntry(activeTokensData, walletId, { userCommodityListActive: sorted(activeTokens) });
 
+/** False until the current wallet's tokens are there: show that they are loading, and let nothing be sent. */
+export const areTokensLoaded = ({ userToken, userWallet }: RootState): boolean =>
+  entryOf(userToken.activeToken, userWallet.currentWalletId).userTokenListActive !== undefined;
+
 export function useUserToken() {
-  const currentWalletId = useAppSelector(({ userWallet }) => userWallet.currentWalletId);
-  const activeTokensData = useAppSelector(({ userToken }) => userToken.activeToken);
   return {
-    activeTokensData,
-    /** False until the current wallet's tokens are there: show that they are loading, and let nothing be sent. */
-    tokensLoaded: Boolean(entryOf(activeTokensData, currentWalletId).userTokenListActive),
+    activeTokensData: useAppSelector(({ userToken }) => userToken.activeToken),
+    tokensLoaded: useAppSelector(areTokensLoaded),
     userTokenListActive: useAppSelector(({ userToken }) => userToken.userTokenListActive),
     userCommodityListActive: useAppSelector(({ userToken }) => userToken.userCommodityListActive),
     allTokens: useAppSelector(({ userToken }) => userToken.allTokens),

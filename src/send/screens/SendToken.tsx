@@ -8,6 +8,7 @@ import { ownAddress } from '#/foundation/rules/wallets';
 import { isTxAuthRequired } from '#/foundation/services/useAppSettings';
 import { useContacts } from '#/foundation/services/useContacts';
 import { useLang } from '#/foundation/services/useLang';
+import { areTokensLoaded } from '#/foundation/services/useUserToken';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -43,6 +44,8 @@ export default function SendToken({ route: { params }, navigation }: ScreenProps
   const { walletDetail: wallet, allWallets } = useUserWallet();
   const { contactList } = useContacts();
   const token = useAppSelector(({ userToken }) => userToken.selectedToken);
+  // After a change of wallet the token still has the former one's balance.
+  const hasBalance = useAppSelector(areTokensLoaded);
   const isAuthRequired = useAppSelector(({ setting }) => isTxAuthRequired(setting.localSettings));
   const { walletBanner, walletRollup } = useWalletBanner({ disableLink: true, tokenValidation: 'send' });
 
@@ -145,7 +148,7 @@ export default function SendToken({ route: { params }, navigation }: ScreenProps
       // Nobody is to confirm a payment without seeing its fee.
       footerBarSelection={payment && isLow ? 'hide' : 'wallet'}
       loading={isSending || returned !== undefined}
-      loadingSoft={isLoadingTx || !token}
+      loadingSoft={isLoadingTx || !token || !hasBalance}
       scrollToTop={payment !== undefined}
       popupRollup={biometricPopup ?? walletRollup}
       content={
@@ -170,7 +173,7 @@ export default function SendToken({ route: { params }, navigation }: ScreenProps
           : {
               main: {
                 text: recipient.isInvalid ? `${langText.Invalid} ${langText.Address}` : langText.Proceed,
-                disabled: !(Number(coinAmount) > 0 && recipient.recipientAddress && token && wallet),
+                disabled: !(Number(coinAmount) > 0 && recipient.recipientAddress && token && wallet && hasBalance),
                 action: () => {
                   if (!token || !wallet) return;
                   const { recipientAddress } = recipient;

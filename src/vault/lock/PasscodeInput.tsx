@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState, type RefObject } from 'react';
+import { useEffect, useEffectEvent, useRef, useState, type RefObject } from 'react';
 import { Pressable, StyleSheet, TextInput, View, type BlurEvent } from 'react-native';
 import { MainButton } from '#/ui/atoms/MainButton';
 import type { ThemeColors } from '#/ui/atoms/themes';
@@ -110,18 +110,28 @@ export function PasscodeInput(props: PasscodeInputProps) {
 const returnMs = 300;
 
 /** A tap beside the boxes must not leave the user typing into nothing. What he chose to use keeps the focus. */
-function useReturningFocus({ inputRef, keepsFocus = false }: PasscodeInputProps): (event: BlurEvent) => void {
+function useReturningFocus({
+  inputRef,
+  autoFocus = false,
+  keepsFocus = false,
+}: PasscodeInputProps): (event: BlurEvent) => void {
   const navigation = useScreenNavigation();
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
-  useEffect(() => () => clearTimeout(timer.current), []);
-  const focusAgain = () => {
-    if (navigation?.isFocused() ?? true) inputRef.current?.focus();
+  const focusSoon = () => {
+    clearTimeout(timer.current);
+    timer.current = setTimeout(() => (navigation?.isFocused() ?? true) && inputRef.current?.focus(), returnMs);
   };
+  // A screen that is only sliding in can't take the focus yet.
+  const begin = useEffectEvent(() => autoFocus && focusSoon());
+  useEffect(() => {
+    begin();
+    return () => clearTimeout(timer.current);
+  }, []);
   return ({ nativeEvent }) => {
     clearTimeout(timer.current);
     // Only browsers tell what has the focus now.
     const isLost = 'relatedTarget' in nativeEvent ? nativeEvent.relatedTarget === null : keepsFocus;
-    if (isLost) timer.current = setTimeout(focusAgain, returnMs);
+    if (isLost) focusSoon();
   };
 }
 

@@ -19,7 +19,9 @@ export default function SecurityPhraseConfirm({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const { wallet, secret } = useCurrentSecret() ?? {};
   const phrase = wallet?.phrase ? secret : undefined;
-  const { tiles, toggle, isSolved } = useQuiz(phrase);
+  const { tiles, toggle, isAnswered, isSolved } = useQuiz(phrase);
+  const isUnreadable = wallet && !phrase;
+  const isWrong = isAnswered && !isSolved;
 
   const finish = async (): Promise<void> => {
     if (!wallet) return;
@@ -33,7 +35,7 @@ export default function SecurityPhraseConfirm({ navigation }: ScreenProps) {
       topBar="placeholder"
       footerBarSelection="hide"
       headingBar={{ prefixHeading: langText.Backup, mainHeading: heading, hideHeadingBar: true }}
-      loadingSoft={tiles.length === 0 && !(wallet && !phrase)}
+      loadingSoft={tiles.length === 0 && !isUnreadable}
       content={
         <>
           <ProgressBar
@@ -58,14 +60,14 @@ export default function SecurityPhraseConfirm({ navigation }: ScreenProps) {
                 />
               ))}
             </WordTiles>
-            {wallet && !phrase && (
+            {(isUnreadable || isWrong) && (
               <GenericText
                 colors={colors}
-                text={langText.something_went_wrong_please}
+                text={isUnreadable ? langText.something_went_wrong_please : langText.please_try_again}
                 color={colors.redText}
                 fontSize={16}
                 fontWeight="600"
-                styles={{ textAlign: 'center' }}
+                styles={{ marginTop: 12, textAlign: 'center' }}
               />
             )}
           </View>

@@ -19,6 +19,10 @@ export function quizTiles(phrase: string, others: readonly string[]): PhraseWord
 export const toggleTile = (tiles: readonly PhraseWordItem[], index: number): PhraseWordItem[] =>
   tiles.map((tile) => (tile.itemIndex === index ? { ...tile, isSelected: !tile.isSelected } : tile));
 
+/** Whether as many words are chosen as are to be found. */
+export const isAnswered = (tiles: readonly PhraseWordItem[]): boolean =>
+  tiles.filter(({ isSelected }) => isSelected).length >= foreign;
+
 export function isSolved(tiles: readonly PhraseWordItem[], phrase: string): boolean {
   const words = phrase.split(' ');
   const chosen = tiles.filter(({ isSelected }) => isSelected);

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { loadChains } from '#/chains/load';
 import type { PhraseWordItem } from '#/foundation/types';
-import { isSolved, quizTiles, toggleTile } from './quiz';
+import { isAnswered, isSolved, quizTiles, toggleTile } from './quiz';
 
 /** The quiz about a phrase; another one each time that the screen opens. No tiles without a phrase. */
 export function useQuiz(phrase: string | undefined) {
@@ -17,6 +17,7 @@ export function useQuiz(phrase: string | undefined) {
   return {
     tiles,
     toggle: (index: number) => setTiles(toggleTile(tiles, index)),
+    isAnswered: isAnswered(tiles),
     isSolved: phrase !== undefined && isSolved(tiles, phrase),
   };
 }

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
+import { areTokensLoaded } from '#/foundation/services/useUserToken';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { getAllUserTokensCache, getAssetsEnabled } from '../balances/loads';
-import { areTokensLoaded } from '../lib/selectors';
 
 /**
  * Keeps the figures under a banner fresh: those of all wallets whenever the screen comes to the front, those of a single

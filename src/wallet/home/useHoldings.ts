@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
+import { areTokensLoaded } from '#/foundation/services/useUserToken';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { showToast } from '#/foundation/toast';
 import type { MainListType } from '#/ui/lists/MainListType';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useFocused, useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { getAssetsEnabled } from '../balances/loads';
-import { areTokensLoaded } from '../lib/selectors';
 import { useChainsFilter } from '../useChainsFilter';
 import { useTokenManagement } from '../useTokenManagement';
 import { useNftTiles } from './useNftTiles';

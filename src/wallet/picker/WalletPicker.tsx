@@ -1,7 +1,7 @@
 import { useEffect, useMemo } from 'react';
+import { areTokensLoaded } from '#/foundation/services/useUserToken';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
-import { areTokensLoaded } from '../lib/selectors';
 import { enableAllTokens } from '../tokens/enable';
 import { pickableTokens } from './modes';
 import { Picker, type PickerProps } from './Picker';

@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
+import { areTokensLoaded } from '#/foundation/services/useUserToken';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { MainContainer } from '#/ui/frame/MainContainer';
@@ -11,7 +12,6 @@ import { enabledAssets, type AssetTab } from '../assets/enabledAssets';
 import { useAssetPages } from '../assets/useAssetPages';
 import { useAssetRows } from '../assets/useAssetRows';
 import { useTokenSwitch } from '../assets/useTokenSwitch';
-import { areTokensLoaded } from '../lib/selectors';
 import { useChainsFilter } from '../useChainsFilter';
 import { useTokenManagement } from '../useTokenManagement';
 import { useWalletBanner } from '../useWalletBanner';
