@@ -38,6 +38,7 @@ test.each([
   ['zemrawallet://confirmKeyPhrase', undefined],
   ['zemra://getstarted?referrer=ABC123', undefined],
   ['zemrawallet://fendoxboard', undefined],
+  ['zemra://getstarted?referrer=abwc12', undefined],
   ['zemrawallet://toString', undefined],
   ['https://swap', undefined],
   ['swap', undefined],

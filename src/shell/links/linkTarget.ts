@@ -35,5 +35,5 @@ export function linkTarget(link: string): LinkTarget | undefined {
   return target === undefined ? { name } : (target ?? undefined);
 }
 
-/** Pairing with a dApp, and coming back from one. */
-export const isWalletConnectLink = (link: string): boolean => link.includes('wc');
+/** Pairing with a dApp, and coming back from one. A referral code with these letters in it is neither. */
+export const isWalletConnectLink = (link: string): boolean => link.includes('wc') && !names.has(hostOf(link) ?? '');
