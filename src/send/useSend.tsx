@@ -33,6 +33,7 @@ export function useSend(
   skipFeeEstimate?: boolean,
   defaultFeeLevel: FeeLevels = 'medium',
   isGaslessFlow?: boolean,
+  payee?: string,
 ) {
   const { langText } = useLang();
   const { walletDetail } = useUserWallet();
@@ -45,6 +46,7 @@ export function useSend(
     skip: skipFeeEstimate,
     defaultLevel: defaultFeeLevel,
     isGaslessFlow,
+    payee,
   });
   const feeSelectionMenu = useFeeMenu({ ...fees, hasOptions });
 

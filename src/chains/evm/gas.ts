@@ -5,7 +5,7 @@ import { authToken, currentWallet, isStaging, supportedChain } from '#/foundatio
 import { getChainId } from '#/foundation/config';
 import { inTime } from '#/foundation/inTime';
 import type { FeeLevels, UserToken } from '#/foundation/types';
-import { toAddress } from './addresses';
+import { isValidAddress, toAddress } from './addresses';
 import { requireProvider } from './clients';
 import { txData } from './contracts';
 import { checkedTx, type TxRequest } from './txRequest';
@@ -56,15 +56,19 @@ const newcomer = (): string => toAddress(`0x${bytesToHex(randomBytes(20))}`);
 export async function estFeeWei({
   selectedToken: { blockChain, isNativeToken, address },
   walletDetail = currentWallet(),
+  recipient,
 }: {
   selectedToken: Pick<UserToken, 'blockChain' | 'isNativeToken' | 'address'>;
+  /** While nobody knows him, a newcomer stands in. */
+  recipient?: string;
   walletDetail?: { addressEVM: string } | null;
 }): Promise<Record<FeeLevels, string>> {
   const chainId = getChainId(blockChain, isStaging());
   const own = toAddress(walletDetail?.addressEVM ?? '');
+  const payee = recipient && isValidAddress(recipient) ? toAddress(recipient) : newcomer();
   const probe = isNativeToken
     ? { to: own, value: 0n }
-    : { to: toAddress(address), data: txData({ action: 'transfer', params: [newcomer(), 1000n] }) };
+    : { to: toAddress(address), data: txData({ action: 'transfer', params: [payee, 1000n] }) };
   const [price, limit] = await Promise.all([
     getGasPrice(chainId),
     getGasLimit({ chainId, tx: { from: own, ...probe } }),

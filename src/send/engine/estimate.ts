@@ -21,6 +21,8 @@ export interface EstimateRequest {
   token: UserToken;
   wallet: WalletDetail;
   isGaslessFlow?: boolean;
+  /** Once he is known: somebody's first payment in a token costs more than later ones. */
+  payee?: string;
 }
 
 /** Nothing when nobody can tell. */
@@ -39,21 +41,21 @@ async function estimateBitcoin({ token, wallet }: EstimateRequest): Promise<Esti
   return { fees, token, rates: feesRangeBTC, confirmedBTC: toCoin(confirmedSats, token.decimals) };
 }
 
-async function estimateSolana({ token, wallet, isGaslessFlow }: EstimateRequest): Promise<Estimate | undefined> {
+async function estimateSolana({ token, wallet, isGaslessFlow, payee }: EstimateRequest): Promise<Estimate | undefined> {
   const { estFeeSVM } = await loadChains();
   const { feeSVM, ...fees } = await estFeeSVM({
     selectedToken: token,
     walletDetail: wallet,
-    coinAmounts: [{ address: wallet.addressSolana }],
+    coinAmounts: [{ address: payee || wallet.addressSolana }],
     isGaslessFlow,
   });
   return feeSVM && { fees, token: feeSVM.token };
 }
 
-async function estimateEVM({ token, wallet }: EstimateRequest): Promise<Estimate | undefined> {
+async function estimateEVM({ token, wallet, payee }: EstimateRequest): Promise<Estimate | undefined> {
   const { estFeeWei } = await loadChains();
   const [fees, native] = await Promise.all([
-    estFeeWei({ selectedToken: token, walletDetail: wallet }),
+    estFeeWei({ selectedToken: token, walletDetail: wallet, recipient: payee }),
     token.isNativeToken ? token : inTime(nativeTokenOf(token.blockChain)),
   ]);
   return native ? { fees, token: native } : undefined;

@@ -18,6 +18,7 @@ interface Request {
   skip: boolean | undefined;
   defaultLevel: FeeLevels;
   isGaslessFlow: boolean | undefined;
+  payee: string | undefined;
 }
 
 interface Question {
@@ -27,7 +28,7 @@ interface Question {
 }
 
 /** Keeps the fees of a payment in a token up to date while its screen is in front. */
-export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow }: Request) {
+export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, payee }: Request) {
   const focused = useFocused();
   // A new list is a new balance, and new prices.
   const allTokens = useAppSelector(({ userToken }) => userToken.allTokens);
@@ -36,7 +37,7 @@ export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow }: Re
   const [latest, setLatest] = useState<Estimate & { subject: string }>();
   const ask = useLatest();
 
-  const subject = [token?.id, token?.blockChain, wallet?.masterPubKey, ownAddress(wallet, token)].join(' ');
+  const subject = [token?.id, token?.blockChain, wallet?.masterPubKey, ownAddress(wallet, token), payee].join(' ');
   const isRunning = Boolean(token && wallet && focused && !skip);
   // What the last estimate answered.
   const [answered, setAnswered] = useState<Question>();
@@ -47,7 +48,7 @@ export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow }: Re
     const isWanted = ask();
     if (!isRunning || !token || !wallet) return undefined;
     const run = async () => {
-      const result = await estimate({ token, wallet, isGaslessFlow }).catch((error: unknown) => {
+      const result = await estimate({ token, wallet, isGaslessFlow, payee }).catch((error: unknown) => {
         console.debug('No fee estimate', error);
         return undefined;
       });

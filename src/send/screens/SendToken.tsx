@@ -60,7 +60,7 @@ export default function SendToken({ route: { params }, navigation }: ScreenProps
   if (chosen.tokenId !== token?.id) chooseFee({ isGaslessFlow: false, tokenId: token?.id });
 
   const needsFee = payment !== undefined || (isMax && token?.isNativeToken === true);
-  const engine = useSend(token, !needsFee, params?.feeLevel, isGaslessFlow);
+  const engine = useSend(token, !needsFee, params?.feeLevel, isGaslessFlow, payment?.recipientAddress);
   const { feeSelection, isLoadingTx, confirmedBTC } = engine;
   const recipient = useAddressInput({ token, handedOver: params });
   const { coinAmount, fiatAmount, inputComponent } = useSendAmounts({

@@ -104,7 +104,12 @@ function SecondLine(props: RowPartProps) {
       </Pressed>
       {subT2 && (
         <>
-          <Icon image={props.subT2Icon} size={12} tintColor={subT2Color} />
+          {props.subT2Icon ? (
+            <Icon image={props.subT2Icon} size={12} tintColor={subT2Color} />
+          ) : (
+            // "$230 BITCOIN" would read as one amount.
+            t2 && <GenericText colors={colors} text="·" />
+          )}
           <GenericText colors={colors} text={figure(subT2)} color={subT2Color} fontWeight="600" />
         </>
       )}

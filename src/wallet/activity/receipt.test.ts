@@ -55,12 +55,12 @@ test('only the end whose address is of a contact carries its name; the other can
 });
 
 test.each([
-  { amount: '1234.56', lines: ['ETH 1,234.56 | $2,469,120 | · Ethereum | Confirmed | Status'] },
+  { amount: '1234.56', lines: ['ETH 1,234.56 | $2,469,120 | Ethereum | Confirmed | Status'] },
   {
     amount: '0.012345678912345678',
-    lines: ['ETH 0.012345678912345678 | $24.7 | · Ethereum', 'Status | Confirmed'],
+    lines: ['ETH 0.012345678912345678 | $24.7 | Ethereum', 'Status | Confirmed'],
   },
-  { amount: 1e-8, lines: ['ETH 0.00000001 | $0.00002 | · Ethereum | Confirmed | Status'] },
+  { amount: 1e-8, lines: ['ETH 0.00000001 | $0.00002 | Ethereum | Confirmed | Status'] },
 ])('the amount $amount is shown to the last digit', ({ amount, lines }) => {
   expect(texts(viewOf(payment({ amount }))).slice(6)).toEqual(lines);
 });

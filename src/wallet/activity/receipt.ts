@@ -134,7 +134,7 @@ function amountRows({ record, chain, token, price, cur, langText, colors }: Rece
     t1,
     t2: worthText(record.amount, price, cur),
     // Chips have small letters.
-    ...(letters + name.length / 1.5 > room ? { subT2: `· ${name}` } : { label: name }),
+    ...(letters + name.length / 1.5 > room ? { subT2: name } : { label: name }),
   };
   return letters > room
     ? [amount, { t1: langText.Status, ...status }]
