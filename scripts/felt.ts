@@ -20,17 +20,19 @@ export async function coldStart(browser: Browser, { url }: World): Promise<numbe
   return time;
 }
 
-/** The time in the page from now until a text stands in an element. */
+/** The page's own clock. Read it before what is measured: the page works while we are told that a key was pressed. */
+const clock = (page: Page): Promise<number> => page.evaluate(() => performance.now());
+
+/** The page's time when a text stands in an element. */
 const until = (page: Page, testId: string, text: string): Promise<number> =>
   page.evaluate(
     ([id, part]) =>
       new Promise<number>((resolve) => {
-        const start = performance.now();
         const look = () => {
           const found = [...document.querySelectorAll(`[data-testid="${id}"]`)].some((element) =>
             element.textContent?.includes(part ?? ''),
           );
-          if (found) resolve(performance.now() - start);
+          if (found) resolve(performance.now());
           else requestAnimationFrame(look);
         };
         look();
@@ -45,8 +47,9 @@ export async function unlock(browser: Browser, { url }: World): Promise<number> 
   await until(page, 'wallet_balance', '$');
   await page.reload();
   await typePasscode(page, 'Enter Passcode', '13579');
+  const start = await clock(page);
   await page.keyboard.press('0');
-  const time = await until(page, 'wallet_balance', '$');
+  const time = (await until(page, 'wallet_balance', '$')) - start;
   await page.context().close();
   return time;
 }
@@ -70,8 +73,9 @@ export async function manyTokens(browser: Browser, { url }: World): Promise<{ op
   });
   await createWallet(page);
   await until(page, 'wallet_balance', '$');
+  const start = await clock(page);
   await page.evaluate(() => globalThis.openRoute('wallet'));
-  const opening = await until(page, 'holdings_button_0', 'T');
+  const opening = (await until(page, 'holdings_button_0', 'T')) - start;
   await page.mouse.move(195, 600);
   const frames = page.evaluate(
     () =>
