@@ -21,9 +21,9 @@ export function pictureFile(base64: string, fileName: string): LocalFile {
   return { uri: file.uri, name, type: 'image/png' };
 }
 
-/** Whether the app may write into the phone's shared folder. Only Android before version 10 (API 29) asks the user. */
+/** Whether the app may write into the phone's shared folder. Only Android before version 11 (API 30) asks the user. */
 export async function askToSave(texts: Rationale): Promise<boolean> {
-  if (isIOS || Number(Platform.Version) >= 29) return true;
+  if (isIOS || Number(Platform.Version) >= 30) return true;
   const answer = await PermissionsAndroid.request('android.permission.WRITE_EXTERNAL_STORAGE', texts);
   return answer !== 'denied';
 }

@@ -6,7 +6,9 @@ import type { LocalFile } from './files';
 
 /** One of the app's own PNG pictures as a data address: a page that is printed can't reach the app's files. */
 export async function pictureData(picture: number): Promise<string> {
-  const { localUri, uri } = await Asset.fromModule(picture).downloadAsync();
+  // Android keeps pictures inside the installed package. The asset at hand counts them as downloaded, but has no file.
+  const { name, type, hash, uri } = Asset.fromModule(picture);
+  const { localUri } = await new Asset({ name, type, hash, uri }).downloadAsync();
   return `data:image/png;base64,${await new File(localUri ?? uri).base64()}`;
 }
 

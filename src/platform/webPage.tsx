@@ -1,5 +1,6 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { WebView } from 'react-native-webview';
+import { openLink } from './links';
 
 export interface WebPageControls {
   /** One step back in the page's own history. */
@@ -28,6 +29,15 @@ export interface WebPageProps {
   onMessage?: (text: string, from: string) => void;
 }
 
+const everywhere = ['*'];
+
+/** The web stays in here. Left alone, the view would hand a page's other links to any app that takes them. */
+function staysHere({ url, isTopFrame }: { url: string; isTopFrame?: boolean }): boolean {
+  if (isTopFrame === false || /^(https?:|about:blank)/i.test(url)) return true;
+  openLink(url).catch(console.debug);
+  return false;
+}
+
 /** A web page that fills its container. */
 export function WebPage(props: WebPageProps) {
   const { ref, url, referrer, script, mixedContent, inlineMedia, autoplay, onLoading, onNavigate, onMessage } = props;
@@ -43,6 +53,8 @@ export function WebPage(props: WebPageProps) {
     <WebView
       ref={view}
       source={{ uri: url, headers: referrer ? { Referer: referrer } : undefined }}
+      originWhitelist={everywhere}
+      onShouldStartLoadWithRequest={staysHere}
       style={{ backgroundColor: 'transparent' }}
       nestedScrollEnabled
       allowsBackForwardNavigationGestures

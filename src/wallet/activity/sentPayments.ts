@@ -53,6 +53,7 @@ export function withSent(listed: readonly HistoryItem[], missing: readonly Histo
     .filter((record) => !listed.some((known) => isSamePayment(known, record)))
     .reduce((list, record) => {
       const older = list.findIndex(({ createdAt }) => Date.parse(createdAt) <= Date.parse(record.createdAt));
-      return list.toSpliced(older < 0 ? list.length : older, 0, record);
+      const place = older < 0 ? list.length : older;
+      return [...list.slice(0, place), record, ...list.slice(place)];
     }, listed);
 }
