@@ -28,6 +28,7 @@ export type Parity = [
   Covers<typeof import('./share.web'), typeof import('./share')>,
   Covers<typeof import('./store.web'), typeof import('./store')>,
   Covers<typeof import('./stretch.web'), typeof import('./stretch')>,
+  Covers<typeof import('./supportChat.web'), typeof import('./supportChat')>,
   Covers<typeof import('./walletConnectCompat.web'), typeof import('./walletConnectCompat')>,
   Covers<typeof import('./webPage.web'), typeof import('./webPage')>,
 ];

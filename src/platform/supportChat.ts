@@ -1,12 +1,22 @@
-import { openLink } from './links';
+import { requireNativeModule } from 'expo';
 
-export interface SupportDesk {
-  /** The address of the desk's own chat page, a setting of the deployment. */
-  page: string;
-  accountKey: string;
+export interface ChatOptions {
   department: string;
+  localizedDismissButtonTitle: string;
 }
 
-/** Opens the support desk's chat. Nothing about the user goes along. */
-export const startChat = ({ page, accountKey, department }: SupportDesk): Promise<void> =>
-  openLink(`${page}?${new URLSearchParams({ key: accountKey, department }).toString()}`);
+interface SupportChat {
+  /** Prepares the chat for this account. */
+  init: (accountKey: string, appId: string | null) => Promise<void>;
+  /** Draws the chat over the app. */
+  startChat: (options: ChatOptions) => Promise<void>;
+}
+
+/** Our own module around the desk's SDK, in `modules/support-chat`. */
+const sdk = () => requireNativeModule<SupportChat>('SupportChat');
+
+/** The support desk's chat. Browsers have none. */
+export const supportChat: SupportChat | undefined = {
+  init: async (accountKey, appId) => sdk().init(accountKey, appId),
+  startChat: async (options) => sdk().startChat(options),
+};

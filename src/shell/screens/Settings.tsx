@@ -14,7 +14,7 @@ import { AccordionSection } from '../settings/AccordionSection';
 import { SettingsFooter } from '../settings/SettingsFooter';
 import { useAccountRows } from '../settings/useAccountRows';
 import { useAppRows } from '../settings/useAppRows';
-import { useSupportChat } from '../settings/useSupportChat';
+import { useZendesk } from '../settings/useZendesk';
 import { useUserNotification } from '../settings/useUserNotification';
 
 export default function Settings({ navigation }: ScreenProps) {
@@ -24,7 +24,7 @@ export default function Settings({ navigation }: ScreenProps) {
   const [isAppOpen, openApp] = useState(false);
   // Whoever comes back may have connected a dApp, of which nothing tells.
   useFocused();
-  const { startChat, chatDialog } = useSupportChat();
+  const { startChat, chatDialog } = useZendesk();
   const notification = useUserNotification();
   const accountRows = useAccountRows(navigation);
   const appRows = useAppRows(navigation, notification);

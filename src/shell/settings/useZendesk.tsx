@@ -1,0 +1,53 @@
+import { useEffect, useState } from 'react';
+import { ImageUri } from '#/assets/pictures';
+import { useLang } from '#/foundation/services/useLang';
+import { settings } from '#/foundation/settings/settings';
+import { openLink } from '#/platform/links';
+import { supportChat } from '#/platform/supportChat';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { BaseModal } from '#/ui/inputs/BaseModal';
+
+const department = 'Zemra Wallet Mobile App';
+const noChat = (error: unknown) => console.log('No support chat', error);
+
+/** The desk's own page for the chat, for browsers and for a phone whose chat fails to open. */
+function openPage(): void {
+  const { SUPPORT_CHAT_URL: page, ZENDESK_CHAT_ACCOUNT_KEY: key } = settings();
+  openLink(`${page}?${new URLSearchParams({ key, department }).toString()}`).catch(noChat);
+}
+
+/** The support desk's chat. Nothing about the user goes along. In a browser a dialog, which the caller draws, says what it is. */
+export function useZendesk() {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const [isAsking, ask] = useState(false);
+  useEffect(() => {
+    const { ZENDESK_CHAT_ACCOUNT_KEY, ZENDESK_CHAT_APP_ID } = settings();
+    supportChat?.init(ZENDESK_CHAT_ACCOUNT_KEY, ZENDESK_CHAT_APP_ID || null).catch(noChat);
+  }, []);
+  const startChat = () => {
+    if (!supportChat) return ask(true);
+    supportChat.startChat({ department, localizedDismissButtonTitle: 'Dismiss' }).catch(openPage);
+  };
+  return {
+    startChat,
+    chatDialog: (
+      <BaseModal
+        colors={colors}
+        isVisibleModal={isAsking}
+        icon={ImageUri.settingsHelpIcon}
+        title={langText.Support}
+        description="This is the app in a browser, where it has no chat of its own. The support desk's page opens in a new tab."
+        positive={langText.Continue}
+        onPressPositive={() => {
+          ask(false);
+          openPage();
+        }}
+        onPressPositiveTestId="support_continue"
+        negative={langText.Close}
+        onPressNegative={() => ask(false)}
+        onPressNegativeTestId="support_close"
+      />
+    ),
+  };
+}
