@@ -172,9 +172,17 @@ test('only a dApp that is where it says can be connected; both sides can end it'
   await expect(dialog(page)).toContainText('Do you want to disconnect from Souq?');
   await field(page, 'button_Disconnect').click();
   await expect(page.getByText('No apps connected yet')).toBeVisible();
-  await dapp.close();
+
+  const last = await dapp.invite();
+  await openLink(page, last.uri);
+  await field(page, 'button_Connect').click();
+  await last.connected;
   await field(page, 'back_button_pressed').click();
   await atRoute(page, 'settings');
+  await expect(field(page, 'settings_connected_apps')).toContainText('1 Apps');
+  await dapp.leave();
+  await expect(field(page, 'settings_connected_apps')).not.toContainText('1 Apps');
+  await dapp.close();
 });
 
 test('requests wait for one another, and money leaves only with the passcode', async ({ page, world }) => {

@@ -2,11 +2,8 @@ import type { ScreenTable } from '#/ui/navigation/screens';
 
 /** The launcher, with the favourites that decide what it opens with. */
 async function launcher() {
-  const [screen, { restoreFavourites }] = await Promise.all([
-    import('./screens/AppScreen'),
-    import('./apps/favourites'),
-  ]);
-  await restoreFavourites();
+  const [screen, { getCachedFav }] = await Promise.all([import('./screens/AppScreen'), import('./apps/favourites')]);
+  await getCachedFav();
   return screen;
 }
 

@@ -3,6 +3,7 @@
  * that is added here: its library is for the shell alone, and loads after the first screens.
  */
 import type { IWalletKit } from '@reown/walletkit';
+import { useEffect, useReducer } from 'react';
 import { isStaging } from '#/foundation/appState';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { setWalletKitRedux } from '#/foundation/store/sections/walletConnect';
@@ -32,9 +33,16 @@ async function start(): Promise<void> {
 
 export function useWCData() {
   const walletKit = useAppSelector(({ walletConnect }) => walletConnect.walletKit);
+  const [, drawAnew] = useReducer((count: number) => count + 1, 0);
+  useEffect(() => {
+    // The kit's own `off` would make it deaf for all its listeners.
+    const events = walletKit?.engine.signClient.events;
+    events?.on('session_delete', drawAnew);
+    return () => void events?.off('session_delete', drawAnew);
+  }, [walletKit]);
   return {
     walletKit,
-    /** The connected dApps, by topic, at the time of drawing. */
+    /** The connected dApps, by topic, at the time of drawing. One that leaves is gone at once. */
     sessionsObj: walletKit?.getActiveSessions() ?? {},
     startWC,
   };

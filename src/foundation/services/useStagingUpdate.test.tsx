@@ -29,7 +29,7 @@ const tap = (shown: Switch, times: number) =>
   act(() => {
     for (let count = 0; count < times; count++) shown.current.toggleUpdate();
   });
-const type = (shown: Switch, code: string) => act(() => Array.from(code).forEach(shown.current.codeModal.onDigit));
+const type = (shown: Switch, code: string) => act(() => Array.from(code).forEach(shown.current.securityModal.onDigit));
 
 const stored = async () => [
   await loadData('isStagingKey'),
@@ -68,7 +68,7 @@ test('the sixth tap asks for the code; only the right one switches', async () =>
   setIsStaging(false);
   await saveTexts(asTexts({ isStagingKey: false, appServerSetting: { androidVersion: '1' } }));
   const shown = renderSwitch();
-  const isAsking = () => shown.current.codeModal.visible;
+  const isAsking = () => shown.current.securityModal.visible;
   tap(shown, 5);
   expect(isAsking()).toBe(false);
   tap(shown, 1);
@@ -77,7 +77,7 @@ test('the sixth tap asks for the code; only the right one switches', async () =>
   expect(isAsking()).toBe(false);
   tap(shown, 6);
   type(shown, '12');
-  act(() => shown.current.codeModal.onCancel());
+  act(() => shown.current.securityModal.onCancel());
   tap(shown, 6);
   expect((await stored())[0]).toBe(false);
   type(shown, settings().DEVELOPER_ACCESS_CODE);
@@ -95,7 +95,7 @@ test('from staging it needs no code, and a refused save can be tried again', asy
   const shown = renderSwitch();
   tap(shown, 6);
   await vi.waitFor(() => expect(onToastTold).toHaveBeenCalledTimes(1));
-  expect(shown.current.codeModal.visible).toBe(false);
+  expect(shown.current.securityModal.visible).toBe(false);
   // Each further tap tries again.
   await vi.waitFor(
     () => {

@@ -89,7 +89,7 @@ function nextAttempt({ taps, code }: Attempt, event: 'tap' | 'cancel' | { digit:
 
 /**
  * For a screen that offers the hidden switch: `toggleUpdate` counts the taps on its target. In production the sixth
- * opens the keypad, which `codeModal` describes; in staging it switches at once.
+ * opens the keypad, which `securityModal` describes; in staging it switches at once.
  */
 export function useStagingUpdate() {
   const isStaging = useAppSelector(({ staging }) => staging.isStaging);
@@ -106,7 +106,7 @@ export function useStagingUpdate() {
 
   return {
     toggleUpdate: () => tell('tap'),
-    codeModal: {
+    securityModal: {
       visible: isTapped && !isStaging,
       onDigit: (digit: string) => tell({ digit }),
       onCancel: () => tell('cancel'),

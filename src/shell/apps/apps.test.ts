@@ -11,10 +11,10 @@ test('favourites that can not be read are not written over', async () => {
   const { readText, writeTexts } = await import('#/platform/store');
   vi.mocked(readText).mockRejectedValueOnce(new Error('disk'));
   vi.spyOn(console, 'debug').mockReturnValue();
-  const { restoreFavourites, toggleFavourite } = await import('./favourites');
+  const { getCachedFav, appsFavChange } = await import('./favourites');
   const { stateStore } = await import('#/foundation/store/stateStore');
-  await restoreFavourites();
-  toggleFavourite('zakat');
+  await getCachedFav();
+  appsFavChange('zakat');
   expect(Object.keys(stateStore.getState().applist.appsFav)).toEqual([
     'zakat',
     'HalalScreener',
@@ -22,8 +22,8 @@ test('favourites that can not be read are not written over', async () => {
     'FlightTimes',
   ]);
 
-  await restoreFavourites();
-  toggleFavourite('zakat');
+  await getCachedFav();
+  appsFavChange('zakat');
   await vi.waitFor(() => expect(writeTexts).toHaveBeenCalledOnce());
 });
 

@@ -13,7 +13,7 @@ const hold = (favourites: Favourites): void => void stateStore.dispatch(setAppsF
 let isRead = false;
 
 /** Puts those of earlier runs into the state store, once. */
-export async function restoreFavourites(): Promise<void> {
+export async function getCachedFav(): Promise<void> {
   if (isRead) return;
   try {
     const stored = await loadData('appsFav');
@@ -26,7 +26,7 @@ export async function restoreFavourites(): Promise<void> {
 }
 
 /** What could not be read is not written over: then the change holds for this run. */
-export function toggleFavourite(key: string): void {
+export function appsFavChange(key: string): void {
   const { [key]: wasLiked, ...others } = stateStore.getState().applist.appsFav;
   const favourites: Favourites = wasLiked ? others : { [key]: true, ...others };
   hold(favourites);

@@ -24,7 +24,7 @@ function appGuide(name: GuidedApp, { navigation, langText }: GuideContext, slide
   };
   return {
     leave: () => Navigation.goToAppScreen(navigation),
-    slides: slides.map((slide, index) => ({
+    screens: slides.map((slide, index) => ({
       ...slide,
       ...(index < slides.length - 1
         ? { skipButton: { text: langText.or_skip, action } }

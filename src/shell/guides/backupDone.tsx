@@ -8,7 +8,7 @@ export function backupDone({ navigation, langText }: GuideContext): Guide {
   const goOn = () => Navigation.goToMain(navigation);
   return {
     leave: goOn,
-    slides: [
+    screens: [
       {
         topContent: <GuideImage picture={ImageUri.walletBackupDone} tinted={false} />,
         headingText: [{ text: langText.wallet_is_ready }],

@@ -21,7 +21,7 @@ export interface GuideSlide {
 }
 
 export interface Guide {
-  slides: readonly GuideSlide[];
+  screens: readonly GuideSlide[];
   /** What the back key does on the first slide; without it nothing. */
   leave?: () => void;
 }

@@ -63,5 +63,5 @@ export function startGuide({ navigation, colors, langText, socialType }: GuideCo
     },
   ];
   const skipButton = { text: langText.or_skip, action: finish };
-  return { slides: slides.map((slide) => (slide.mainButton ? slide : { ...slide, skipButton })) };
+  return { screens: slides.map((slide) => (slide.mainButton ? slide : { ...slide, skipButton })) };
 }

@@ -1,47 +1,21 @@
-import { useLayoutEffect, useMemo } from 'react';
+import { useLayoutEffect } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
-import { dispatcher } from '#/foundation/store/dispatcher';
-import { useAppSelector } from '#/foundation/store/hooks';
-import { setAppsTabRedux, type ApplistState } from '#/foundation/store/sections/applist';
+import type { ApplistState } from '#/foundation/store/sections/applist';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import type { gridObj } from '#/ui/lists/gridObj';
 import { MainGrid } from '#/ui/lists/MainGrid';
 import { MainList } from '#/ui/lists/MainList';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { allApps, type AppEntry } from '../apps/catalogue';
-import { showFavourites, toggleFavourite } from '../apps/favourites';
-import { openApp } from '../apps/openApp';
-
-const setAppsTab = dispatcher(setAppsTabRedux);
+import { showFavourites } from '../apps/favourites';
+import { useAppsList, type AppsListItem } from '../apps/useAppsList';
 
 /** The launcher of the mini-apps. */
 export default function AppScreen({ navigation }: ScreenProps) {
-  const { colors, theme } = useTheme();
+  const { colors } = useTheme();
   const { langText } = useLang();
-  const { appsTab, appsFav } = useAppSelector(({ applist }) => applist);
+  const { featuredAppsArray, favAppsArray, allAppsArray, appsTab, setAppsTab } = useAppsList({ navigation });
   useLayoutEffect(showFavourites, []);
-
-  const tiles = useMemo(() => {
-    const imageTint = theme.type === 'dark' ? colors.newThemeBG : colors.primaryText;
-    const tile = (app: AppEntry): gridObj => ({
-      ...app,
-      imageTint,
-      action: () => openApp(navigation, app),
-      testId: `app_${app.key}`,
-    });
-    const apps = allApps(langText);
-    return {
-      featured: apps.filter(({ featured }) => featured).map(tile),
-      favourite: Object.keys(appsFav).flatMap((liked) => apps.filter(({ key }) => key === liked).map(tile)),
-      all: apps.map((app) => ({
-        ...tile(app),
-        selectionIcon: appsFav[app.key] ? ImageUri.LikedIcon : ImageUri.emptyLikeIcon,
-        selectionIconAction: () => toggleFavourite(app.key),
-      })),
-    };
-  }, [colors, theme, langText, appsFav, navigation]);
 
   const tab = (name: ApplistState['appsTab'], text: string, testId: string) => ({
     text,
@@ -49,13 +23,13 @@ export default function AppScreen({ navigation }: ScreenProps) {
     selected: appsTab === name,
     action: () => setAppsTab(name),
   });
-  const choose: gridObj = {
+  const choose: AppsListItem = {
     name: `${langText.Select} ${langText.favourites}`,
     image: ImageUri.bracketArrowIcon,
     action: () => setAppsTab('all'),
     testId: 'select_favourites',
   };
-  const shown = tiles[appsTab];
+  const shown = { featured: featuredAppsArray, favourite: favAppsArray, all: allAppsArray }[appsTab];
   return (
     <MainContainer
       topBar="default"

@@ -4,33 +4,22 @@ import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import { Navigation, type FlashName } from '#/ui/navigation/Navigation';
+import type { FlashName } from '#/ui/navigation/Navigation';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { PoweredKOVA } from '../PoweredKOVA';
-import { splashes, type Splash } from '../splash/splashes';
+import { useFlashScreen } from '../splash/useFlashScreen';
 import { TextParts } from '../TextParts';
 
 const shownMs = 1000;
 
-/** Whoever names no mini-app, as a link can, gets to the launcher. */
-const noApp: Splash = {
-  appName: 'Zemra',
-  appLogo: ImageUri.kovaSplashLogo,
-  isLogoBlack: true,
-  description: [],
-  appNav: Navigation.goToAppScreen,
-};
-
 /** A mini-app's logo and slogan, for a moment before it opens. */
 export default function FlashScreen({ navigation, route }: ScreenProps<{ screen: FlashName }>) {
-  const { colors, theme } = useTheme();
+  const { colors } = useTheme();
   const { langText } = useLang();
   const { height } = useWindowDimensions();
   const focused = useFocused();
-  const { screen } = route.params ?? {};
-  const { appName, appLogo, isLogoBlack, description, appNav } =
-    (screen && splashes(langText, colors)[screen]) ?? noApp;
+  const { appName, appLogo, appLogoColored, description, appNav } = useFlashScreen(route.params?.screen);
 
   const open = useEffectEvent(() => void appNav(navigation));
   useEffect(() => {
@@ -49,7 +38,7 @@ export default function FlashScreen({ navigation, route }: ScreenProps<{ screen:
           <Image
             source={appLogo}
             resizeMode="contain"
-            tintColor={isLogoBlack || theme.type === 'dark' ? colors.primaryText : undefined}
+            tintColor={appLogoColored ? undefined : colors.primaryText}
             style={{ width: 240, height: 240 }}
           />
           <TextParts parts={description} styles={{ width: '75%' }} />

@@ -30,7 +30,7 @@ export default function GetStarted({ navigation }: ScreenProps) {
   const isGetStarted = useStart(navigation);
   const referral = useReferralLink(isGetStarted);
   const { loading, errorModal, createFirst, importFirst } = useFirstWallet(navigation, referral.referralCode);
-  const { toggleUpdate, codeModal } = useStagingUpdate();
+  const { toggleUpdate, securityModal } = useStagingUpdate();
   return (
     <MainContainer
       loading={loading}
@@ -51,7 +51,7 @@ export default function GetStarted({ navigation }: ScreenProps) {
           />
           {isGetStarted && <FirstChoices referral={referral} onCreate={createFirst} onImport={importFirst} />}
           {errorModal}
-          <AccessCodeModal {...codeModal} />
+          <AccessCodeModal {...securityModal} />
         </View>
       }
       footerContent={

@@ -1,35 +1,22 @@
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { useLang } from '#/foundation/services/useLang';
 import { GenericText } from '#/ui/atoms/GenericText';
-import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { useIsLow } from '#/ui/frame/useEdges';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainSlider } from '#/ui/lists/MainSlider';
 import type { SocialType } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { fendoxGuide, parvantaGuide, vexaGuide } from '../guides/appGuides';
-import { backupDone } from '../guides/backupDone';
-import type { Guide, GuideContext, GuideSlide } from '../guides/guide';
-import { startGuide } from '../guides/startGuide';
+import type { GuideSlide } from '../guides/guide';
+import { useGuideScreen, type GuideName } from '../guides/useGuideScreen';
 import { TextParts } from '../TextParts';
 import { ZemraLogo } from '../ZemraLogo';
 
-const guides = {
-  get_started: startGuide,
-  backup_done: backupDone,
-  fendox: fendoxGuide,
-  parvanta: parvantaGuide,
-  vexa: vexaGuide,
-} satisfies Record<string, (context: GuideContext) => Guide>;
-
 interface GuideParams {
-  guideName: keyof typeof guides;
+  guideName: GuideName;
   socialType: SocialType;
 }
-
-const noGuide: Guide = { slides: [] };
 
 /** Slides that are swiped, or moved by a button. Another guide begins with its own first one. */
 export default function GuideScreen(props: ScreenProps<GuideParams>) {
@@ -37,19 +24,14 @@ export default function GuideScreen(props: ScreenProps<GuideParams>) {
 }
 
 function GuideSlides({ navigation, route }: ScreenProps<GuideParams>) {
-  const { guideName, socialType } = route.params ?? {};
-  const { colors } = useTheme();
   const { langText } = useLang();
   const isLow = useIsLow();
   const [index, setIndex] = useState(0);
-  const { slides, leave } = useMemo(
-    () => (guideName && guides[guideName]?.({ navigation, colors, langText, socialType })) || noGuide,
-    [guideName, navigation, colors, langText, socialType],
-  );
+  const { screens, leave } = useGuideScreen({ navigation, ...route.params });
   useBackControl({ customBackNav: () => (index > 0 ? setIndex(index - 1) : leave?.()) });
 
-  const { mainButton, skipButton, hideBrandingLogo } = slides[index] ?? {};
-  const goOn = () => setIndex(Math.max(0, Math.min(index + 1, slides.length - 1)));
+  const { mainButton, skipButton, hideBrandingLogo } = screens[index] ?? {};
+  const goOn = () => (screens.length > 0 ? setIndex(Math.min(index + 1, screens.length - 1)) : leave?.());
   return (
     <MainContainer
       headingBar={{ hideHeadingBar: true, prefixHeading: 'GuideScreen', mainHeading: 'Guide Carousel' }}
@@ -59,10 +41,10 @@ function GuideSlides({ navigation, route }: ScreenProps<GuideParams>) {
       }
       footerContent={
         <MainSlider
-          bannersCount={slides.length}
+          bannersCount={screens.length}
           bannerIndex={index}
           setIndex={setIndex}
-          slideItem={(at) => slides[at] && <Slide {...slides[at]} />}
+          slideItem={(at) => screens[at] && <Slide {...screens[at]} />}
         />
       }
       footerButtons={{

@@ -16,7 +16,7 @@ export default function WalletType({ navigation }: ScreenProps) {
   const [isSmartWallet, setIsSmartWallet] = useState(false);
   const { alone, isBusy } = useAlone();
 
-  const create = async (): Promise<void> => {
+  const setupWalletStart = async (): Promise<void> => {
     const wallet = await alone(async () => {
       // The button's new text is drawn before the keys are at work.
       await delayCode();
@@ -46,7 +46,7 @@ export default function WalletType({ navigation }: ScreenProps) {
         main: {
           text: isBusy ? langText.in_progress : langText.Create,
           disabled: isBusy,
-          action: () => void create(),
+          action: () => void setupWalletStart(),
           testId: 'create_wallet',
         },
         light: isBusy ? undefined : { text: langText.Cancel, action: goBack },

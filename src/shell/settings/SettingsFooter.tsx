@@ -29,7 +29,7 @@ const year = new Date().getFullYear();
 export function SettingsFooter({ navigation, showSocials }: { navigation: StackNavigation; showSocials: boolean }) {
   const { colors } = useTheme();
   const { langText } = useLang();
-  const { toggleUpdate, codeModal } = useStagingUpdate();
+  const { toggleUpdate, securityModal } = useStagingUpdate();
   return (
     <View
       style={{
@@ -62,7 +62,7 @@ export function SettingsFooter({ navigation, showSocials }: { navigation: StackN
           <GenericText text={langText.Legal} fontSize={10} styles={{ textDecorationLine: 'underline' }} />
         </Tap>
       </View>
-      <AccessCodeModal {...codeModal} />
+      <AccessCodeModal {...securityModal} />
     </View>
   );
 }

@@ -12,7 +12,7 @@ import { Shown, type SectionProps } from '../Shown';
 export function Dialogs({ setFrame }: SectionProps) {
   const { colors } = useTheme();
   const [isOpen, setOpen] = useState(false);
-  const { toggleUpdate, codeModal } = useStagingUpdate();
+  const { toggleUpdate, securityModal } = useStagingUpdate();
   const dialog = {
     colors,
     icon: ImageUri.infoIcon,
@@ -50,7 +50,7 @@ export function Dialogs({ setFrame }: SectionProps) {
       </Shown>
       <Shown as="AccessCodeModal: six taps">
         <MainButton text="KOVA 2026" onPress={toggleUpdate} />
-        <AccessCodeModal {...codeModal} />
+        <AccessCodeModal {...securityModal} />
       </Shown>
       <Shown as="ToastPill">
         <MainButton text="Short message" onPress={() => showToast('Wallet Updated')} />

@@ -2,8 +2,10 @@ import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { ESIM_STORE, FLIGHT_TIMES_NAME, PureviaAppName } from '#/foundation/constants';
 import { ROOT } from '#/foundation/routes';
+import { useLang } from '#/foundation/services/useLang';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
+import { useTheme } from '#/ui/atoms/useTheme';
 import { Navigation, type FlashName } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { openGuided, type GuidedApp } from '../guides/appGuides';
@@ -12,11 +14,11 @@ import { instead } from '../instead';
 import { onlyEnglish } from '../onlyEnglish';
 import type { TextPart } from '../TextParts';
 
-export interface Splash {
+interface Splash {
   appName: string;
   appLogo: ImageSourcePropType;
-  /** The logo is black, so it takes the text's colour in every theme. */
-  isLogoBlack?: true;
+  /** The logo keeps its own colours. Otherwise it takes the text's. */
+  appLogoColored?: boolean;
   description: readonly TextPart[];
   /** Opens the mini-app in place of its splash: the way back leads to the launcher. */
   appNav: (navigation: StackNavigation) => void | Promise<void>;
@@ -30,7 +32,21 @@ const guided = (guideName: GuidedApp) => async (navigation: StackNavigation) => 
   if (navigation.isFocused()) open(navigation);
 };
 
-export function splashes(langText: LangText, colors: ThemeColors): Record<FlashName, Splash> {
+/** Whoever names no mini-app, as a link can, gets to the launcher. */
+const noApp: Splash = {
+  appName: 'Zemra',
+  appLogo: ImageUri.kovaSplashLogo,
+  description: [],
+  appNav: Navigation.goToAppScreen,
+};
+
+export function useFlashScreen(screen?: FlashName): Splash {
+  const { colors, theme } = useTheme();
+  const { langText } = useLang();
+  return (screen && splashes(langText, colors, theme.type === 'light')[screen]) ?? noApp;
+}
+
+function splashes(langText: LangText, colors: ThemeColors, appLogoColored: boolean): Record<FlashName, Splash> {
   const english = (word: string) => onlyEnglish(word, langText);
   const accent = (text: string) => ({ text, color: colors.newThemeColor });
   const joined = (...words: string[]) => ({ text: words.filter(Boolean).join(' ') });
@@ -38,6 +54,7 @@ export function splashes(langText: LangText, colors: ThemeColors): Record<FlashN
     purevia: {
       appName: PureviaAppName,
       appLogo: ImageUri.HalalScreenFlashLogo,
+      appLogoColored,
       description: [
         accent(langText.Analytics),
         { text: langText.and },
@@ -49,6 +66,7 @@ export function splashes(langText: LangText, colors: ThemeColors): Record<FlashN
     parvanta: {
       appName: 'Parvanta',
       appLogo: ImageUri.ParvantaFlashLogo,
+      appLogoColored,
       description: [
         { text: langText.automated_txt },
         accent(`${english('Safe')}\n${langText.Crypto}`),
@@ -59,19 +77,20 @@ export function splashes(langText: LangText, colors: ThemeColors): Record<FlashN
     flight_times: {
       appName: FLIGHT_TIMES_NAME,
       appLogo: ImageUri.FlightPrayerIcon,
-      isLogoBlack: true,
       description: [joined(langText.inflight, langText.prayer_times, langText.For), accent(FLIGHT_TIMES_NAME)],
       appNav: instead(Navigation.goToFlightTimesInput),
     },
     esim: {
       appName: ESIM_STORE,
       appLogo: ImageUri.ZemraEsimFlashLogo,
+      appLogoColored,
       description: [accent(langText.stay_connected), { text: `\n${langText.Easily}. ${langText.Globally}.` }],
       appNav: instead((navigation) => Navigation.goToKestroESim(navigation)),
     },
     store: {
       appName: 'KOVA Store',
       appLogo: ImageUri.KovaStoreFlashLogo,
+      appLogoColored,
       description: [
         accent(langText.Live),
         { text: langText.and },
@@ -83,12 +102,14 @@ export function splashes(langText: LangText, colors: ThemeColors): Record<FlashN
     vexa: {
       appName: 'VEXA',
       appLogo: ImageUri.VexaFlashLogo,
+      appLogoColored,
       description: [accent(langText.community_powered), joined(english('Governance'), langText.Platform)],
       appNav: guided('vexa'),
     },
     zakat: {
       appName: 'Zakat Calculator',
       appLogo: ImageUri.ZakatCalculatorFlashLogo,
+      appLogoColored,
       description: [
         accent(langText.Calculate),
         { text: langText.and },
@@ -100,6 +121,7 @@ export function splashes(langText: LangText, colors: ThemeColors): Record<FlashN
     ombrelo: {
       appName: 'Ombrelo',
       appLogo: ImageUri.OmbreloFlashLogo,
+      appLogoColored,
       description: [
         joined(langText.Halal, langText.Yield, english('Amplified')),
         accent(`\n${langText.with_algorithms}`),
@@ -109,6 +131,7 @@ export function splashes(langText: LangText, colors: ThemeColors): Record<FlashN
     fendox: {
       appName: 'Fendox',
       appLogo: ImageUri.FendoxFlashLogo,
+      appLogoColored,
       description: [
         accent(`P2P ${langText.Trading} ${langText.Platform}`),
         joined(langText.For, langText.tokenized_commodities),
