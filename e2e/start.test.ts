@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Route } from '@playwright/test';
 import { expect, test } from './support/test.ts';
 import { atRoute, createWallet, inFront, toast, typePasscode } from './support/wallet.ts';
 
@@ -99,6 +99,18 @@ test('links open their screens once the app is unlocked', async ({ page }) => {
   await phone(page, 'link', 'wc:0123@2?relay-protocol=irn&symKey=4567');
   await typePasscode(page, 'Enter Passcode');
   await atRoute(page, 'walletConnect');
+});
+
+test('a screen that a link opens decides about back, even when the dashboard below it comes last', async ({ page }) => {
+  await createWallet(page);
+  const dashboardCode = new Promise<Route>((resolve) => void page.route(/\/AppDashboard-/, resolve));
+  await page.goto(`/?link=${encodeURIComponent('zemra://getStartedGuide')}`);
+  await typePasscode(page, 'Enter Passcode');
+  await expect(page.getByTestId('arrow_button_Learn More')).toBeVisible();
+  await (await dashboardCode).continue();
+  await expect(page.getByTestId('top_notifications')).toBeAttached();
+  await page.keyboard.press('Escape');
+  await expect(toast(page)).toContainText('Select an option to proceed');
 });
 
 test('push messages show, and one about a transaction leads to the history', async ({ page }) => {

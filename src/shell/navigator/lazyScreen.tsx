@@ -1,6 +1,5 @@
-import { useEffect, useEffectEvent, useMemo, useState, type ComponentType } from 'react';
+import { useEffect, useMemo, useState, type ComponentType } from 'react';
 import type { RouteKey } from '#/foundation/routes';
-import { onBackKey } from '#/platform/backKey';
 import { ScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps, StackNavigation } from '#/ui/navigation/screens';
 import { Screens } from './registry';
@@ -16,21 +15,6 @@ const returning = (stack: NativeStack): StackNavigation => ({
   ...stack,
   navigate: (name, params) => stack.navigate(name, params, { pop: true }),
 });
-
-/**
- * The back key leaves the screen in front. Covered screens still listen, and would take the key for themselves. What a
- * screen itself does with the key comes after this, and so before it.
- */
-function PlainBack({ navigation }: { navigation: StackNavigation }) {
-  const goBack = useEffectEvent(() => {
-    if (!navigation.canGoBack()) return false;
-    navigation.goBack();
-    return true;
-  });
-  // Listening anew would change the order.
-  useEffect(() => onBackKey(() => goBack()), []);
-  return null;
-}
 
 type Loaded = { Screen: Screen } | { error: unknown };
 
@@ -61,7 +45,6 @@ export function lazyScreen(key: RouteKey) {
     if ('error' in loaded) throw loaded.error;
     return (
       <ScreenNavigation value={navigation}>
-        <PlainBack navigation={navigation} />
         <loaded.Screen navigation={navigation} route={route} />
       </ScreenNavigation>
     );

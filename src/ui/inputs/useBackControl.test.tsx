@@ -4,22 +4,25 @@ import { expect, it } from 'vitest';
 import { stateStore } from '#/foundation/store/stateStore';
 import { onToast } from '#/foundation/toast';
 import { stillStack } from '../../../test/stack';
-import type { StackNavigation } from '../navigation/screens';
+import { ScreenNavigation } from '../navigation/ScreenNavigation';
 import { useBackControl, type BackControl } from './useBackControl';
 
 const calls: string[] = [];
 onToast(({ text }) => calls.push(text));
 
-const navigation: StackNavigation = { ...stillStack, goBack: () => calls.push('back') };
+const inFront = { ...stillStack, goBack: () => calls.push('back') };
+const covered = { ...inFront, isFocused: () => false };
 
 function Screen(options: BackControl) {
-  const { onBackPress } = useBackControl({ navigation, ...options });
+  const { onBackPress } = useBackControl(options);
   return <button onClick={onBackPress}>Back</button>;
 }
-const screens = (first: BackControl, second?: BackControl) => (
+const screens = (front: BackControl, late?: BackControl) => (
   <Provider store={stateStore}>
-    <Screen {...first} />
-    {second && <Screen {...second} />}
+    <ScreenNavigation value={inFront}>
+      <Screen {...front} />
+    </ScreenNavigation>
+    <ScreenNavigation value={covered}>{late && <Screen {...late} />}</ScreenNavigation>
   </Provider>
 );
 const pressKey = () => fireEvent.keyDown(window, { key: 'Escape' });
@@ -36,10 +39,8 @@ it('does what the screen wants at that moment, by key and by button', () => {
   fireEvent.click(screen.getByText('Back'));
   expect(calls.splice(0)).toEqual(['back', 'step', 'Please wait for awhile.', 'Importing']);
 
-  // The newest screen gets the key.
+  // A covered screen that comes last leaves the key to the one in front.
   rerender(screens({}, { customBackNav }));
   pressKey();
-  rerender(screens({}));
-  pressKey();
-  expect(calls).toEqual(['step', 'back']);
+  expect(calls).toEqual(['back']);
 });

@@ -15,8 +15,9 @@ export interface BackControl {
 }
 
 /**
- * Takes over the phone's back key for as long as the screen is there. Another screen that covers it gets the key first:
- * every screen has the plain step back by itself.
+ * Takes over the phone's back key while the screen is in front. Covered screens stay mounted, and one may even come
+ * later than the screen that covers it, so the order of listening doesn't tell whose key it is. Where no screen takes
+ * it, the navigator steps back.
  */
 export function useBackControl({ preventDefaultBack, message, customBackNav, ...options }: BackControl = {}) {
   const { langText } = useLang();
@@ -28,14 +29,11 @@ export function useBackControl({ preventDefaultBack, message, customBackNav, ...
     else if (customBackNav) customBackNav();
     else navigation?.goBack();
   };
-  const onKey = useEffectEvent(onBackPress);
-  useEffect(
-    () =>
-      onBackKey(() => {
-        onKey();
-        return true;
-      }),
-    [],
-  );
+  const onKey = useEffectEvent((): boolean => {
+    if (screen?.isFocused() === false) return false;
+    onBackPress();
+    return true;
+  });
+  useEffect(() => onBackKey(() => onKey()), []);
   return { onBackPress };
 }
