@@ -34,10 +34,4 @@ export const chip = (text: string, colors: ThemeColors): listButtonObj => ({
 
 export const turned = (isOn: boolean): listButtonObj => ({
   icon: isOn ? ImageUri.enabledIcon : ImageUri.disabledIcon,
-  iconSize: 42,
-  // The knob is a hole in the picture, which reaches beyond this white ground.
-  iconCustomStyle: { width: 24, height: 12, marginEnd: 6, borderRadius: 6, backgroundColor: '#FFFFFF' },
-  iconNotRound: true,
-  iconFullSize: true,
-  tintRightIcon: undefined,
 });

@@ -1,3 +1,4 @@
+import type { Ref } from 'react';
 import { View, type LayoutChangeEvent } from 'react-native';
 import { MainButton, type MainButtonProps } from '../atoms/MainButton';
 import type { ThemeColors } from '../atoms/themes';
@@ -26,12 +27,13 @@ export interface footerButtonsParmColors {
   eventName?: (text: string) => void;
   /** Told where the light and the main button stand. */
   onButtonLayout?: (testId: string | undefined, event: LayoutChangeEvent) => void;
+  ref?: Ref<View>;
 }
 
 const isThere = (button?: footerButtonType): button is footerButtonType => button?.text !== undefined;
 
 /** What a screen offers to do next. */
-export function FooterButtons({ buttons = {}, eventName, onButtonLayout, ...props }: footerButtonsParmColors) {
+export function FooterButtons({ buttons = {}, eventName, onButtonLayout, ref, ...props }: footerButtonsParmColors) {
   const colors = useColors(props.colors);
   const { other, light, main, optional, horizontal } = buttons;
   if (![other, light, main, optional].some(isThere)) return null;
@@ -54,6 +56,8 @@ export function FooterButtons({ buttons = {}, eventName, onButtonLayout, ...prop
     );
   return (
     <View
+      ref={ref}
+      collapsable={false}
       style={[
         { alignSelf: 'center', marginBottom: isThere(optional) ? 0 : 32 },
         horizontal ? { width: '70%', flexDirection: 'row', justifyContent: 'space-between' } : { width: '94%' },
@@ -66,7 +70,8 @@ export function FooterButtons({ buttons = {}, eventName, onButtonLayout, ...prop
         small: true,
         buttonWidth: 90,
         fontSize: 14,
-        style: { borderColor: colors.clear, marginTop: 0, minHeight: 32 },
+        // It keeps clear of the edge by itself.
+        style: { borderColor: colors.clear, marginTop: 0, marginBottom: 12, minHeight: 32 },
       })}
     </View>
   );

@@ -1,17 +1,52 @@
+import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
+import { raisedShadow } from '../atoms/depth';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
+import { useScrollWindow } from './scrollWindow';
+
+interface LoadingIndicatorProps {
+  colors?: ThemeColors;
+  hidden?: boolean;
+  /** Under content that reaches beyond the frame, it moves up to the frame's edge. */
+  staysInView?: boolean;
+}
 
 /** Something is on its way, and what is there stays usable. */
-export function LoadingIndicator({ hidden, ...props }: { colors?: ThemeColors; hidden?: boolean }) {
-  const { shadedBG, primaryText } = useColors(props.colors);
-  if (hidden) return null;
+export const LoadingIndicator = ({ hidden, ...props }: LoadingIndicatorProps) => (hidden ? null : <Pill {...props} />);
+
+const size = 36;
+const margin = 4;
+
+function Pill({ staysInView = false, ...props }: LoadingIndicatorProps) {
+  const colors = useColors(props.colors);
+  const { shadedBG, primaryText } = colors;
+  const place = useRef<View>(null);
+  const scroll = useScrollWindow();
+  const [lift, setLift] = useState(0);
+  useEffect(() => {
+    if (!staysInView || !scroll) return undefined;
+    const look = () => {
+      if (!place.current) return;
+      scroll.measure(place.current, (top) => {
+        const { offset, height } = scroll.read();
+        setLift(Math.max(0, top + size + margin - offset - height));
+      });
+    };
+    look();
+    return scroll.listen(look);
+  }, [staysInView, scroll]);
   return (
-    <View
-      testID="loading_soft"
-      style={{ marginTop: 16, padding: 8, borderRadius: 50, backgroundColor: shadedBG, alignSelf: 'center' }}
-    >
-      <ActivityIndicator color={primaryText} />
+    <View ref={place} collapsable={false} style={{ marginTop: 16, alignSelf: 'center' }}>
+      <View
+        testID="loading_soft"
+        style={[
+          { padding: 8, borderRadius: 50, backgroundColor: shadedBG, transform: [{ translateY: -lift }] },
+          lift > 0 && raisedShadow(colors),
+        ]}
+      >
+        <ActivityIndicator color={primaryText} />
+      </View>
     </View>
   );
 }

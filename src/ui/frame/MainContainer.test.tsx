@@ -5,11 +5,13 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { eventName, screenName } from '#/foundation/services/useAnalytics';
 import { setPassCodeDetail } from '#/foundation/store/sections/passcode';
 import { stateStore } from '#/foundation/store/stateStore';
+import { showToast } from '#/foundation/toast';
 import { stillStack } from '../../../test/stack';
 import { GenericText } from '../atoms/GenericText';
 import { ScreenNavigation } from '../navigation/ScreenNavigation';
 import type { StackNavigation } from '../navigation/screens';
 import { MainContainer, type MainContainerParm } from './MainContainer';
+import { ToastPill } from './ToastPill';
 
 vi.mock('#/foundation/services/useAnalytics', { spy: true });
 
@@ -59,6 +61,16 @@ test('a covered screen stays as it was, and nothing of it lies over the next one
 
   await cover(false);
   expect(screen.getByText('200')).toBeTruthy();
+});
+
+test('a message lies over the loader that dims the app, and outlasts it', () => {
+  const { stack } = createStack();
+  const drawn = (loading: boolean) => [<ToastPill key="toast" />, <div key="frame">{frame(stack, { loading })}</div>];
+  const { rerender, container } = render(drawn(true));
+  act(() => showToast('Language changed'));
+  expect(container.contains(screen.getByTestId('toast'))).toBe(false);
+  rerender(drawn(false));
+  expect(container.contains(screen.getByTestId('toast'))).toBe(true);
 });
 
 test('each return to a screen is a view of the same name, whatever its heading says by then', async () => {

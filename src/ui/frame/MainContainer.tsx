@@ -20,12 +20,13 @@ import { defaultNav } from './defaultNav';
 import { FooterButtons, type footerButtonsParm } from './FooterButtons';
 import { FooterNav, type FooterNavTypes, type footerTabType } from './FooterNav';
 import { FrameGuard } from './FrameGuard';
-import { createPacer, noticeText, screenNameOf, spaceBelow } from './frameRules';
+import { createPacer, isBar, noticeText, screenNameOf, spaceBelow, spaceUnder } from './frameRules';
 import { Loader } from './Loader';
 import { LoadingIndicator } from './LoadingIndicator';
 import type { TopNavBarParm } from './navParts';
 import { PopupRollup } from './PopupRollup';
 import { ScrollArea } from './ScrollArea';
+import { keepClearOf } from './toasts';
 import { TopNavBar } from './TopNavBar';
 import { TopNotice } from './TopNotice';
 import { useEdges } from './useEdges';
@@ -101,6 +102,7 @@ function DrawnFrame(props: FrameProps) {
   const { tutorialRegister } = useTutorial();
   const tour = useAppSelector(({ tutorial }) => (tutorial.isActive ? tutorial.currentTour?.id : undefined));
   const scrollRef = useRef<ScrollView>(null);
+  const buttonsRef = useRef<View>(null);
   const loadMore = useLoadMore(props);
   const pull = usePull(props);
   // Before the first passcode nothing is stored: a wallet made behind one of the tabs would be gone after a restart.
@@ -111,17 +113,25 @@ function DrawnFrame(props: FrameProps) {
     if (navigation?.isFocused() ?? true) scrollRef.current?.scrollTo({ y: 0, animated: true });
   }, [props.scrollToTop, navigation]);
 
+  useEffect(() => {
+    if (focused) keepClearOf(buttonsRef);
+  }, [focused]);
+
   const log = (event: string) => (text: string) => {
     if (!props.disableAnalytics) eventName(`${event}_${name}_${text}`);
   };
   const buttons = (
     <FooterButtons
+      ref={footerInContent ? undefined : buttonsRef}
       colors={colors}
       buttons={footerButtons}
       eventName={log('FOOTER_CTA_CLICK')}
       onButtonLayout={tour === 'aerivo' || tour === 'zakat_calculator' ? tutorialRegister : undefined}
     />
   );
+  // Only right under a heading, and on a plain ground.
+  const softEdge =
+    headingBar && isBar(headingBar) && !props.bannerContent && !props.backgroundImage ? spaceUnder(headingBar) : 0;
   const space = spaceBelow({ footerBarSelection, isKeyboardVisible, loadsMore: Boolean(props.scrollRefresh) });
   return (
     <View style={{ flex: 1 }}>
@@ -146,12 +156,13 @@ function DrawnFrame(props: FrameProps) {
           colors={colors}
           scrollRef={scrollRef}
           spaceBelow={space}
+          softEdge={softEdge}
           flexGrowDisabled={props.flexGrowDisabled}
           onDragEnd={loadMore}
           pull={pull}
         >
           {props.content}
-          <LoadingIndicator colors={colors} hidden={!loadingSoft} />
+          <LoadingIndicator colors={colors} hidden={!loadingSoft} staysInView={!pull?.refreshing} />
           {footerInContent && buttons}
         </ScrollArea>
         {props.footerContent}

@@ -7,6 +7,7 @@ const enough = 64;
 
 /** Browsers have no such control: this one takes a pull with finger or mouse while the content stands at its top. */
 export function PullRefresh({ refreshing, onRefresh, tintColor, children, style, ...props }: RefreshControlProps) {
+  const { progressViewOffset = 0 } = props;
   const scrollWindow = useScrollWindow();
   const [pulled] = useState(() => new Animated.Value(0));
   const release = () => move(pulled, 0, sheetOut).start();
@@ -20,7 +21,9 @@ export function PullRefresh({ refreshing, onRefresh, tintColor, children, style,
     },
     onPanResponderTerminate: release,
   });
-  const translateY = refreshing ? 48 : pulled;
+  const translateY = refreshing
+    ? 48 + progressViewOffset
+    : pulled.interpolate({ inputRange: [0, enough], outputRange: [0, enough + progressViewOffset] });
   return (
     <View {...pull.panHandlers} style={style}>
       {children}

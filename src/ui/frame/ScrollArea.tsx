@@ -1,11 +1,14 @@
+import { LinearGradient } from 'expo-linear-gradient';
 import { useEffect, useRef, useState, type ReactNode, type RefObject } from 'react';
 import {
   ScrollView,
+  StyleSheet,
   View,
   type LayoutChangeEvent,
   type NativeScrollEvent,
   type NativeSyntheticEvent,
 } from 'react-native';
+import { hexToRgbaColor } from '#/foundation/display';
 import { createListeners } from '#/foundation/listeners';
 import { platformOS } from '#/platform/device';
 import type { ThemeColors } from '../atoms/themes';
@@ -16,6 +19,8 @@ interface ScrollAreaProps {
   colors: ThemeColors;
   children: ReactNode;
   spaceBelow: number;
+  /** So much of the free space above the area belongs to it: the content fades out there as it scrolls away. */
+  softEdge: number;
   /** At least as high as the area, instead of growing to fill it. */
   flexGrowDisabled?: boolean;
   onDragEnd?: () => void;
@@ -66,46 +71,68 @@ function useDragEnd(onDragEnd: (() => void) | undefined) {
 }
 
 /** The scrolling part of a frame. */
-export function ScrollArea({ colors, children, onDragEnd, pull, scrollRef, ...props }: ScrollAreaProps) {
+export function ScrollArea({ colors, children, softEdge, onDragEnd, pull, scrollRef, ...props }: ScrollAreaProps) {
   const [{ scrollWindow, setContent, onScroll, onLayout, onContentSizeChange }] = useState(() => createWindow());
   const { onScrollEndDrag, onScrolled } = useDragEnd(onDragEnd);
+  const [isScrolled, setScrolled] = useState(false);
   return (
     <ScrollWindowContext value={scrollWindow}>
-      <ScrollView
-        ref={scrollRef}
-        testID="frame_scroll"
-        nestedScrollEnabled
-        keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
-        scrollEventThrottle={16}
-        onScroll={(event) => {
-          onScroll(event);
-          onScrolled?.();
-        }}
-        onScrollEndDrag={onScrollEndDrag}
-        onLayout={onLayout}
-        onContentSizeChange={onContentSizeChange}
-        refreshControl={
-          pull && (
-            <PullRefresh
-              {...pull}
-              tintColor={colors.primaryText}
-              colors={[colors.primaryText]}
-              progressBackgroundColor={colors.shadedBG}
-            />
-          )
-        }
-        style={{ width: '100%' }}
-        contentContainerStyle={props.flexGrowDisabled ? { minHeight: '100%' } : { flexGrow: 1 }}
-      >
-        <View
-          ref={setContent}
-          collapsable={false}
-          style={{ flexGrow: 1, width: '100%', alignItems: 'center', paddingBottom: props.spaceBelow }}
+      <View style={[styles.area, { marginTop: -softEdge }]}>
+        <ScrollView
+          ref={scrollRef}
+          testID="frame_scroll"
+          nestedScrollEnabled
+          keyboardShouldPersistTaps="handled"
+          automaticallyAdjustKeyboardInsets
+          scrollEventThrottle={16}
+          onScroll={(event) => {
+            onScroll(event);
+            setScrolled(event.nativeEvent.contentOffset.y > 0);
+            onScrolled?.();
+          }}
+          onScrollEndDrag={onScrollEndDrag}
+          onLayout={onLayout}
+          onContentSizeChange={onContentSizeChange}
+          refreshControl={
+            pull && (
+              <PullRefresh
+                {...pull}
+                progressViewOffset={softEdge}
+                tintColor={colors.primaryText}
+                colors={[colors.primaryText]}
+                progressBackgroundColor={colors.shadedBG}
+              />
+            )
+          }
+          style={{ width: '100%' }}
+          contentContainerStyle={props.flexGrowDisabled ? { minHeight: '100%' } : { flexGrow: 1 }}
         >
-          {children}
-        </View>
-      </ScrollView>
+          <View
+            ref={setContent}
+            collapsable={false}
+            style={{
+              flexGrow: 1,
+              width: '100%',
+              alignItems: 'center',
+              paddingTop: softEdge,
+              paddingBottom: props.spaceBelow,
+            }}
+          >
+            {children}
+          </View>
+        </ScrollView>
+        {isScrolled && softEdge > 0 && (
+          <LinearGradient
+            colors={[colors.newThemeBG, hexToRgbaColor(colors.newThemeBG, 0)]}
+            style={[styles.edge, { height: softEdge }]}
+          />
+        )}
+      </View>
     </ScrollWindowContext>
   );
 }
+
+const styles = StyleSheet.create({
+  area: { flexGrow: 1, flexShrink: 1, width: '100%' },
+  edge: { position: 'absolute', top: 0, start: 0, end: 0, pointerEvents: 'none' },
+});

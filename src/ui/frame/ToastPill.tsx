@@ -1,70 +1,69 @@
-import { useEffect, useState } from 'react';
-import { Animated } from 'react-native';
-import { onToast, type Toast } from '#/foundation/toast';
+import { useEffect, useRef, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
 import { coveredByKeyboard } from '#/platform/keyboard';
 import { raisedShadow } from '../atoms/depth';
 import { GenericText } from '../atoms/GenericText';
 import { change, fade } from '../atoms/motion';
 import { useTheme } from '../atoms/useTheme';
+import { measureFoot, useToast } from './toasts';
 import { useEdges } from './useEdges';
 
-const shown: Record<Toast['duration'], number> = { short: 2000, long: 3500 };
 /** 16 above the tab bar. */
 const place = 84;
 
-/** Passing messages, one at a time, over whatever screen is in front. Stands once, beside the navigator. */
+/** Passing messages, one at a time, over whatever is in front. Stands beside the navigator, and in each window over it. */
 export function ToastPill() {
+  const toast = useToast();
+  return toast ? <Pill {...toast} /> : null;
+}
+
+function Pill({ text, isLeaving }: NonNullable<ReturnType<typeof useToast>>) {
   const { colors } = useTheme();
   const { bottom } = useEdges();
-  const [waiting, setWaiting] = useState<readonly Toast[]>([]);
-  const [toast] = waiting;
+  const layer = useRef<View>(null);
+  const [foot, setFoot] = useState(0);
   const [opacity] = useState(() => new Animated.Value(0));
-
-  // What went wrong and what follows from it are often told together: both are to be read, and neither twice.
-  useEffect(() => onToast((next) => setWaiting((all) => (all.at(-1)?.text === next.text ? all : [...all, next]))), []);
-  useEffect(() => {
-    if (!toast) return undefined;
-    fade(opacity, 1, change).start();
-    const timer = setTimeout(
-      () => fade(opacity, 0, change).start(({ finished }) => finished && setWaiting(([, ...rest]) => rest)),
-      shown[toast.duration],
-    );
-    return () => clearTimeout(timer);
-  }, [toast, opacity]);
-
-  if (!toast) return null;
+  useEffect(() => measureFoot(layer.current, setFoot), [text]);
+  useEffect(() => fade(opacity, isLeaving ? 0 : 1, change).start(), [opacity, isLeaving]);
   return (
-    <Animated.View
-      testID="toast"
-      accessibilityRole="alert"
-      accessibilityLiveRegion="polite"
-      style={[
-        {
-          position: 'absolute',
-          bottom: Math.max(place + bottom, coveredByKeyboard() + 16),
-          alignSelf: 'center',
-          maxWidth: '90%',
-          zIndex: 200,
-          paddingVertical: 10,
-          paddingHorizontal: 18,
-          borderRadius: 24,
-          // Unseen on the page, it keeps a message apart from a button of the same colour.
-          borderWidth: 2,
-          borderColor: colors.newThemeBG,
-          backgroundColor: colors.primaryText,
-          opacity,
-          pointerEvents: 'none',
-        },
-        raisedShadow(colors),
-      ]}
-    >
-      <GenericText
-        text={toast.text}
-        color={colors.newThemeBG}
-        fontSize={14}
-        fontWeight="400"
-        styles={{ textAlign: 'center' }}
-      />
-    </Animated.View>
+    <View ref={layer} collapsable={false} style={[StyleSheet.absoluteFill, styles.layer]}>
+      <Animated.View
+        testID="toast"
+        accessibilityRole="alert"
+        accessibilityLiveRegion="polite"
+        style={[
+          styles.pill,
+          {
+            bottom: Math.max(place + bottom, foot, coveredByKeyboard() + 16),
+            // Unseen on the page, it keeps a message apart from a box of the same colour.
+            borderColor: colors.newThemeBG,
+            backgroundColor: colors.primaryText,
+            opacity,
+          },
+          raisedShadow(colors),
+        ]}
+      >
+        <GenericText
+          text={text}
+          color={colors.newThemeBG}
+          fontSize={14}
+          fontWeight="400"
+          styles={{ textAlign: 'center' }}
+        />
+      </Animated.View>
+    </View>
   );
 }
+
+const styles = StyleSheet.create({
+  layer: { zIndex: 200, pointerEvents: 'none' },
+  pill: {
+    position: 'absolute',
+    alignSelf: 'center',
+    maxWidth: '90%',
+    paddingVertical: 10,
+    paddingHorizontal: 18,
+    borderRadius: 24,
+    borderWidth: 2,
+  },
+});

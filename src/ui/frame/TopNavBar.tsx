@@ -3,18 +3,16 @@ import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
+import { isBar, spaceUnder } from './frameRules';
 import { Headings } from './Headings';
 import { NavButton } from './NavButton';
 import type { TopNavBarParm, TopNavBarParmFull } from './navParts';
-
-const isEmpty = ({ leftIcon, rightIcon, prefixHeading, mainHeading, subHeading }: TopNavBarParm): boolean =>
-  !leftIcon && !rightIcon && !prefixHeading && !mainHeading && !subHeading;
 
 /** The top bar, and the heading bar under it: headings between two buttons. */
 export function TopNavBar(props: TopNavBarParmFull) {
   const { leftIconTestId, rightIconTestId, leftText, background, tutorialRegister } = props;
   const colors = useColors(props.colors);
-  if (props.hideHeadingBar || isEmpty(props)) return null;
+  if (!isBar(props)) return null;
 
   const shared = { colors, outlined: props.circleOutline, tintColor: props.tintColor ?? colors.primaryText };
   const hasCard = Boolean(background?.color1 || background?.image);
@@ -57,7 +55,7 @@ export function TopNavBar(props: TopNavBarParmFull) {
     </View>
   );
   return (
-    <View style={[styles.bar, hasCard && { marginTop: -8 }, props.shortHeadingBar && { marginBottom: 8 }]}>
+    <View style={[styles.bar, { marginBottom: spaceUnder(props) }, hasCard && { marginTop: -8 }]}>
       {background && hasCard ? (
         <Card colors={colors} background={background}>
           {row}
@@ -85,7 +83,7 @@ function Card({ colors, background: { image, color1 = colors.clear, color2 = col
 }
 
 const styles = StyleSheet.create({
-  bar: { width: '90%', marginBottom: 24 },
+  bar: { width: '90%' },
   row: { minHeight: 54, flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   card: { minHeight: 120, justifyContent: 'flex-end', paddingBottom: 12, borderRadius: 16, overflow: 'hidden' },
   image: { position: 'absolute', top: '-25%', start: '-25%', width: '150%', height: '150%', opacity: 0.1 },

@@ -6,6 +6,14 @@ import type { TopNavBarParm } from './navParts';
 export const screenNameOf = ({ prefixHeading = '', mainHeading }: TopNavBarParm = {}): string =>
   `${prefixHeading}_${typeof mainHeading === 'string' ? mainHeading : ''}`;
 
+/** Whether a bar has anything to show. */
+export const isBar = (bar: TopNavBarParm): boolean =>
+  !bar.hideHeadingBar &&
+  Boolean(bar.leftIcon || bar.rightIcon || bar.prefixHeading || bar.mainHeading || bar.subHeading);
+
+/** The free space that a bar keeps under itself. */
+export const spaceUnder = (bar: TopNavBarParm): number => (bar.shortHeadingBar ? 8 : 24);
+
 interface Environment {
   isStaging: boolean | undefined;
   /** Undefined until it is known. */

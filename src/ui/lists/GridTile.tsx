@@ -110,8 +110,8 @@ function Names(props: PartProps) {
     <View
       style={[
         { flexShrink: 1, paddingHorizontal: imageLarge ? cornerPadding : 0 },
-        // Up to the button in the corner.
-        imageSquare && selectionIcon ? { marginEnd: cornerIcon - 4 } : undefined,
+        // Up to a little before the button in the corner.
+        imageSquare && selectionIcon ? { marginEnd: cornerIcon } : undefined,
       ]}
     >
       <GenericText

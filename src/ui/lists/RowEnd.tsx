@@ -1,14 +1,16 @@
-import { View } from 'react-native';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { isRTL } from '#/foundation/constants';
 import { CircleButton } from '../atoms/CircleButton';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
 import { inkOn } from '../atoms/readable';
 import { SmallButton } from '../atoms/SmallButton';
+import { isSwitch, Switch } from '../atoms/Switch';
 import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
 import { TextField } from '../inputs/TextField';
 import { figure } from '../rows/figure';
+import { MaybeTap } from '../rows/MaybeTap';
 import type { RowMiniButton, RowPartProps, RowStepper } from './listButtonObj';
 import { ButtonImgGroup } from '../atoms/ButtonImgGroup';
 
@@ -132,25 +134,41 @@ function Texts(props: RowPartProps) {
           </View>
         )}
       </View>
-      {icon && (
-        <ButtonImgGroup
-          colors={colors}
-          testID={props.iconAction && `${props.testId}_icon`}
-          img={icon}
-          imgAction={props.iconAction}
-          heightFlexible={props.heightFlexible}
-          tintMainImg={props.tintRightIcon}
-          imgRotate={props.iconRightRotate}
-          imgFullSize={props.iconFullSize}
-          imgNotRound={props.iconNotRound}
-          imgS={props.iconS}
-          tintImgS={props.tintIconS}
-          imgRTL={props.iconRTL && isRTL}
-          imageSize={props.iconSize}
-          backgroundColor={props.buttonBackgroundColor ?? props.backgroundColor}
-          customStyle={[(t3 || t4) && { marginStart: 8 }, props.iconCustomStyle]}
-        />
-      )}
+      <EndPicture {...props} />
     </View>
+  );
+}
+
+/** A switch, or any other picture. */
+function EndPicture(props: RowPartProps) {
+  const { colors, t3, t4, icon, iconAction } = props;
+  if (!icon) return null;
+  const testID = iconAction && `${props.testId}_icon`;
+  const style: StyleProp<ViewStyle> = [(t3 || t4) && { marginStart: 8 }, props.iconCustomStyle];
+  if (isSwitch(icon)) {
+    return (
+      <MaybeTap testID={testID} edge={22} onPress={iconAction} style={style}>
+        <Switch colors={colors} image={icon} />
+      </MaybeTap>
+    );
+  }
+  return (
+    <ButtonImgGroup
+      colors={colors}
+      testID={testID}
+      img={icon}
+      imgAction={iconAction}
+      heightFlexible={props.heightFlexible}
+      tintMainImg={props.tintRightIcon}
+      imgRotate={props.iconRightRotate}
+      imgFullSize={props.iconFullSize}
+      imgNotRound={props.iconNotRound}
+      imgS={props.iconS}
+      tintImgS={props.tintIconS}
+      imgRTL={props.iconRTL && isRTL}
+      imageSize={props.iconSize}
+      backgroundColor={props.buttonBackgroundColor ?? props.backgroundColor}
+      customStyle={style}
+    />
   );
 }

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
 import { cardShadow } from '../atoms/depth';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
@@ -72,6 +73,8 @@ export function TilePicture(props: TilePictureProps) {
         image={image}
         size={imageSquare ? 20 : 32}
         tintColor={imageTint && inkOn(colors.newThemeColor, colors, imageTint, largeContrast)}
+        // It points on; the others are the marks of apps.
+        turns={image === ImageUri.bracketArrowIcon}
       />
     </View>
   );

@@ -1,6 +1,6 @@
 const least = 10;
-/** Beside a tile's picture, up to the button in its corner. */
-export const tileRoom = (screenWidth: number): number => Math.min(76, 0.4 * screenWidth - 80);
+/** Beside a tile's picture, up to a little before the button in its corner. */
+export const tileRoom = (screenWidth: number): number => Math.min(72, 0.4 * screenWidth - 84);
 
 /** About how wide a bold letter is, in parts of its size. */
 function widthOf(letter: string): number {

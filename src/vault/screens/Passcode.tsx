@@ -25,7 +25,7 @@ export default function Passcode({ navigation, route: { params } }: ScreenProps<
   const { isKeyboardVisible } = useKeyboardListener();
   const gate = useSecurity({ ...params, navigation });
   const isLong = useIsLong(gate.loading, 500);
-  const { toggleUpdate, codeModal } = useStagingUpdate();
+  const { toggleUpdate, securityModal } = useStagingUpdate();
   useEffect(() => () => setPassCodeProcessLog([]), []);
 
   const { appVersion, buildVersion } = getAppVersion();
@@ -57,7 +57,7 @@ export default function Passcode({ navigation, route: { params } }: ScreenProps<
           <View style={{ height: gate.biometricButton ? 32 : 16 }} />
           {gate.socialButton}
           {gate.passcodeInput}
-          <AccessCodeModal {...codeModal} />
+          <AccessCodeModal {...securityModal} />
           {gate.resetButton}
           <View style={{ height: 16 }} />
           <NotesFrame

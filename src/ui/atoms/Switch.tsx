@@ -1,0 +1,52 @@
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { isRTL } from '#/foundation/constants';
+import { hexToRgbaColor } from '#/foundation/display';
+import { change, move } from './motion';
+import { Picture } from './Picture';
+import type { ThemeColors } from './themes';
+
+/** The two pictures that stand for a switch. */
+export const isSwitch = (image: ImageSourcePropType | undefined): boolean =>
+  image === ImageUri.enabledIcon || image === ImageUri.disabledIcon;
+
+const width = 36;
+const knob = 18;
+const edge = 2;
+const way = width - knob - 2 * edge;
+
+/** Shows whether something is on. What it stands in takes the press. */
+export function Switch({ colors, image }: { colors: ThemeColors; image: ImageSourcePropType }) {
+  const isOn = image === ImageUri.enabledIcon;
+  const [place] = useState(() => new Animated.Value(isOn ? 1 : 0));
+  useEffect(() => move(place, isOn ? 1 : 0, change).start(), [place, isOn]);
+  const translateX = place.interpolate({ inputRange: [0, 1], outputRange: [0, isRTL ? -way : way] });
+  return (
+    <View style={styles.box}>
+      {/* The picture has a hole for a knob, which lies under this one. */}
+      <Picture
+        source={image}
+        tintColor={isOn ? undefined : hexToRgbaColor(colors.primaryText, 0.22)}
+        style={[styles.track, isRTL && { transform: [{ scaleX: -1 }] }]}
+      />
+      <Animated.View style={[styles.knob, { transform: [{ translateX }] }]} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { width, height: 22, alignItems: 'center', justifyContent: 'center' },
+  // As large as makes the drawing in it fill the box.
+  track: { width: 42.24, height: 42.24 },
+  knob: {
+    position: 'absolute',
+    start: edge,
+    top: edge,
+    width: knob,
+    height: knob,
+    borderRadius: knob / 2,
+    backgroundColor: '#FFFFFF',
+    boxShadow: '0px 1px 3px rgba(0, 0, 0, 0.3)',
+  },
+});

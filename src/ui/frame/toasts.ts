@@ -1,0 +1,76 @@
+import { useEffect, useState, useSyncExternalStore, type RefObject } from 'react';
+import type { View } from 'react-native';
+import { createListeners } from '#/foundation/listeners';
+import { onToast, type Toast } from '#/foundation/toast';
+import { change } from '../atoms/motion';
+
+interface ShownToast {
+  text: string;
+  /** It fades out. */
+  isLeaving: boolean;
+}
+
+const shownMs: Record<Toast['duration'], number> = { short: 2000, long: 3500 };
+
+const changes = createListeners<void>();
+/** The first of them is the one that shows. */
+let waiting: readonly Toast[] = [];
+let shown: ShownToast | undefined;
+
+function show(next: ShownToast | undefined): void {
+  shown = next;
+  changes.tell();
+}
+
+function showFirst(): void {
+  const [toast] = waiting;
+  if (!toast) return show(undefined);
+  const { text, duration } = toast;
+  show({ text, isLeaving: false });
+  setTimeout(() => {
+    show({ text, isLeaving: true });
+    setTimeout(() => {
+      waiting = waiting.slice(1);
+      showFirst();
+    }, change);
+  }, shownMs[duration]);
+}
+
+// What went wrong and what follows from it are often told together: both are to be read, and neither twice.
+onToast((next) => {
+  if (waiting.at(-1)?.text === next.text) return;
+  waiting = [...waiting, next];
+  if (waiting.length === 1) showFirst();
+});
+
+/** Those who could draw it, the topmost last: the app itself, and each window that lies over it. */
+let layers: readonly object[] = [];
+
+function setLayers(next: readonly object[]): void {
+  layers = next;
+  changes.tell();
+}
+
+/** The message to draw; undefined while there is none, or a window on top draws it. */
+export function useToast(): ShownToast | undefined {
+  const [layer] = useState(() => ({}));
+  useEffect(() => {
+    setLayers([...layers, layer]);
+    return () => setLayers(layers.filter((other) => other !== layer));
+  }, [layer]);
+  return useSyncExternalStore(changes.add, () => (layers.at(-1) === layer ? shown : undefined));
+}
+
+let buttonsInFront: RefObject<View | null> | undefined;
+
+/** Names the buttons at the foot of the screen in front, which messages leave free. */
+export const keepClearOf = (buttons: RefObject<View | null>): void => void (buttonsInFront = buttons);
+
+/** How much of a layer's foot those buttons and what is below them take up. */
+export function measureFoot(layer: View | null, answer: (height: number) => void): void {
+  const buttons = buttonsInFront?.current;
+  if (!layer || !buttons) return answer(0);
+  layer.measureInWindow((_left, top, _width, height) =>
+    buttons.measureInWindow((_, buttonsTop) => answer(top + height - buttonsTop)),
+  );
+}
