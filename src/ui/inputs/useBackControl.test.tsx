@@ -1,11 +1,14 @@
-import { fireEvent, render, screen } from '@testing-library/react';
+import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { expect, it } from 'vitest';
+import { afterEach, expect, it } from 'vitest';
 import { stateStore } from '#/foundation/store/stateStore';
 import { onToast } from '#/foundation/toast';
+import { onBackKey } from '#/platform/backKey';
 import { stillStack } from '../../../test/stack';
 import { ScreenNavigation } from '../navigation/ScreenNavigation';
 import { useBackControl, type BackControl } from './useBackControl';
+
+afterEach(cleanup);
 
 const calls: string[] = [];
 onToast(({ text }) => calls.push(text));
@@ -42,5 +45,16 @@ it('does what the screen wants at that moment, by key and by button', () => {
   // A covered screen that comes last leaves the key to the one in front.
   rerender(screens({}, { customBackNav }));
   pressKey();
-  expect(calls).toEqual(['back']);
+  expect(calls.splice(0)).toEqual(['back']);
+});
+
+it('leaves the key to the phone on a screen that stands alone', () => {
+  const stop = onBackKey(() => calls.push('phone') > 0);
+  const alone = { ...inFront, canGoBack: () => false };
+  const { rerender } = render(screens({ navigation: alone }));
+  pressKey();
+  rerender(screens({ navigation: alone, preventDefaultBack: true, message: 'Importing' }));
+  pressKey();
+  expect(calls.splice(0)).toEqual(['phone', 'Importing']);
+  stop();
 });

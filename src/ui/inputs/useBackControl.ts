@@ -31,6 +31,8 @@ export function useBackControl({ preventDefaultBack, message, customBackNav, ...
   };
   const onKey = useEffectEvent((): boolean => {
     if (screen?.isFocused() === false) return false;
+    // On a screen that stands alone the key leads out of the app.
+    if (!preventDefaultBack && !customBackNav && navigation?.canGoBack() === false) return false;
     onBackPress();
     return true;
   });
