@@ -80,8 +80,10 @@ test('each return to a screen is a view of the same name, whatever its heading s
   rerender(named('Savings'));
   await cover(true);
   await cover(false);
-  await vi.waitFor(() => expect(screenName).toHaveBeenCalledTimes(2));
-  expect(screenName).toHaveBeenLastCalledWith({ name: 'Wallet_...', type: 'MainContainer' });
+  // The view of an earlier test's frame can still come in.
+  const views = () => vi.mocked(screenName).mock.calls.filter(([{ name }]) => name?.startsWith('Wallet'));
+  const view = [{ name: 'Wallet_...', type: 'MainContainer' }];
+  await vi.waitFor(() => expect(views()).toEqual([view, view]));
 });
 
 test('a pressed footer button is noted, then acts; a disabled one does neither', async () => {
