@@ -27,7 +27,11 @@ test('a payment turns from pending to confirmed before its sender’s eyes, and 
   page,
   world,
 }) => {
+  const balance = field(page, 'wallet_balance');
+  const worth = async () => Number((await balance.textContent())?.replace(/[$,]/g, ''));
   await createWallet(page);
+  await expect(balance).toHaveText(/^\$2,\d{3}(\.\d)?$/);
+  const before = await worth();
   await world.holdBlocks(1, true);
   await openRoute(page, 'sendtoken');
   await pay(page, '0.01', friend.evm);
@@ -45,7 +49,8 @@ test('a payment turns from pending to confirmed before its sender’s eyes, and 
   await world.holdBlocks(1, false);
   await world.mine(1);
   await expect(payment).toContainText('Confirmed');
-  await expect(field(page, 'wallet_balance')).toHaveText(/^\$2,40/);
+  // Prices move meanwhile, but by less than a tenth of this.
+  await expect.poll(worth).toBeLessThan(before - 30);
 
   await payment.click();
   await atRoute(page, 'transactiondetail');
@@ -58,6 +63,14 @@ test('a payment turns from pending to confirmed before its sender’s eyes, and 
   const file = await download;
   expect(file.suggestedFilename()).toMatch(/^ETH_Transaction_0x\w{3}\.{3}\w{5}\.pdf$/);
   expect((await readFile(await file.path(), 'latin1')).slice(0, 5)).toBe('%PDF-');
+
+  await field(page, 'receipt_explorer').click();
+  await expect(page.frameLocator('iframe').getByText('Confirmed')).toBeVisible();
+  const outside = page.waitForEvent('popup');
+  await field(page, 'page_open_outside').click();
+  await expect((await outside).getByText('Confirmed')).toBeVisible();
+  await field(page, 'page_close').click();
+  await atRoute(page, 'transactiondetail');
 });
 
 test('the history grows while one scrolls, and is filtered by direction, token and dates', async ({ page, world }) => {

@@ -7,13 +7,10 @@ import { openRoute } from './support/app.ts';
 import { picture } from './support/codes.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, inFront, typePasscode } from './support/wallet.ts';
+import { atRoute, createWallet, field, inFront, toast, typePasscode, unlock } from './support/wallet.ts';
 
 const usdt = tokens.find(({ chainId, symbol }) => chainId === 1 && symbol === 'USDT')?.address ?? '';
-const field = (page: Page, id: string) => page.getByTestId(id).filter(inFront);
 const dialog = (page: Page) => field(page, 'wallet_select_modal');
-
-test.afterEach(({ world }) => world.faults.clear());
 
 /** As the phone does when the user scans a dApp's code with its own camera, or comes from a dApp. */
 const openLink = (page: Page, link: string) =>
@@ -37,7 +34,6 @@ test('a payment whose answers are lost is made once, and its dApp hears of it af
   page,
   world,
 }) => {
-  await page.goto('/');
   await createWallet(page);
   await openRoute(page, 'walletConnect');
   const { dapp, account } = await connect(page, world);
@@ -58,8 +54,7 @@ test('a payment whose answers are lost is made once, and its dApp hears of it af
   await page.goto('/');
   const id = String(await hash);
   expect((await world.transaction(1, id))?.status).toBe('confirmed');
-  await typePasscode(page, 'Enter Passcode');
-  await atRoute(page, 'appsDashboard');
+  await unlock(page);
   await openRoute(page, 'walletConnect');
   const signature = ask(dapp, account, 'personal_sign');
   await expect(dialog(page)).toContainText('Number 4711');
@@ -84,7 +79,6 @@ async function openMarket(page: Page, world: World) {
 }
 
 test('a page is paid what the user saw, once, and only that page hears of it', async ({ page, world }) => {
-  await page.goto('/');
   await createWallet(page);
   const { frame: site, press } = await openMarket(page, world);
   const before = await world.balance(1, merchant, usdt);
@@ -135,7 +129,6 @@ test('a page is paid what the user saw, once, and only that page hears of it', a
 });
 
 test('only a dApp that is where it says can be connected; both sides can end it', async ({ page, world }) => {
-  await page.goto('/');
   await createWallet(page);
   await openRoute(page, 'settings');
   await field(page, 'settings_connected_apps').click();
@@ -146,7 +139,7 @@ test('only a dApp that is where it says can be connected; both sides can end it'
     const { uri, connected } = await dapp.invite();
     await openLink(page, uri);
     await expect(connected).rejects.toMatchObject({ message: 'User rejected.' });
-    await expect(page.getByTestId('toast')).toContainText('WalletConnect Request Invalid');
+    await expect(toast(page)).toContainText('WalletConnect Request Invalid');
   }
   const { uri, connected } = await dapp.invite();
   await openLink(page, `zemrawallet://wc?uri=${encodeURIComponent(uri)}`);
@@ -186,7 +179,6 @@ test('only a dApp that is where it says can be connected; both sides can end it'
 });
 
 test('requests wait for one another, and money leaves only with the passcode', async ({ page, world }) => {
-  await page.goto('/');
   await createWallet(page);
   await openRoute(page, 'passcode', { isFrom: 'fromSettingToAppLock' });
   await typePasscode(page, 'Enter Passcode');
@@ -222,7 +214,6 @@ test('requests wait for one another, and money leaves only with the passcode', a
 });
 
 test('the user says from which wallet, and how much', async ({ page, world }) => {
-  await page.goto('/');
   await createWallet(page);
   await openRoute(page, 'wallet');
   await field(page, 'add_wallet').click();
@@ -243,7 +234,7 @@ test('the user says from which wallet, and how much', async ({ page, world }) =>
   await site.press('Pay 2 to 10 USDT');
   await field(page, 'page_amount').fill('11');
   await field(page, 'button_Confirm').click();
-  await expect(page.getByTestId('toast')).toContainText('Input Amount Invalid');
+  await expect(toast(page)).toContainText('Input Amount Invalid');
   await field(page, 'page_amount_max').click();
   await field(page, 'wallet_banner').click();
   await page.getByText('Wallet 1').filter(inFront).last().click();

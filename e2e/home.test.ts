@@ -40,7 +40,7 @@ test('after a restart everything is there at once, with a connection and without
   const figure = (await field(page, 'wallet_balance').textContent()) ?? '';
   const change = await field(page, 'wallet_change').textContent();
   await openWallet(page);
-  await expect(rows(page).first()).toContainText('USDT');
+  await expect(rows(page).first()).toContainText('KOVA');
   const held = await rows(page).allTextContents();
   expect(held.length).toBeGreaterThan(10);
   const payments = field(page, /^history_button_\d+$/);
@@ -67,8 +67,8 @@ test('hidden balances stay hidden, but not in the list of wallets', async ({ pag
   await restart(page);
   await openWallet(page);
   await expect(field(page, 'hidden_balance')).toBeVisible();
-  await expect(rows(page).first()).toContainText('USDT');
-  await expect(rows(page).first()).not.toContainText('350');
+  await expect(rows(page).first()).toContainText('KOVA');
+  await expect(rows(page).first()).not.toContainText('750');
   expect(await seenFigures(page)).toEqual([]);
 
   await field(page, 'wallet_banner').click({ position: { x: 20, y: 20 } });
@@ -80,24 +80,24 @@ test('hidden balances stay hidden, but not in the list of wallets', async ({ pag
 
 test('a wallet whose coins are still on their way never shows those of another', async ({ page, world }) => {
   await openWallet(page);
-  await expect(rows(page).first()).toContainText('USDT');
+  await expect(rows(page).first()).toContainText('KOVA');
   world.faults.add({ kind: 'delay', path: balances });
   await field(page, 'add_wallet').click();
   await field(page, 'arrow_button_Create').click();
   await expect(field(page, 'wallet_banner')).toContainText('Wallet 2');
   await expect(field(page, 'wallet_balance')).toHaveText('...');
   await expect(page.getByText('Loading...').filter(inFront)).toBeVisible();
-  await expect(page.getByText('USDT').filter(inFront)).toHaveCount(0);
+  await expect(page.getByText('KOVA').filter(inFront)).toHaveCount(0);
 
   world.faults.clear();
-  await expect(rows(page).first()).toContainText('USDT');
+  await expect(rows(page).first()).toContainText('KOVA');
   await expect(field(page, 'wallet_balance')).toHaveText(worth);
 
   await field(page, 'wallet_banner').click({ position: { x: 20, y: 20 } });
   await expect(field(page, 'total_balance')).toContainText('$4,8');
   await field(page, 'wallet_0').click();
   await expect(field(page, 'wallet_banner')).toContainText('Wallet 1');
-  await expect(rows(page).first()).toContainText('USDT');
+  await expect(rows(page).first()).toContainText('KOVA');
 });
 
 test('back closes what lies on top, then its screen; so does the browser’s own', async ({ page }) => {

@@ -112,7 +112,7 @@ test('notifications are read one by one, then all at once', async ({ page, world
   await message(1).click();
   await page.getByTestId('message_body').getByRole('link', { name: 'First steps' }).click();
   await atRoute(page, 'iframeScreen');
-  await page.keyboard.press('Escape');
+  await field(page, 'page_close').click();
   await atRoute(page, 'notifications');
   await expect(message(1)).toHaveCSS('opacity', read);
   await expect(message(2)).toHaveCSS('opacity', unread);

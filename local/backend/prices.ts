@@ -8,15 +8,15 @@ const hour = 60 * minute;
 const day = 24 * hour;
 const year = 365 * day;
 
-/** When the prices of the coin table hold. */
-const pinned = Date.UTC(2026, 11, 1);
+/** When the prices of the coin table hold: as the world starts, or tests would see other figures from month to month. */
+const pinned = Date.now();
 
 /** Waves that a price rides on, each a third as long as the one before it. */
 const waves = Array.from({ length: 11 }, (_, index) => year / 3 ** index);
 
 /**
  * The price of a coin at any moment, in USD. It wanders as prices do, by minutes and by months, yet is the same for
- * the same moment in every run.
+ * the same moment as long as the world runs.
  */
 export function priceAt(coin: Coin, time: number): number {
   const seed = hash(coin.tracks ?? coin.symbol);

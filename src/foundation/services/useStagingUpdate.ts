@@ -1,5 +1,6 @@
 /** Which environment the app runs in, and the hidden switch to the other one. The change holds from the next start. */
 import { useEffect, useReducer, useRef } from 'react';
+import { currentTexts, isStaging } from '../appState';
 import { restartSoon } from '../phone';
 import { settings } from '../settings/settings';
 import { asTexts, loadData, saveData, saveTexts } from '../storage/cache';
@@ -47,8 +48,7 @@ let switched = false;
 export const isEnvironmentSwitched = (): boolean => switched;
 
 async function switchEnvironment(): Promise<boolean> {
-  const { staging, lang } = stateStore.getState();
-  const wasStagingKey = Boolean(staging.isStaging);
+  const wasStagingKey = isStaging();
   const changes = {
     isStagingKey: !wasStagingKey,
     // Wallets can have this environment's addresses though the switch to it was never finished.
@@ -63,7 +63,7 @@ async function switchEnvironment(): Promise<boolean> {
     return true;
   }
   switched = false;
-  showToast(lang.langData.langText.something_went_wrong_please);
+  showToast(currentTexts().something_went_wrong_please);
   return false;
 }
 

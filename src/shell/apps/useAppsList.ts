@@ -26,7 +26,10 @@ export function useAppsList({ navigation }: { navigation: StackNavigation }) {
   const lists = useMemo(() => {
     const imageTint = theme.type === 'dark' ? colors.newThemeBG : colors.primaryText;
     const tile = (app: AppEntry): AppsListItem => ({
-      ...app,
+      name: app.name,
+      image: app.image,
+      details: app.details,
+      featured: app.featured,
       imageTint,
       action: () => openApp(navigation, app),
       testId: `app_${app.key}`,

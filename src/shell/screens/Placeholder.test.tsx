@@ -13,7 +13,7 @@ afterEach(cleanup);
 function textsOf(key: RouteKey): string[] {
   render(
     <Provider store={stateStore}>
-      <Placeholder navigation={stillStack} route={{ key, name: ROOT[key], params: { mainHeading: 'The LifeDAO' } }} />
+      <Placeholder navigation={stillStack} route={{ key, name: ROOT[key] }} />
     </Provider>,
   );
   const texts = screen.getAllByText(/./).map(({ textContent }) => textContent);
@@ -22,7 +22,7 @@ function textsOf(key: RouteKey): string[] {
 }
 
 const names =
-  /^(Aerivo|Fendox|KOVA Store|Ombrelo|Parvanta|Purevia|Referral|Swap|The LifeDAO|VEXA|Zakat Calculator|Zemra eSIM|Zemra Ramp)$/;
+  /^(Aerivo|Fendox|KOVA Store|Ombrelo|Parvanta|Purevia|Referral|Swap|VEXA|Zakat Calculator|Zemra eSIM|Zemra Ramp)$/;
 
 test('a screen that is not built yet bears the name that people know it by', () => {
   const screens = registeredRoutes.filter((key) => !Screens[key]).map((key) => textsOf(key));

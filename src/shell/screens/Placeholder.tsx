@@ -39,7 +39,7 @@ const subjects = (langText: LangText): readonly Subject[] => [
 ];
 
 /** Stands in for a screen that is not built yet. */
-export default function Placeholder({ navigation, route }: ScreenProps<{ mainHeading?: string }>) {
+export default function Placeholder({ navigation, route }: ScreenProps) {
   const { langText } = useLang();
   const subject = subjects(langText).find(({ keys }) => keys.test(routeKey(route.name) ?? ''));
   const { onBackPress } = useBackControl({
@@ -53,7 +53,7 @@ export default function Placeholder({ navigation, route }: ScreenProps<{ mainHea
       headingBar={{
         leftIcon: ImageUri.backIcon,
         leftAction: onBackPress,
-        mainHeading: subject?.name ?? route.params?.mainHeading,
+        mainHeading: subject?.name,
       }}
       footerBarSelection={subject?.tab ?? 'apps'}
       content={

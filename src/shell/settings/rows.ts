@@ -1,5 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
+import { switchIcon } from '#/ui/atoms/Switch';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 
@@ -33,5 +34,5 @@ export const chip = (text: string, colors: ThemeColors): listButtonObj => ({
 });
 
 export const turned = (isOn: boolean): listButtonObj => ({
-  icon: isOn ? ImageUri.enabledIcon : ImageUri.disabledIcon,
+  icon: switchIcon(isOn),
 });

@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
-import { useLang } from '#/foundation/services/useLang';
+import { getLangSy, useLang } from '#/foundation/services/useLang';
 import { settings } from '#/foundation/settings/settings';
 import { openLink } from '#/platform/links';
 import { supportChat } from '#/platform/supportChat';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { BaseModal } from '#/ui/inputs/BaseModal';
+import { browserNote } from './browserNote';
 
 const department = 'Zemra Wallet Mobile App';
 const noChat = (error: unknown) => console.log('No support chat', error);
@@ -37,7 +38,7 @@ export function useZendesk() {
         isVisibleModal={isAsking}
         icon={ImageUri.settingsHelpIcon}
         title={langText.Support}
-        description="This is the app in a browser, where it has no chat of its own. The support desk's page opens in a new tab."
+        description={browserNote[getLangSy()]}
         positive={langText.Continue}
         onPressPositive={() => {
           ask(false);

@@ -43,10 +43,11 @@ const noApp: Splash = {
 export function useFlashScreen(screen?: FlashName): Splash {
   const { colors, theme } = useTheme();
   const { langText } = useLang();
-  return (screen && splashes(langText, colors, theme.type === 'light')[screen]) ?? noApp;
+  const splash = screen && splashes(langText, colors)[screen];
+  return splash ? { appLogoColored: theme.type === 'light', ...splash } : noApp;
 }
 
-function splashes(langText: LangText, colors: ThemeColors, appLogoColored: boolean): Record<FlashName, Splash> {
+function splashes(langText: LangText, colors: ThemeColors): Record<FlashName, Splash> {
   const english = (word: string) => onlyEnglish(word, langText);
   const accent = (text: string) => ({ text, color: colors.newThemeColor });
   const joined = (...words: string[]) => ({ text: words.filter(Boolean).join(' ') });
@@ -54,7 +55,6 @@ function splashes(langText: LangText, colors: ThemeColors, appLogoColored: boole
     purevia: {
       appName: PureviaAppName,
       appLogo: ImageUri.HalalScreenFlashLogo,
-      appLogoColored,
       description: [
         accent(langText.Analytics),
         { text: langText.and },
@@ -66,7 +66,6 @@ function splashes(langText: LangText, colors: ThemeColors, appLogoColored: boole
     parvanta: {
       appName: 'Parvanta',
       appLogo: ImageUri.ParvantaFlashLogo,
-      appLogoColored,
       description: [
         { text: langText.automated_txt },
         accent(`${english('Safe')}\n${langText.Crypto}`),
@@ -77,20 +76,19 @@ function splashes(langText: LangText, colors: ThemeColors, appLogoColored: boole
     flight_times: {
       appName: FLIGHT_TIMES_NAME,
       appLogo: ImageUri.FlightPrayerIcon,
+      appLogoColored: false,
       description: [joined(langText.inflight, langText.prayer_times, langText.For), accent(FLIGHT_TIMES_NAME)],
       appNav: instead(Navigation.goToFlightTimesInput),
     },
     esim: {
       appName: ESIM_STORE,
       appLogo: ImageUri.ZemraEsimFlashLogo,
-      appLogoColored,
       description: [accent(langText.stay_connected), { text: `\n${langText.Easily}. ${langText.Globally}.` }],
       appNav: instead((navigation) => Navigation.goToKestroESim(navigation)),
     },
     store: {
       appName: 'KOVA Store',
       appLogo: ImageUri.KovaStoreFlashLogo,
-      appLogoColored,
       description: [
         accent(langText.Live),
         { text: langText.and },
@@ -102,14 +100,12 @@ function splashes(langText: LangText, colors: ThemeColors, appLogoColored: boole
     vexa: {
       appName: 'VEXA',
       appLogo: ImageUri.VexaFlashLogo,
-      appLogoColored,
       description: [accent(langText.community_powered), joined(english('Governance'), langText.Platform)],
       appNav: guided('vexa'),
     },
     zakat: {
       appName: 'Zakat Calculator',
       appLogo: ImageUri.ZakatCalculatorFlashLogo,
-      appLogoColored,
       description: [
         accent(langText.Calculate),
         { text: langText.and },
@@ -121,7 +117,6 @@ function splashes(langText: LangText, colors: ThemeColors, appLogoColored: boole
     ombrelo: {
       appName: 'Ombrelo',
       appLogo: ImageUri.OmbreloFlashLogo,
-      appLogoColored,
       description: [
         joined(langText.Halal, langText.Yield, english('Amplified')),
         accent(`\n${langText.with_algorithms}`),
@@ -131,7 +126,6 @@ function splashes(langText: LangText, colors: ThemeColors, appLogoColored: boole
     fendox: {
       appName: 'Fendox',
       appLogo: ImageUri.FendoxFlashLogo,
-      appLogoColored,
       description: [
         accent(`P2P ${langText.Trading} ${langText.Platform}`),
         joined(langText.For, langText.tokenized_commodities),

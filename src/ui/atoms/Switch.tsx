@@ -7,9 +7,12 @@ import { change, move } from './motion';
 import { Picture } from './Picture';
 import type { ThemeColors } from './themes';
 
-/** The two pictures that stand for a switch. */
-export const isSwitch = (image: ImageSourcePropType | undefined): boolean =>
-  image === ImageUri.enabledIcon || image === ImageUri.disabledIcon;
+/** The picture by which a row asks for a switch. */
+export const switchIcon = (isOn: boolean): ImageSourcePropType => (isOn ? ImageUri.enabledIcon : ImageUri.disabledIcon);
+
+/** Undefined for any other picture. */
+export const isSwitchOn = (image: ImageSourcePropType | undefined): boolean | undefined =>
+  image === ImageUri.enabledIcon || (image === ImageUri.disabledIcon ? false : undefined);
 
 const width = 36;
 const knob = 18;
@@ -17,8 +20,7 @@ const edge = 2;
 const way = width - knob - 2 * edge;
 
 /** Shows whether something is on. What it stands in takes the press. */
-export function Switch({ colors, image }: { colors: ThemeColors; image: ImageSourcePropType }) {
-  const isOn = image === ImageUri.enabledIcon;
+export function Switch({ colors, isOn }: { colors: ThemeColors; isOn: boolean }) {
   const [place] = useState(() => new Animated.Value(isOn ? 1 : 0));
   useEffect(() => move(place, isOn ? 1 : 0, change).start(), [place, isOn]);
   const translateX = place.interpolate({ inputRange: [0, 1], outputRange: [0, isRTL ? -way : way] });
@@ -26,7 +28,7 @@ export function Switch({ colors, image }: { colors: ThemeColors; image: ImageSou
     <View style={styles.box}>
       {/* The picture has a hole for a knob, which lies under this one. */}
       <Picture
-        source={image}
+        source={switchIcon(isOn)}
         tintColor={isOn ? undefined : hexToRgbaColor(colors.primaryText, 0.22)}
         style={[styles.track, isRTL && { transform: [{ scaleX: -1 }] }]}
       />

@@ -32,7 +32,7 @@ export function Headings({ colors, prefixHeading, mainHeading, subHeading, cente
         color={colors.customText ?? colors.newThemeColor}
         styles={align}
       />
-      {main && main.length > 0 && (
+      {Boolean(main?.length) && (
         <GenericText
           colors={colors}
           text={main}

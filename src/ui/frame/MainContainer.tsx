@@ -113,9 +113,11 @@ function DrawnFrame(props: FrameProps) {
     if (navigation?.isFocused() ?? true) scrollRef.current?.scrollTo({ y: 0, animated: true });
   }, [props.scrollToTop, navigation]);
 
+  const popupButtonsRef = useRef<View>(null);
+  const isPopupOpen = Boolean(popupRollup?.content);
   useEffect(() => {
-    if (focused) keepClearOf(buttonsRef);
-  }, [focused]);
+    if (focused) keepClearOf(isPopupOpen ? popupButtonsRef : buttonsRef);
+  }, [focused, isPopupOpen]);
 
   const log = (event: string) => (text: string) => {
     if (!props.disableAnalytics) eventName(`${event}_${name}_${text}`);
@@ -185,7 +187,12 @@ function DrawnFrame(props: FrameProps) {
         height={popupRollup?.height}
         contentScroll={popupRollup?.content}
         contentFixed={
-          <FooterButtons colors={colors} buttons={popupRollup?.buttons} eventName={log('POPUP_FOOTER_CTA_CLICK')} />
+          <FooterButtons
+            ref={popupButtonsRef}
+            colors={colors}
+            buttons={popupRollup?.buttons}
+            eventName={log('POPUP_FOOTER_CTA_CLICK')}
+          />
         }
       />
       <Loader isLoading={loading} color={colors.newThemeColor} backgroundColor={colors.shadedBG} />

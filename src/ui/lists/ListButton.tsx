@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import type { LayoutChangeEvent, StyleProp, ViewStyle } from 'react-native';
+import { isSwitchOn } from '../atoms/Switch';
 import { useColors } from '../atoms/useTheme';
 import { MaybeTap } from '../rows/MaybeTap';
 import { innerLine } from './line';
@@ -38,11 +39,13 @@ export const ListButton = memo(function ListButton(props: ListButtonProps) {
   ];
   // Screen readers can't reach buttons within a button.
   const isOneButton = !hasButtons(props);
+  const isOn = isSwitchOn(props.icon);
   return (
     <MaybeTap
       testID={testId}
       accessible={isOneButton}
-      accessibilityRole={isOneButton ? 'button' : 'none'}
+      accessibilityRole={isOneButton ? (isOn === undefined ? 'button' : 'switch') : 'none'}
+      aria-checked={isOn}
       activeOpacity={fade ? 0.15 : 0.7}
       // The press shows before the action's work begins.
       onPress={action && !noClick ? () => void setTimeout(action) : undefined}

@@ -5,7 +5,7 @@ import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
 import { inkOn } from '../atoms/readable';
 import { SmallButton } from '../atoms/SmallButton';
-import { isSwitch, Switch } from '../atoms/Switch';
+import { isSwitchOn, Switch } from '../atoms/Switch';
 import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
 import { TextField } from '../inputs/TextField';
@@ -145,10 +145,11 @@ function EndPicture(props: RowPartProps) {
   if (!icon) return null;
   const testID = iconAction && `${props.testId}_icon`;
   const style: StyleProp<ViewStyle> = [(t3 || t4) && { marginStart: 8 }, props.iconCustomStyle];
-  if (isSwitch(icon)) {
+  const isOn = isSwitchOn(icon);
+  if (isOn !== undefined) {
     return (
       <MaybeTap testID={testID} edge={22} onPress={iconAction} style={style}>
-        <Switch colors={colors} image={icon} />
+        <Switch colors={colors} isOn={isOn} />
       </MaybeTap>
     );
   }

@@ -10,14 +10,14 @@ import {
   setUserWalletDetailRedux,
 } from '#/foundation/store/sections/userWallet';
 import { stateStore } from '#/foundation/store/stateStore';
-import { onToast } from '#/foundation/toast';
 import type { AddressesObj, WalletDetail } from '#/foundation/types';
 import { readText, storedKeys } from '#/platform/store';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { accounts, phrase } from '../../../test/phrase';
 import { stillStack } from '../../../test/stack';
+import { toasts } from '../../../test/toasts';
 
-export { accounts, phrase };
+export { accounts, phrase, toasts };
 
 export const otherPhrase = 'legal winner thank year wave sausage worth useful legal winner thank yellow';
 export const key = `0x${'1'.repeat(64)}`;
@@ -33,9 +33,6 @@ export const wallet = (fields: Partial<WalletDetail> = {}): WalletDetail => ({
   color: '#aa00ff',
   ...fields,
 });
-
-export const toasts: string[] = [];
-onToast(({ text }) => toasts.push(text));
 
 /** As a new process finds it: what was stored is there, what was in memory is not. */
 export function restart(): void {

@@ -4,6 +4,7 @@ import { securityOpenFrom } from '#/foundation/constants';
 import { socialServiceLogo } from '#/foundation/rules/socialService';
 import { useAppSettings } from '#/foundation/services/useAppSettings';
 import { useLang } from '#/foundation/services/useLang';
+import { switchIcon } from '#/ui/atoms/Switch';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { useBackControl } from '#/ui/inputs/useBackControl';
@@ -34,7 +35,7 @@ export default function SecurityOptions({ navigation }: ScreenProps) {
   });
   const switches = (isOn: boolean, action: () => void): listButtonObj => ({
     action,
-    icon: isOn ? ImageUri.enabledIcon : ImageUri.disabledIcon,
+    icon: switchIcon(isOn),
   });
   const signsIn = (service: SocialType | undefined, isFrom: string): listButtonObj =>
     leads(() => service && Navigation.goToSocialLogin(navigation, { socialType: service, isFrom }));

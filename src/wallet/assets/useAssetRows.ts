@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
-import { ImageUri } from '#/assets/pictures';
 import { useChain } from '#/chains/useChain';
 import { useCur } from '#/foundation/services/useCur';
 import type { UserToken } from '#/foundation/types';
+import { switchIcon } from '#/ui/atoms/Switch';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { TokenButton } from '#/ui/rows/TokenButton';
@@ -27,8 +27,7 @@ export function useAssetRows({ tokens, active, toggle }: AssetRows): readonly li
         ...TokenButton({ colors, token, curSign, curRate, allChainsServer, action: toggle }),
         t3: undefined,
         t4: undefined,
-        icon: on.has(token.id) ? ImageUri.enabledIcon : ImageUri.disabledIcon,
-        iconRTL: true,
+        icon: switchIcon(on.has(token.id)),
         testId: `asset_${token.symbol}_${token.blockChain}`,
       })),
     );
