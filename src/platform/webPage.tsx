@@ -64,7 +64,8 @@ export function WebPage(props: WebPageProps) {
       // A page with Apple's payment sheet can neither be scripted nor send messages.
       enableApplePay={!script && !onMessage}
       injectedJavaScript={script}
-      onLoadStart={() => onLoading?.(true)}
+      // Android also tells of a new address within the same page, which loads nothing.
+      onLoadStart={({ nativeEvent }) => nativeEvent.loading && onLoading?.(true)}
       onLoadEnd={() => onLoading?.(false)}
       onNavigationStateChange={(page) => onNavigate?.({ url: page.url, canGoBack: page.canGoBack })}
       onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url))}

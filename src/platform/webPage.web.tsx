@@ -6,19 +6,14 @@ const sandbox = 'allow-scripts allow-same-origin allow-forms allow-popups allow-
 
 /**
  * A page of the app's own origin works as on a phone. Others can't be scripted: they carry the script themselves and
- * send their messages with `parent.postMessage(text, '*')`.
+ * send their messages with `parent.postMessage(text, '*')`. Only the browser's own "back" steps back in a page: the app
+ * can't tell which of the browser's steps were the page's.
  */
 export function WebPage({ ref, url, script, onLoading, onNavigate, onMessage }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
-  const history = useRef({ pagesBehind: -1, goingBack: false });
 
   useImperativeHandle(ref, () => ({
-    goBack: () => {
-      if (history.current.pagesBehind < 1) return;
-      history.current = { pagesBehind: history.current.pagesBehind - 1, goingBack: true };
-      // The app's own address never changes, so the browser's last step was one of this page.
-      window.history.back();
-    },
+    goBack: () => undefined,
     post: (text, origin) => frame.current?.contentWindow?.postMessage(text, origin),
   }));
 
@@ -40,10 +35,8 @@ export function WebPage({ ref, url, script, onLoading, onNavigate, onMessage }: 
   function loaded() {
     const page = frame.current?.contentDocument;
     if (page && script) run(page, script);
-    if (!history.current.goingBack) history.current.pagesBehind += 1;
-    history.current.goingBack = false;
     onLoading?.(false);
-    onNavigate?.({ url: page?.location.href ?? '', canGoBack: history.current.pagesBehind > 0 });
+    onNavigate?.({ url: page?.location.href ?? '', canGoBack: false });
   }
 
   return (

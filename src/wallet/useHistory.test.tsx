@@ -93,6 +93,9 @@ test('what was loaded last is there at once, and only for its own wallet', async
   load.mockResolvedValue(undefined);
   show();
   await screen.findByText('-0.5 ETH');
+  // It may lack what came since.
+  await screen.findByText('Connection Error');
+  expect(screen.getByText('-0.5 ETH')).toBeTruthy();
   act(() => void use('0xother'));
   await screen.findByText('Connection Error');
   expect(screen.queryByText('-0.5 ETH')).toBeNull();

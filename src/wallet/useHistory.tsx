@@ -66,18 +66,18 @@ export function useHistory({
     if (isBare && loaded) loadNext();
   }, [isBare, loaded]);
 
-  const emptyRow = (): listButtonObj => {
-    if (isLoading) return { t2: `${langText.Loading}...` };
-    if (loaded !== undefined) return { t2: langText.no_recent_transactions };
-    return {
-      t1: langText.connection_error,
-      t2: langText.please_try_again,
-      icon: ImageUri.autoRenew,
-      iconSize: 20,
-      tintRightIcon: colors.primaryText,
-      action: loadMore,
-    };
+  const emptyRow: listButtonObj = { t2: isLoading ? `${langText.Loading}...` : langText.no_recent_transactions };
+  const failedRow: listButtonObj = {
+    t1: langText.connection_error,
+    t2: langText.please_try_again,
+    icon: ImageUri.autoRenew,
+    iconSize: 20,
+    tintRightIcon: colors.primaryText,
+    action: loadMore,
+    testId: 'history_retry',
   };
+  // The rows of a failed load are those known before: others may be missing.
+  const hasFailed = !isLoading && loaded === undefined;
   const tabOf = (name: HistoryTab) => ({ selected: name === tab, action: () => setTab(name) });
   return {
     historyList: (
@@ -92,7 +92,7 @@ export function useHistory({
           { text: langText.Received, icon: ImageUri.arrowDownward, ...tabOf('received') },
         ]}
         showSearch={false}
-        list={isBare ? [emptyRow()] : rows}
+        list={hasFailed ? [failedRow, ...rows] : isBare ? [emptyRow] : rows}
       />
     ),
     /** Loads the next page: for the end of a scroll. */

@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
+import { CoinType } from '#/foundation/enums';
 import { ownAddress } from '#/foundation/rules/wallets';
 import { useCur } from '#/foundation/services/useCur';
 import { useLatest } from '#/foundation/services/latest';
@@ -28,7 +29,9 @@ interface Question {
 }
 
 /** Keeps the fees of a payment in a token up to date while its screen is in front. */
-export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, payee }: Request) {
+export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, ...request }: Request) {
+  // Bitcoin costs the same whoever is paid.
+  const payee = token?.blockChain === CoinType.BITCOIN ? undefined : request.payee;
   const focused = useFocused();
   // A new list is a new balance, and new prices.
   const allTokens = useAppSelector(({ userToken }) => userToken.allTokens);

@@ -22,12 +22,18 @@ let reading: Promise<void> | undefined;
 
 /** Brings back those of earlier runs, once. */
 const restore = (): Promise<void> =>
-  (reading ??= loadData('sentPayments').then((stored) => {
-    if (stored?.isStaging !== isStaging()) return;
-    const recent = stored.records.filter(({ createdAt }) => Date.parse(createdAt) > Date.now() - lifetime);
-    sent = withSent(sent, recent);
-    tell();
+  (reading ??= readStored().catch((error: unknown) => {
+    reading = undefined;
+    throw error;
   }));
+
+async function readStored(): Promise<void> {
+  const stored = await loadData('sentPayments');
+  if (stored?.isStaging !== isStaging()) return;
+  const recent = stored.records.filter(({ createdAt }) => Date.parse(createdAt) > Date.now() - lifetime);
+  sent = withSent(sent, recent);
+  tell();
+}
 
 /** Takes the record in, or in the place of what was known of the same payment. */
 export function rememberSent(record: HistoryItem): void {
