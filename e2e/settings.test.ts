@@ -3,9 +3,7 @@ import { openRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
 import { atRoute, createWallet, field, restart, toast, typePasscode } from './support/wallet.ts';
 
-/** A row's switch tells only by its picture. */
-const expectTurned = (page: Page, id: string, on: boolean) =>
-  expect(field(page, id).locator('img').last()).toHaveAttribute('src', on ? /enabledIcon/ : /disabledIcon/);
+const expectTurned = (page: Page, id: string, on: boolean) => expect(field(page, id)).toBeChecked({ checked: on });
 
 async function openSettings(page: Page): Promise<void> {
   await field(page, 'footer_nav_settings').click();
