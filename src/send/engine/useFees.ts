@@ -29,9 +29,9 @@ interface Question {
 }
 
 /** Keeps the fees of a payment in a token up to date while its screen is in front. */
-export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, ...request }: Request) {
+export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, payee: recipient }: Request) {
   // Bitcoin costs the same whoever is paid.
-  const payee = token?.blockChain === CoinType.BITCOIN ? undefined : request.payee;
+  const payee = token?.blockChain === CoinType.BITCOIN ? undefined : recipient;
   const focused = useFocused();
   // A new list is a new balance, and new prices.
   const allTokens = useAppSelector(({ userToken }) => userToken.allTokens);

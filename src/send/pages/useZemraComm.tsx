@@ -5,11 +5,9 @@ import { originOf } from '#/foundation/origin';
 import { useLang } from '#/foundation/services/useLang';
 import { ZEMRA_COMMUNICATION_JS, type MiniAppReply } from '#/foundation/pageScript';
 import { stateStore } from '#/foundation/store/stateStore';
-import { showToast } from '#/foundation/toast';
-import type { WebPageControls } from '#/platform/webPage';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { useBackControl } from '#/ui/inputs/useBackControl';
 import { ShowIframe } from '#/ui/web/ShowIframe';
+import { usePageBack } from '#/ui/web/usePageBack';
 import { useWalletBanner } from '#/wallet/useWalletBanner';
 import type { PageDialog } from './dialog';
 import { abandon, arrive, emptyLine, proceed, readAsk, setBusy } from './lib/asks';
@@ -34,17 +32,16 @@ export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrow
   const { height } = useWindowDimensions();
   const { colors } = useTheme();
   const { langText } = useLang();
-  const view = useRef<WebPageControls>(null);
+  const pageBack = usePageBack();
   const [currentPageURL, setPageURL] = useState(appURL);
   const [pageLoading, setPageLoading] = useState(false);
-  const [canGoBack, setBackAllowed] = useState(true);
   const [line, setLine] = useState(emptyLine);
   const place = useRef<Place & { isLoaded: boolean }>({ opened: isTestBrowser ? '' : appURL, isLoaded: false });
   const count = useRef(0);
 
   const post = (origin: string, answer: Omit<MiniAppReply, 'serviceId'>): void => {
     try {
-      view.current?.post(JSON.stringify({ serviceId, ...answer }), origin);
+      pageBack.refWeb.current?.post(JSON.stringify({ serviceId, ...answer }), origin);
     } catch (error) {
       console.debug('A page got no answer', error);
     }
@@ -74,10 +71,6 @@ export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrow
     if (next.shown) setPageURL(url);
   };
 
-  useBackControl({
-    customBackNav: () => (canGoBack ? view.current?.goBack() : showToast(langText.website_back_disabled_note)),
-  });
-
   const { walletBanner, walletRollup } = useWalletBanner({ disableLink: true });
   const dialog: PageDialog = {
     serviceId,
@@ -103,11 +96,10 @@ export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrow
         <ShowIframe
           key={visit}
           url={appURL || 'about:blank'}
-          refWeb={view}
+          {...pageBack}
           script={ZEMRA_COMMUNICATION_JS}
           handleWebViewMessage={(text, from) => void receiveData(text, from)}
           setURL={moved}
-          setBackAllowed={setBackAllowed}
           setLoading={(isLoading) => {
             place.current.isLoaded = !isLoading;
             setPageLoading(isLoading);

@@ -1,29 +1,21 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { goToBrowser } from '#/foundation/browser';
-import { useLang } from '#/foundation/services/useLang';
-import { showToast } from '#/foundation/toast';
-import type { WebPageControls } from '#/platform/webPage';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import { useBackControl } from '#/ui/inputs/useBackControl';
 import type { IFrameParams } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { ShowIframe } from '#/ui/web/ShowIframe';
+import { usePageBack } from '#/ui/web/usePageBack';
 
 /** A web page inside the app, such as a payment in its chain's explorer. */
 export default function IFrameScreen({ navigation, route: { params = {} } }: ScreenProps<IFrameParams>) {
   const { url = 'about:blank', prefixHeading, mainHeading, externalLink, mixedContent, inlineMediaPlayback } = params;
   const { colors } = useTheme();
-  const { langText } = useLang();
   const { height } = useWindowDimensions();
-  const page = useRef<WebPageControls>(null);
   const [isLoading, setLoading] = useState(true);
-  const [canGoBack, setBackAllowed] = useState(true);
-  useBackControl({
-    customBackNav: () => (canGoBack ? page.current?.goBack() : showToast(langText.website_back_disabled_note)),
-  });
+  const pageBack = usePageBack();
   return (
     <MainContainer
       topBar="placeholder"
@@ -45,9 +37,8 @@ export default function IFrameScreen({ navigation, route: { params = {} } }: Scr
         <View style={{ width: '90%', height: Math.min(640, height * 0.7) }}>
           <ShowIframe
             url={url}
-            refWeb={page}
+            {...pageBack}
             setLoading={setLoading}
-            setBackAllowed={setBackAllowed}
             // Pages count on it, and write in black.
             backgroundColor="#FFFFFF"
             containerStyle={{ borderColor: colors.listBorder }}
