@@ -5,12 +5,14 @@ import { startWorld } from '../local/world.ts';
 import { expo } from './expo.ts';
 import { isFree } from './ports.ts';
 
-const ports = { world: 8790, app: 8081 };
+const ports = { world: Number(process.env.WORLD_PORT ?? 8790), app: Number(process.env.APP_PORT ?? 8081) };
 const address = `http://127.0.0.1:${ports.app}`;
 
 for (const port of Object.values(ports)) {
   if (!(await isFree(port))) {
-    console.error(`Port ${port} is in use: end the program that listens there (perhaps another "npm start").`);
+    console.error(
+      `Port ${port} is in use: end the program that listens there (perhaps another "npm start"), or set WORLD_PORT and APP_PORT.`,
+    );
     process.exit(1);
   }
 }

@@ -1,6 +1,7 @@
-// Compiles every contract of this folder into compiled.json: npx tsx local/contracts/compile.ts
+// Compiles every contract of this folder and of the features' folders in it into compiled.json: npx tsx local/contracts/compile.ts
 import { spawnSync } from 'node:child_process';
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { basename } from 'node:path';
 import { fileURLToPath } from 'node:url';
 
 interface Output {
@@ -9,7 +10,10 @@ interface Output {
 }
 
 const here = (file: string) => fileURLToPath(new URL(file, import.meta.url));
-const files = readdirSync(here('.')).filter((file) => file.endsWith('.sol'));
+const files = readdirSync(here('.'), { recursive: true, encoding: 'utf8' })
+  .map((file) => file.replaceAll('\\', '/'))
+  .filter((file) => file.endsWith('.sol'))
+  .toSorted();
 const input = {
   language: 'Solidity',
   sources: Object.fromEntries(files.map((file) => [file, { content: readFileSync(here(file), 'utf8') }])),
@@ -32,7 +36,7 @@ if (output.errors?.some(({ severity }) => severity === 'error')) process.exit(1)
 
 // What other contracts are built from has no code of its own.
 const code = files.flatMap((file) => {
-  const name = file.replace('.sol', '');
+  const name = basename(file, '.sol');
   const object = output.contracts[file]?.[name]?.evm.deployedBytecode.object;
   return object ? [[name, `0x${object}`]] : [];
 });

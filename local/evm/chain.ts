@@ -22,6 +22,7 @@ export async function startEvm(chainId: number, guard: Guard): Promise<Chain> {
       ...Object.entries(deployed.storage ?? {}).map(
         ([slot, value]) => ['anvil_setStorageAt', deployed.address, `0x${slot}`, `0x${value}`] as const,
       ),
+      ...(deployed.coins ? [['anvil_setBalance', deployed.address, `0x${deployed.coins.toString(16)}`] as const] : []),
     ]),
     ['anvil_impersonateAccount', PURSE],
     ['anvil_setBalance', PURSE, `0x${(10n ** 30n).toString(16)}`],

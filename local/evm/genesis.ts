@@ -1,16 +1,10 @@
 import { getMultiCallAddress } from '../../src/foundation/config.ts';
 import contracts from '../contracts/compiled.json' with { type: 'json' };
+import type { Deployed, FeatureContract } from '../contracts/deployed.ts';
+import { featureContracts } from '../contracts/features.ts';
 import { names } from '../names.ts';
 import { pictures, tokens } from '../tokens.ts';
 import { entrySlot, nameNode, storedText, word } from './encode.ts';
-
-/** A contract that is there from the first block. */
-export interface Deployed {
-  readonly address: string;
-  readonly contract: keyof typeof contracts;
-  /** What its constructor would have written: slot → 32 bytes. */
-  readonly storage?: Readonly<Record<string, string>>;
-}
 
 export const codeOf = ({ contract }: Deployed): string => contracts[contract];
 
@@ -27,20 +21,42 @@ const nameResolver: Deployed = {
   ),
 };
 
+/** Where every token keeps its balances (`TokenLedger.sol`). */
+const balances = 4;
+
+/** What the features' contracts own of a token when the chain starts. */
+const heldOf = (token: string, features: readonly FeatureContract[]): Record<string, string> =>
+  Object.fromEntries(
+    features.flatMap(({ address, holds = {} }) =>
+      Object.entries(holds)
+        .filter(([held]) => held.toLowerCase() === token.toLowerCase())
+        .map(([, units]) => [entrySlot(word(address), balances), word(units)]),
+    ),
+  );
+
 /** USDT on Ethereum is the one token that differs from the standard. */
 const tokenContract = (chainId: number, symbol: string) => (chainId === 1 && symbol === 'USDT' ? 'Tether' : 'Erc20');
 
-export const deployedOn = (chainId: number): readonly Deployed[] => [
-  { address: getMultiCallAddress(chainId) ?? MULTICALL3, contract: 'Aggregator' },
-  { address: MULTICALL3, contract: 'Multicall3' },
-  { address: pictures.single, contract: 'Erc721' },
-  { address: pictures.edition, contract: 'Erc1155' },
-  ...(chainId === 1 ? [nameResolver] : []),
-  ...tokens
-    .filter((token) => token.chainId === chainId)
-    .map(({ address, symbol, name, decimals }): Deployed => ({
-      address,
-      contract: tokenContract(chainId, symbol),
-      storage: { [word(0)]: storedText(name), [word(1)]: storedText(symbol), [word(2)]: word(decimals) },
-    })),
-];
+export function deployedOn(chainId: number): readonly Deployed[] {
+  const features = featureContracts.filter((one) => one.chainId === chainId);
+  return [
+    { address: getMultiCallAddress(chainId) ?? MULTICALL3, contract: 'Aggregator' },
+    { address: MULTICALL3, contract: 'Multicall3' },
+    { address: pictures.single, contract: 'Erc721' },
+    { address: pictures.edition, contract: 'Erc1155' },
+    ...(chainId === 1 ? [nameResolver] : []),
+    ...tokens
+      .filter((token) => token.chainId === chainId)
+      .map(({ address, symbol, name, decimals }): Deployed => ({
+        address,
+        contract: tokenContract(chainId, symbol),
+        storage: {
+          [word(0)]: storedText(name),
+          [word(1)]: storedText(symbol),
+          [word(2)]: word(decimals),
+          ...heldOf(address, features),
+        },
+      })),
+    ...features,
+  ];
+}

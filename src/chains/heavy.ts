@@ -21,6 +21,7 @@ export {
   getTokenBalance,
   getTokenBalanceArray,
   multiCall,
+  readEach,
   readMany,
   readNativeBalance,
   readTokenBalance,

@@ -16,6 +16,7 @@ import {
   getTokenBalance,
   getTokenBalanceArray,
   multiCall,
+  readEach,
   readNativeBalance,
 } from './reads';
 import { getWallet } from './wallet';
@@ -95,4 +96,14 @@ test('names lead to addresses on the chain that keeps them', async () => {
   expect(await resolve(1, 'Alice.eth')).toBe('0x8fa7De588b149EFa9F1FdBe307921842F27B37C7');
   expect(await resolve(1, 'nobody.eth')).toBe('nobody.eth');
   expect(await resolve(137, 'alice.eth')).toBe('alice.eth');
+});
+
+test('many reads in one request: each has its whole result, or its own failure', async () => {
+  const address = toAddress(usdt(1));
+  const [name, missing, decimals] = await readEach(1, [
+    { address, abi: tokenABI, functionName: 'name' },
+    { address: toAddress(nobody), abi: tokenABI, functionName: 'totalSupply' },
+    { address, abi: tokenABI, functionName: 'decimals' },
+  ]);
+  expect([name.result, missing.status, decimals.result]).toEqual(['Tether USD', 'failure', 6]);
 });

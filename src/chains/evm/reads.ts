@@ -2,7 +2,7 @@
  * What addresses hold on EVM chains. The `read` functions reject when the chain can't be asked; the `get` functions give
  * "0" or an empty list then, for callers to whom it makes no difference.
  */
-import { decodeFunctionResult, type Abi, type Hex } from 'viem';
+import { decodeFunctionResult, type Abi, type Hex, type MulticallParameters, type MulticallReturnType } from 'viem';
 import { currentWallet } from '#/foundation/appState';
 import { getMultiCallAddress } from '#/foundation/config';
 import { toAddress } from './addresses';
@@ -76,6 +76,21 @@ export async function readMany({ chainId, abi, calls }: Calls): Promise<string[]
 function firstValue(abi: Abi, functionName: string, data: Hex): string {
   const result = decodeFunctionResult({ abi, functionName, data });
   return String(Array.isArray(result) ? result[0] : result);
+}
+
+const multicall3 = '0xcA11bde05977b3631167028862bE2a173976CA11';
+
+/**
+ * Many reads of any contracts in one request: for each its whole result, or its own failure. Rejects when the chain can't
+ * be asked.
+ */
+export async function readEach<const Reads extends readonly unknown[]>(
+  chainId: number,
+  reads: MulticallParameters<Reads>['contracts'],
+): Promise<MulticallReturnType<Reads>> {
+  const client = await requireProvider(chainId);
+  // Without a limit of its own the library would make several requests of them.
+  return client.multicall<Reads, true>({ contracts: reads, multicallAddress: multicall3, batchSize: 0 });
 }
 
 /** `readMany`, with an empty list for any failure. */
