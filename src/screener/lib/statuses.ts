@@ -1,0 +1,62 @@
+/** The screener's fixed words: what its API calls things, and what they are called on the screen. */
+import { HALAL_LABEL } from '#/foundation/constants';
+import type { ScreeningRequestStatus, ZovozizStatus } from '#/foundation/types';
+
+/** Answers both ways, by name and by number. The API is sent the names. */
+const numbered = <const Name extends string>(names: readonly Name[]) =>
+  Object.fromEntries(
+    names.flatMap((name, number) => [
+      [name, number],
+      [number, name],
+    ]),
+  ) as Readonly<Record<Name, number> & Record<number, Name>>;
+
+export const StatusType = numbered(['PENDING', 'APPROVED', 'REJECTED']);
+export const OrderByType = numbered(['ASC', 'DESC']);
+export const CryptoSortByType = numbered([
+  'percent_change_1h',
+  'percent_change_24h',
+  'percent_change_7d',
+  'percent_change_30d',
+  'percent_change_60d',
+  'percent_change_90d',
+  'price',
+  'market_cap',
+  'circulating_supply',
+  'total_supply',
+  'max_supply',
+]);
+
+/** The range of a chart, by the coin's field that holds its prices. */
+export const graphValueMap = {
+  historical_prices_24h: 'hours_24',
+  historical_prices_7d: 'days_7',
+  historical_prices_1m: 'month_1',
+  historical_prices_1y: 'year_1',
+} as const;
+export type PriceRange = keyof typeof graphValueMap;
+export type PriceInterval = (typeof graphValueMap)[PriceRange];
+
+/** The range of a portfolio's chart, with the field of its summary that holds the worths. */
+export const portfolioGraphValueMap = {
+  '24h': 'portfolioWorth24h',
+  '7d': 'portfolioWorth7d',
+  '1m': 'portfolioWorth1m',
+  '1y': 'portfolioWorth1y',
+} as const;
+
+/** A verdict in English, whatever the language. */
+export const halalCoinStatusMap: Readonly<Record<ZovozizStatus, string>> = {
+  APPROVED: HALAL_LABEL,
+  PENDING: 'Not Screened',
+  REJECTED: 'Non Compliant',
+  DEBATABLE: 'Debatable',
+};
+
+export const screeningRequestStatusMap: Readonly<Record<ScreeningRequestStatus, string>> = {
+  'AWAITING PAYMENT CONFIRMATION': 'Pending',
+  'PENDING PAYMENT': 'Pending Payment',
+  REVIEWED: 'Reviewed',
+  'PAYMENT FAILED': 'Payment Failed',
+  INREVIEW: 'In Review',
+};
