@@ -541,13 +541,67 @@ export interface SwapStepTx {
   toolDetails?: { tool: SwapTool };
   /** Added on the phone: too little native coin for the step's gas. */
   lowBalance?: boolean;
+  /** How much of it the wallet should have, in coin units. */
+  gasNeeded?: string;
 }
 
 export type SwapStatus = 'DONE' | 'REFUNDED' | 'PENDING' | 'FAILED';
 
+/** The transaction that carries a step's funds onward. */
+export interface SwapSending {
+  txHash?: string;
+  chainId?: number;
+}
+
 export interface SwapStepStatus {
-  status: SwapStatus;
-  sending?: { txHash?: string; chainId?: number };
+  /** "SENDING": it is being signed, and has no known transaction yet. */
+  status: SwapStatus | 'SENDING';
+  /** The step's own transaction. */
+  txHash?: string;
+  /** The chain undid it, so nothing but the fee has left. */
+  isReverted?: boolean;
+  sending?: SwapSending;
+}
+
+/** The routes of one quote, and what they were asked for. */
+export interface SwapQuotes {
+  /** Best first, never empty. */
+  routes: readonly SwapRoute[];
+  fromToken: UserToken;
+  toToken: UserToken;
+  wallet: WalletDetail;
+  /** The whole question as one text. */
+  question: string;
+  /** The wallet can't pay the amount with its fee. */
+  isShort: boolean;
+  /** In ms. */
+  startTime: number;
+  expiryTime: number;
+}
+
+/** Why a route has no steps. */
+export type SwapRefusal = 'pair_inactive' | 'quote_expired' | 'low_native_balance' | 'low_balance';
+
+/** One swap, from the choice of its route to its end. Only `swap/lib/run.ts` says how it changes. */
+export interface SwapRun {
+  /** Answers name the run that they are for. */
+  id: number;
+  route: SwapRoute;
+  fromToken: UserToken;
+  toToken: UserToken;
+  /** Who swaps, whichever wallet is current by now. */
+  wallet: WalletDetail;
+  /** "ready": its steps wait for the user's word. "refused": it has none, and never began. */
+  state: 'loading' | 'refused' | 'ready' | 'running' | 'failed' | 'done';
+  steps: readonly SwapStepTx[];
+  /** The step that runs, or is next; the number of steps once all are done. */
+  current: number;
+  /** By step. Absent: it has not started. */
+  statuses: readonly SwapStepStatus[];
+  /** When the user confirmed, in ms. */
+  startTime?: number;
+  /** The user has seen how it stands since it last stopped. */
+  isSeen?: boolean;
 }
 
 // Screener

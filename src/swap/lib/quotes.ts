@@ -1,0 +1,105 @@
+/** What is asked for routes, and what a route is worth. */
+import type { ImageSourcePropType } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { swapRounding } from '#/foundation/constants';
+import { Decimal } from '#/foundation/format/decimal';
+import { numAdj } from '#/foundation/format/numbers';
+import { decimalAdj, toCoin } from '#/foundation/format/units';
+import type { SwapQuotes, SwapRoute, SwapTool, UserToken, WalletDetail } from '#/foundation/types';
+
+export interface SwapQuestion {
+  wallet: WalletDetail;
+  fromToken: UserToken;
+  toToken: UserToken;
+  /** Coins of the token given, or with `toQuote` of the token received. */
+  amount: string;
+  toQuote: boolean;
+  /** Everything that the wallet can spare. */
+  isMax: boolean;
+  /** Percent */
+  slippage: number;
+}
+
+/** Two questions with the same text have the same answer. */
+export const questionText = ({ wallet, fromToken, toToken, ...rest }: SwapQuestion): string =>
+  [wallet.masterPubKey, fromToken.id, fromToken.bal, toToken.id, rest.amount, rest.toQuote, rest.isMax, rest.slippage]
+    .map(String)
+    .join(' ');
+
+export const isPair = (quotes: SwapQuotes, fromToken: UserToken, toToken: UserToken): boolean =>
+  quotes.fromToken.id === fromToken.id && quotes.toToken.id === toToken.id;
+
+/** The coins to give for an amount to receive: at the rate of the last quote, else by the market with a margin. */
+export function fromAmountOf({ fromToken, toToken, amount }: SwapQuestion, last: SwapQuotes | null): string {
+  const route = last && isPair(last, fromToken, toToken) ? last.routes[0] : undefined;
+  const ratio =
+    route?.toAmount && Number(route.fromAmountUSD) && Number(route.toAmountUSD)
+      ? new Decimal(toCoin(route.fromAmount, route.fromToken.decimals)).div(
+          toCoin(route.toAmount, route.toToken.decimals),
+        )
+      : new Decimal(toToken.price ?? 0).times(1.02).div(fromToken.price ?? 0);
+  return sixDigits(ratio.times(amount).toNumber(), true);
+}
+
+export const sixDigits = (amount: number | string, isDown?: boolean): string =>
+  numAdj.str(numAdj.r(amount, swapRounding, isDown));
+
+interface Spending {
+  token: UserToken;
+  /** Coins */
+  amount: string;
+  isMax: boolean;
+  /** What the network asked for a swap of this token, as far as is known. */
+  feeUSD: number;
+}
+
+/** How much to swap, and whether the wallet has it. A chain's own coin keeps three fees back. */
+export function calcForMax({ token, amount, isMax, feeUSD }: Spending): { amount: string; isShort: boolean } {
+  const balance = new Decimal(token.bal || 0);
+  const fee = token.isNativeToken && token.price ? new Decimal(feeUSD).div(token.price) : new Decimal(0);
+  const spendable = balance.minus(fee.times(3));
+  if (isMax) {
+    const rest = Decimal.max(spendable, 0);
+    return { amount: decimalAdj({ amount: rest.toFixed(), decimals: token.decimals }), isShort: spendable.lt(0) };
+  }
+  const asked = decimalAdj({ amount, decimals: token.decimals });
+  return { amount: asked, isShort: spendable.lt(asked) };
+}
+
+/** Percent, from which a swap is called bad, and very bad. */
+export const swapLossLow = 20;
+const swapLossCritical = 25;
+
+/** A route as people compare it. */
+export function quoteAnalysis(quote: SwapRoute) {
+  const { fromToken, toToken, protocol, toolDetails } = quote;
+  const fromAmount = toCoin(quote.fromAmount, fromToken.decimals);
+  /** What is certain to arrive. */
+  const toAmount = toCoin(quote.toAmountMin, toToken.decimals);
+  const lossPercentage = 100 * (1 - Number(quote.toAmountUSD) / Number(quote.fromAmountUSD));
+  const tools = 'tools' in toolDetails ? toolDetails.tools : toolDetails;
+  return {
+    fromAmount,
+    toAmount,
+    swapRate: Number(toAmount) / Number(fromAmount),
+    lossPercentage,
+    lossText: `${numAdj.c(-lossPercentage)}%`,
+    isCritical: lossPercentage > swapLossCritical,
+    isLow: lossPercentage > swapLossLow,
+    ...quoteUI({ tool: tools[0], protocol }),
+  };
+}
+
+/** Who carries a route or a step: his name and sign. */
+export function quoteUI({ tool, protocol }: { tool?: SwapTool; protocol: string }): {
+  serviceName: string;
+  serviceLogo: ImageSourcePropType;
+  /** The sign is ours, and takes the colour of the text. */
+  serviceLogoTint: boolean;
+} {
+  const [serviceName = ''] = (tool?.name || protocol).toUpperCase().split('AGGREGATOR');
+  if (protocol === 'change now') return { serviceName, serviceLogo: ImageUri.changeNowLogo, serviceLogoTint: false };
+  if (tool?.logoURI?.includes('.png'))
+    return { serviceName, serviceLogo: { uri: tool.logoURI }, serviceLogoTint: false };
+  return { serviceName, serviceLogo: ImageUri.swapNewIcon, serviceLogoTint: true };
+}

@@ -1,0 +1,19 @@
+import type { SwapRefusal, SwapRun } from '#/foundation/types';
+import type { LangText } from '#/i18n/keys';
+import { gasSymbol } from './steps';
+
+/** Why a route can't be taken, in words. */
+export function refusalText(reason: SwapRefusal | undefined, { fromToken }: SwapRun, texts: LangText): string {
+  switch (reason) {
+    case 'pair_inactive':
+      return texts.swap_pair_inactive;
+    case 'quote_expired':
+      return texts.swap_quote_expired;
+    case 'low_balance':
+      return `${fromToken.symbol.toUpperCase()} ${texts.Balance} ${texts.Low}`;
+    case 'low_native_balance':
+      return `${texts.Insufficient} ${gasSymbol(fromToken.blockChain)} ${texts.balance_fee}`;
+    case undefined:
+      return `${texts.swap_market_conditions_note} ${texts.restart_swap_note}`;
+  }
+}

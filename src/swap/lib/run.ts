@@ -1,0 +1,118 @@
+/** How a swap goes on: what is known of it and what just happened give what to do next. Nothing here does anything. */
+import type { SwapRun, SwapSending, SwapStatus, SwapStepStatus, SwapStepTx } from '#/foundation/types';
+
+type StepEvent =
+  /** Its transaction is out, whatever becomes of it. */
+  | { is: 'sent'; step: number; txHash: string; isReverted?: boolean }
+  /** Its transaction never went out, or can't arrive any more. */
+  | { is: 'failed'; step: number }
+  /** It was too old to be signed. */
+  | { is: 'expired'; step: number }
+  /** The backend tells how far it is. */
+  | { is: 'reported'; step: number; status: SwapStatus; sending?: SwapSending };
+
+export type SwapEvent =
+  /** The route's steps have come, with their gas checked. */
+  | { is: 'loaded'; steps: readonly SwapStepTx[] }
+  /** It has none. */
+  | { is: 'refused' }
+  /** The user wants the steps that he sees. */
+  | { is: 'confirmed'; time: number }
+  /** The user sees how it stands. */
+  | { is: 'seen' }
+  | StepEvent;
+
+export type SwapTask =
+  | { do: 'load' }
+  | { do: 'send'; step: number }
+  | { do: 'record' | 'watch'; step: number; txHash: string };
+
+interface Move {
+  run: SwapRun;
+  tasks: readonly SwapTask[];
+}
+
+export type SwapChoice = Pick<SwapRun, 'route' | 'fromToken' | 'toToken' | 'wallet'>;
+
+/** A route that was just chosen, or is tried again. */
+export const newRun = (id: number, { route, fromToken, toToken, wallet }: SwapChoice): SwapRun => ({
+  id,
+  route,
+  fromToken,
+  toToken,
+  wallet,
+  state: 'loading',
+  steps: [],
+  current: 0,
+  statuses: [],
+});
+
+const move = (run: SwapRun, ...tasks: SwapTask[]): Move => ({ run, tasks });
+
+export const isLowOnGas = ({ steps }: Pick<SwapRun, 'steps'>): boolean => steps.some(({ lowBalance }) => lowBalance);
+
+/** What does not fit, such as an answer that came twice, changes nothing. */
+export function next(run: SwapRun, event: SwapEvent): Move {
+  const { state, current } = run;
+  switch (event.is) {
+    case 'loaded': {
+      if (state !== 'loading') return move(run);
+      // What is done stays as it was.
+      const steps = [...run.steps.slice(0, current), ...event.steps.slice(current)];
+      return steps.length > current ? move({ ...run, state: 'ready', steps }) : next(run, { is: 'refused' });
+    }
+    case 'refused':
+      return state === 'loading' ? move({ ...run, state: run.startTime ? 'failed' : 'refused' }) : move(run);
+    case 'confirmed':
+      if (state !== 'ready' || isLowOnGas(run)) return move(run);
+      return start({ ...run, state: 'running', startTime: run.startTime ?? event.time, isSeen: false });
+    case 'seen':
+      return move(state === 'running' || state === 'loading' || run.isSeen ? run : { ...run, isSeen: true });
+    case 'sent':
+    case 'failed':
+    case 'expired':
+    case 'reported':
+      return state === 'running' && event.step === current ? nextOfStep(run, event) : move(run);
+  }
+}
+
+function nextOfStep(run: SwapRun, event: StepEvent): Move {
+  const { current, steps } = run;
+  const known = run.statuses[current];
+  switch (event.is) {
+    case 'sent': {
+      if (known?.status !== 'SENDING') return move(run);
+      const { txHash, isReverted } = event;
+      const sent = withStatus(run, { status: 'PENDING', txHash, isReverted });
+      const watch: SwapTask = { do: 'watch', step: current, txHash };
+      return isGiven(run) ? move(sent, watch, { do: 'record', step: current, txHash }) : move(sent, watch);
+    }
+    case 'failed':
+      return move({ ...withStatus(run, { status: 'FAILED' }), state: 'failed' });
+    case 'expired':
+      if (known?.status !== 'SENDING') return move(run);
+      return move({ ...run, state: 'loading', statuses: run.statuses.slice(0, current) }, { do: 'load' });
+    case 'reported': {
+      if (known?.status !== 'PENDING') return move(run);
+      const reported = withStatus(run, { ...known, status: event.status, sending: event.sending });
+      if (event.status === 'PENDING') return move(reported);
+      if (event.status !== 'DONE') return move({ ...reported, state: 'failed' });
+      const after = { ...reported, current: current + 1 };
+      return after.current < steps.length ? start(after) : move({ ...after, state: 'done' });
+    }
+  }
+}
+
+/** The only way to a signature. Each step passes here once. */
+const start = (run: SwapRun): Move => move(withStatus(run, { status: 'SENDING' }), { do: 'send', step: run.current });
+
+const withStatus = (run: SwapRun, status: SwapStepStatus): SwapRun => ({
+  ...run,
+  statuses: [...run.statuses.slice(0, run.current), status],
+});
+
+/** Whether the step spends what the user gives, and not what an earlier step brought. That one stands in the history. */
+function isGiven({ steps, current, route }: SwapRun): boolean {
+  const { chainId, symbol = '' } = steps[current]?.fromToken ?? {};
+  return chainId === route.fromToken.chainId && symbol.toUpperCase() === route.fromToken.symbol.toUpperCase();
+}

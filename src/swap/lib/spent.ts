@@ -1,0 +1,23 @@
+import { swapRounding } from '#/foundation/constants';
+import { numAdj } from '#/foundation/format/numbers';
+import { toCoin } from '#/foundation/format/units';
+import type { SwapRun, SwapStepToken } from '#/foundation/types';
+import type { LangText } from '#/i18n/keys';
+
+const coins = ({ symbol, decimals }: SwapStepToken, units: string): string =>
+  `${symbol.toUpperCase()} ${numAdj.c(toCoin(units, decimals), swapRounding)}`;
+
+/** What a failed swap has moved already, with the question whether to pay it again. Nothing when nothing has left. */
+export function spentNote({ steps, statuses }: SwapRun, { Sent, Received, send_again }: LangText): string | undefined {
+  const isOut = (index: number) => {
+    const { txHash, isReverted, status } = statuses[index] ?? {};
+    return txHash && !isReverted && status !== 'REFUNDED';
+  };
+  const sent = steps.filter((_, index) => isOut(index)).map((step) => coins(step.fromToken, step.fromAmount));
+  if (sent.length === 0) return undefined;
+  const received = steps
+    .filter((_, index) => statuses[index]?.status === 'DONE')
+    .map((step) => coins(step.toToken, step.toAmount));
+  const parts = [`${Sent} ${sent.join(', ')}.`, received.length > 0 && `${Received} ${received.join(', ')}.`];
+  return [...parts.filter(Boolean), `${send_again}?`].join(' ');
+}

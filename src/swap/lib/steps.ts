@@ -1,0 +1,27 @@
+/** What the steps of a swap say of themselves. */
+import { getNativeTokenSymbol } from '#/foundation/config';
+import { CoinType } from '#/foundation/enums';
+import type { SwapStepToken, SwapStepTx } from '#/foundation/types';
+
+const zeroAddress = `0x${'0'.repeat(40)}`;
+
+export const isNativeStep = ({ fromToken }: { fromToken: SwapStepToken }): boolean => fromToken.address === zeroAddress;
+
+/** The allowance that a step needs, in base units of a token. */
+export function approvalOf({ approvalRequired }: SwapStepTx): { amount: string; tokenAddress: string } | undefined {
+  const need = approvalRequired?.[0];
+  return need?.amount && need.tokenAddress && need.tokenAddress !== zeroAddress ? need : undefined;
+}
+
+const usualGasLimit = 100_000n;
+
+/** The wei that a wallet should have for a step on an EVM chain: its gas with a margin, and the coins it spends. */
+export function weiNeeded(step: SwapStepTx, gasPrice: string): bigint {
+  const price = (BigInt(gasPrice) * 110n + 50n) / 100n;
+  const limit = BigInt(Math.trunc(Number(step.txReq.gasLimit)) || 0) || usualGasLimit;
+  return price * limit + (isNativeStep(step) ? BigInt(step.fromAmount) : 0n);
+}
+
+/** The coin that pays for gas. Two chains are listed under the names of other coins. */
+export const gasSymbol = (coinType: number | undefined): string =>
+  coinType === CoinType.ARBITRUM || coinType === CoinType.OPTIMISM ? 'ETH' : getNativeTokenSymbol(coinType);

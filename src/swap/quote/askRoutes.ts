@@ -1,0 +1,81 @@
+import { currentTexts } from '#/foundation/appState';
+import { numAdj } from '#/foundation/format/numbers';
+import { toCoin } from '#/foundation/format/units';
+import { Decimal } from '#/foundation/format/decimal';
+import { ownAddress } from '#/foundation/rules/wallets';
+import { currentCur } from '#/foundation/services/useCur';
+import type { SwapQuotes, UserToken } from '#/foundation/types';
+import { calcForMax, fromAmountOf, questionText, type SwapQuestion } from '../lib/quotes';
+import { getQuote } from '../swapAPI';
+
+/** Routes, or what to tell the user in their place. */
+export type QuoteReply = { quotes: SwapQuotes } | { note: string };
+
+interface Asking {
+  question: SwapQuestion;
+  authToken: string | null;
+  /** The last routes there were, for whatever they were asked. */
+  last: SwapQuotes | null;
+}
+
+/** Asks the backend for routes. Everything of a chain's own coin takes a second question: only the first tells the fee. */
+export async function askRoutes({ question, authToken, last }: Asking): Promise<QuoteReply> {
+  const { fromToken, isMax } = question;
+  const feeUSD = last?.fromToken.id === fromToken.id ? feeOf(last) : 0;
+  const first = await askOnce({ question, authToken, last }, feeUSD);
+  const isRough = isMax && fromToken.isNativeToken && !feeUSD && 'quotes' in first;
+  return isRough ? askOnce({ question, authToken, last }, feeOf(first.quotes)) : first;
+}
+
+const feeOf = ({ routes }: SwapQuotes): number => Number(routes[0]?.gasCostUSD) || 0;
+
+async function askOnce({ question, authToken, last }: Asking, feeUSD: number): Promise<QuoteReply> {
+  const { wallet, fromToken, toToken, toQuote, isMax, slippage } = question;
+  const texts = currentTexts();
+  const wanted = toQuote ? fromAmountOf(question, last) : question.amount;
+  const { amount, isShort } = calcForMax({ token: fromToken, amount: wanted, isMax, feeUSD });
+  if (isShort && !Number(amount)) return { note: texts.not_enough_swap };
+  const reply = await getQuote(
+    {
+      fromToken: fromToken.id,
+      toToken: toToken.id,
+      fromAddress: ownAddress(wallet, fromToken),
+      toAddress: ownAddress(wallet, toToken),
+      amount,
+      order: 'Preferred',
+      slippage,
+    },
+    authToken,
+  );
+  if (typeof reply === 'number') return { note: minimumNote(fromToken, reply) };
+  const [best] = reply ?? [];
+  if (!reply || !best?.toAmount) return { note: texts.swap_no_route_note };
+  const startTime = Date.now();
+  return {
+    quotes: {
+      routes: reply,
+      fromToken,
+      toToken,
+      wallet,
+      question: questionText(question),
+      isShort: isShort || isFeeTooMuch(fromToken, toCoin(best.fromAmount, best.fromToken.decimals), best.gasCostUSD),
+      startTime,
+      expiryTime: startTime + (best.routeExpiryTime ?? 0) * 1000,
+    },
+  };
+}
+
+/** The fee is paid in the chain's own coin, out of the same balance. */
+function isFeeTooMuch({ isNativeToken, price, bal }: UserToken, amount: string, gasCostUSD: number | string = 0) {
+  if (!isNativeToken || !price) return false;
+  return new Decimal(gasCostUSD)
+    .div(price)
+    .plus(amount)
+    .gt(bal || 0);
+}
+
+function minimumNote({ symbol, price = 0 }: UserToken, minimum: number): string {
+  const { sign, rate } = currentCur();
+  const worth = numAdj.c(minimum * price * rate);
+  return `${currentTexts().minimum_amount_for_swap_is} ${symbol.toUpperCase()} ${numAdj.c(minimum)} ≈ ${sign}${worth}`;
+}

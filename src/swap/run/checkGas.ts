@@ -1,0 +1,39 @@
+import { loadChains } from '#/chains/load';
+import { ChainType, CoinType } from '#/foundation/enums';
+import { toCoin } from '#/foundation/format/units';
+import type { SwapRun, SwapStepTx, WalletDetail } from '#/foundation/types';
+import { weiNeeded } from '../lib/steps';
+import { familyOf } from './familyOf';
+
+/** The steps, marked where the wallet has too little of a chain's coin. What can't be read is not too little. */
+export async function checkGas({ route, wallet }: SwapRun, steps: readonly SwapStepTx[]): Promise<SwapStepTx[]> {
+  // What arrives from Bitcoin pays for the steps after it.
+  if (route.fromToken.blockChain === CoinType.BITCOIN) return [...steps];
+  return Promise.all(
+    steps.map(async (step) => {
+      const gasNeeded = await missingGas(step, wallet).catch((error: unknown) => {
+        console.debug("A step's gas could not be checked", error);
+        return undefined;
+      });
+      return { ...step, lowBalance: gasNeeded !== undefined, gasNeeded };
+    }),
+  );
+}
+
+/** What the wallet should have, in coins; nothing when it has it. */
+async function missingGas(step: SwapStepTx, wallet: WalletDetail): Promise<string | undefined> {
+  const { chainId } = step.fromToken;
+  const family = familyOf(chainId);
+  const chains = await loadChains();
+  if (family === ChainType.BTC) return undefined;
+  if (family === ChainType.SVM) {
+    const found = await chains.svmSwapFee({ walletDetail: wallet, txData: step.txReq.data ?? '' });
+    return found && Number(found.gasEst) >= Number(found.balance) ? found.gasEst : undefined;
+  }
+  const [balance, gasPrice] = await Promise.all([
+    chains.readNativeBalance({ chainId, walletAddress: wallet.addressEVM }),
+    chains.getGasPrice(chainId),
+  ]);
+  const needed = weiNeeded(step, gasPrice);
+  return balance < needed ? toCoin(needed) : undefined;
+}

@@ -1,0 +1,93 @@
+import { loadChains } from '#/chains/load';
+import { authToken, currentTexts, unlockedPasscode } from '#/foundation/appState';
+import { ChainType } from '#/foundation/enums';
+import { matchWallet } from '#/foundation/rules/wallets';
+import { stateStore } from '#/foundation/store/stateStore';
+import { showToast } from '#/foundation/toast';
+import type { SwapRun, SwapStepTx, WalletDetail } from '#/foundation/types';
+import { approvalOf } from '../lib/steps';
+import { familyOf } from './familyOf';
+
+/** What became of a step that fell due. */
+export type StepOutcome = { is: 'sent'; txHash: string; isReverted?: boolean } | { is: 'failed' | 'expired' };
+
+type Sender = (step: SwapStepTx, wallet: WalletDetail, run: SwapRun) => Promise<StepOutcome>;
+
+/** Signs a step with the run's wallet, and sends it. It never rejects: of a failure the user is told here. */
+export async function sendStep(run: SwapRun, step: SwapStepTx): Promise<StepOutcome> {
+  try {
+    await whenUnlocked();
+    const { allWallets } = stateStore.getState().wallet;
+    // Its record may have changed with the passcode.
+    const wallet = matchWallet({
+      thisWallet: run.wallet,
+      walletsData: allWallets.map(({ walletDetail }) => walletDetail),
+    });
+    if (!wallet) throw new Error('The wallet is gone');
+    return await senders[familyOf(step.fromToken.chainId)](step, wallet, run);
+  } catch (error) {
+    console.debug('A swap step failed', error);
+    showToast(failureText(String(error)));
+    return { is: 'failed' };
+  }
+}
+
+/** Without the passcode there is no key, and without the token no record. */
+const isUnlocked = () => Boolean(unlockedPasscode() && authToken());
+
+const whenUnlocked = () =>
+  new Promise<void>((resolve) => {
+    if (isUnlocked()) return resolve();
+    const end = stateStore.subscribe(() => {
+      if (!isUnlocked()) return;
+      end();
+      resolve();
+    });
+    return undefined;
+  });
+
+const sendEVMStep: Sender = async (step, walletDetail) => {
+  const { getApproval, sendTransaction } = await loadChains();
+  const { chainId } = step.fromToken;
+  const { to = '', value, data, gasLimit, gasPrice } = step.txReq;
+  const need = approvalOf(step);
+  if (need) {
+    const { amount, tokenAddress: contractAddress } = need;
+    const isApproved = await getApproval({ chainId, contractAddress, spenderAddress: to, amount, walletDetail });
+    if (!isApproved) return { is: 'failed' };
+  }
+  const tx = { to, value: text(value), data, gas: text(gasLimit), gasPrice: text(gasPrice) };
+  try {
+    const { hash } = await sendTransaction({ chainId, wallet: walletDetail, tx });
+    return { is: 'sent', txHash: hash };
+  } catch (error) {
+    // The chain carried it out, and it failed there: the backend tells the rest.
+    const hash = error instanceof Error && 'transactionHash' in error ? String(error.transactionHash) : '';
+    if (hash) return { is: 'sent', txHash: hash, isReverted: true };
+    throw error;
+  }
+};
+
+const text = (value: string | number | undefined): string | undefined => (value == null ? undefined : String(value));
+
+const sendSolanaStep: Sender = async ({ txReq }, walletDetail) => {
+  const { svmSendSwapTx } = await loadChains();
+  const { txHash } = await svmSendSwapTx({ walletDetail, txData: txReq.data ?? '' });
+  return { is: 'sent', txHash };
+};
+
+const senders: Readonly<Record<ChainType, Sender>> = {
+  [ChainType.EVM]: sendEVMStep,
+  [ChainType.SVM]: sendSolanaStep,
+  [ChainType.BTC]: async () => {
+    throw new Error('Not yet');
+  },
+};
+
+function failureText(error: string): string {
+  const texts = currentTexts();
+  const words = error.toLowerCase();
+  if (words.includes('failed')) return texts.transaction_failed;
+  if (words.includes('insufficient') || words.includes('overflow')) return texts.transaction_failed_note;
+  return `${texts.swap_failed_general_note} ${texts.restart_swap_note}`;
+}

@@ -1,0 +1,102 @@
+/** The backend's swap service: routes, their steps, and how far a sent step is. Nothing here throws or shows anything. */
+import { zemraAPIFetch } from '#/foundation/api/client';
+import type { SwapRefusal, SwapRoute, SwapSending, SwapStatus, SwapStepTx } from '#/foundation/types';
+import type { TextKey } from '#/i18n/keys';
+import { minimumIn, refusalIn } from './lib/replies';
+
+type AuthToken = string | null | undefined;
+
+export interface QuoteParams {
+  /** The backend's ids. */
+  fromToken: number;
+  toToken: number;
+  fromAddress: string;
+  toAddress: string;
+  /** Coin units of the token given. */
+  amount: string;
+  order: 'Preferred';
+  /** Percent */
+  slippage: number;
+}
+
+/** Routes, best first. A number: the least amount that can be swapped, in coins. */
+export async function getQuote(
+  params: QuoteParams,
+  authToken: AuthToken,
+): Promise<readonly SwapRoute[] | number | undefined> {
+  if (!Number(params.amount) || Object.values(params).includes('')) return undefined;
+  const reply = await zemraAPIFetch<{ routes?: readonly SwapRoute[] }>({
+    url: '/swap/quote',
+    authToken,
+    raw: true,
+    params,
+  });
+  const minimum = minimumIn(reply?.message);
+  if (minimum) return minimum;
+  const routes = reply?.data?.routes;
+  if (!routes?.[0]) console.debug('No swap route', params, reply);
+  return routes;
+}
+
+/** The transactions that a route takes, in their order; or why there are none, if the backend says so. */
+export async function getSwapTxs(
+  { protocol, routesId }: Pick<SwapRoute, 'protocol' | 'routesId'>,
+  authToken: AuthToken,
+): Promise<readonly SwapStepTx[] | SwapRefusal | undefined> {
+  const reply = await zemraAPIFetch<readonly SwapStepTx[]>({
+    url: '/swap/transactions',
+    method: 'POST',
+    authToken,
+    raw: true,
+    params: { protocol, routesId, version: 2 },
+  });
+  const steps = reply?.data;
+  if (Array.isArray(steps) && steps.length > 0) return steps;
+  console.debug('No swap steps', protocol, routesId, reply);
+  return refusalIn(JSON.stringify(reply ?? ''));
+}
+
+export interface StatusParams {
+  protocol?: string;
+  /** The order's id where an exchange holds the money. */
+  txHash: string;
+  /** Coin types */
+  fromChain?: number;
+  toChain?: number;
+}
+
+const statuses: Readonly<Record<string, SwapStatus>> = {
+  DONE: 'DONE',
+  REFUNDED: 'REFUNDED',
+  PENDING: 'PENDING',
+  NEW: 'PENDING',
+  SENDING: 'PENDING',
+  'WAIT DESTINATION TRANSACTION': 'PENDING',
+  WAITING: 'PENDING',
+  VERIFYING: 'PENDING',
+};
+
+/** Only what the backend says can end a swap: without an answer it goes on. */
+export const translateStatus = (served: string | undefined): SwapStatus =>
+  served === undefined ? 'PENDING' : (statuses[served] ?? 'FAILED');
+
+export const swapStatusTexts: Readonly<Record<SwapStatus, TextKey>> = {
+  DONE: 'Done',
+  REFUNDED: 'Refunded',
+  PENDING: 'Pending',
+  FAILED: 'Failed',
+};
+
+export async function getSwapTxStatus(
+  params: StatusParams,
+  authToken: AuthToken,
+): Promise<{ status: SwapStatus; sending?: SwapSending }> {
+  const reply = await zemraAPIFetch<{ status?: string; sending?: SwapSending }>({
+    url: '/swap/status',
+    authToken,
+    raw: true,
+    params,
+  });
+  if (!reply?.data?.status) console.debug('No swap status', params, reply);
+  return { ...reply?.data, status: translateStatus(reply?.data?.status || undefined) };
+}

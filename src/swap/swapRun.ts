@@ -1,0 +1,140 @@
+/**
+ * The swap that is being made. It stands in the state store and goes on wherever the user is: `lib/run.ts` says what comes
+ * next, the tasks here do it. Screens draw it, and tell what the user wants.
+ */
+import { authToken, currentTexts, supportedChain } from '#/foundation/appState';
+import { toCoin } from '#/foundation/format/units';
+import { ownAddress } from '#/foundation/rules/wallets';
+import { createAlone } from '#/foundation/services/alone';
+import { eventSend } from '#/foundation/services/useAnalytics';
+import { setSwapRun } from '#/foundation/store/sections/swapService';
+import { stateStore } from '#/foundation/store/stateStore';
+import { showToast } from '#/foundation/toast';
+import type { SwapRun, SwapStepTx } from '#/foundation/types';
+import { recordTx } from '#/send/recordTx';
+import { authorise } from '#/vault/authorise';
+import { refusalText } from './lib/refusals';
+import { isLowOnGas, newRun, next, type SwapChoice, type SwapEvent, type SwapTask } from './lib/run';
+import { checkGas } from './run/checkGas';
+import { pace } from './run/pace';
+import { sendStep } from './run/sendStep';
+import { getSwapTxs, getSwapTxStatus } from './swapAPI';
+
+const current = () => stateStore.getState().swapService;
+const put = (run: SwapRun | null) => stateStore.dispatch(setSwapRun(run));
+
+let runs = 0;
+function begin(choice: SwapChoice): void {
+  const run = newRun(++runs, choice);
+  put(run);
+  void load(run);
+}
+
+/** Takes up a route, and loads its steps. False, and nothing happens, while another swap is under way. */
+export function startSwap(choice: SwapChoice): boolean {
+  if (current().swapInProgress) return false;
+  begin(choice);
+  return true;
+}
+
+const alone = createAlone();
+
+/** Makes the swap with the steps that the user sees. */
+export const confirmSwap = () =>
+  alone(async () => {
+    const { run } = current();
+    if (run?.state !== 'ready' || isLowOnGas(run) || !(await authorise())) return;
+    happened(run, { is: 'confirmed', time: Date.now() });
+  });
+
+/** Begins a failed swap anew, with new steps. */
+export function retrySwap(): void {
+  const { run } = current();
+  if (run?.state === 'failed') begin(run);
+}
+
+/** The user sees how the swap stands. */
+export function seeSwap(): void {
+  const { run } = current();
+  if (run) happened(run, { is: 'seen' });
+}
+
+/** The user leaves the swap behind. One that is under way stays. */
+export function leaveSwap(): void {
+  if (!current().swapInProgress) put(null);
+}
+
+/** Something happened to a run. If another one has taken its place, that is no news. */
+function happened({ id }: SwapRun, event: SwapEvent): void {
+  const { run } = current();
+  if (run?.id !== id) return;
+  const move = next(run, event);
+  if (move.run !== run) put(move.run);
+  for (const task of move.tasks) perform(move.run, task);
+}
+
+function perform(run: SwapRun, task: SwapTask): void {
+  if (task.do === 'load') {
+    void load(run);
+    return;
+  }
+  const { step } = task;
+  const stepTx = run.steps[step];
+  if (!stepTx) return;
+  if (task.do === 'send') void sendStep(run, stepTx).then((outcome) => happened(run, { ...outcome, step }));
+  else if (task.do === 'record') record(run, stepTx, task.txHash);
+  else watch(run, step, stepTx, task.txHash);
+}
+
+async function load(run: SwapRun): Promise<void> {
+  const reply = await getSwapTxs(run.route, authToken());
+  const texts = currentTexts();
+  if (typeof reply === 'object') {
+    const steps = await checkGas(run, reply);
+    if (current().run?.id === run.id && isLowOnGas({ steps })) showToast(texts.low_balance_destination, 'long');
+    happened(run, { is: 'loaded', steps });
+  } else {
+    if (current().run?.id === run.id) showToast(refusalText(reply, run, texts), 'long');
+    happened(run, { is: 'refused' });
+  }
+}
+
+/** For the history. Nobody waits for it, and it can't fail the swap. */
+function record({ fromToken, wallet }: SwapRun, step: SwapStepTx, txHash: string): void {
+  const { protocol, swapId, txReq } = step;
+  const amountSent = toCoin(step.fromAmount, step.fromToken.decimals);
+  const from = step.sender || ownAddress(wallet, fromToken);
+  const to = step.receiver || txReq.to || '';
+  void recordTx({
+    token: fromToken,
+    wallet,
+    txHash,
+    amountSent,
+    from,
+    to,
+    txSpecs: { type: 'SWAP', protocol, swapId },
+  });
+  eventSend({ type: 'SWAP', params: { from, to, amount: amountSent, symbol: fromToken.symbol.toUpperCase() } });
+}
+
+/** Asks the backend how far a sent step is, until it has come to an end. */
+function watch(run: SwapRun, step: number, { protocol, swapId, ...tx }: SwapStepTx, txHash: string): void {
+  const coinType = (chainId: number) => supportedChain(chainId)?.chainValueForMob;
+  const params =
+    protocol === 'change now'
+      ? { protocol, txHash: swapId ?? txHash }
+      : { protocol, txHash, fromChain: coinType(tx.fromToken.chainId), toChain: coinType(tx.toToken.chainId) };
+  const isPending = () => {
+    const { run: now } = current();
+    return now?.id === run.id && now.statuses[step]?.status === 'PENDING';
+  };
+  const check = async () => {
+    if (!isPending()) {
+      clearInterval(timer);
+      return;
+    }
+    happened(run, { is: 'reported', step, ...(await getSwapTxStatus(params, authToken())) });
+  };
+  setTimeout(check, pace.first);
+  const timer = setInterval(check, pace.every);
+}
