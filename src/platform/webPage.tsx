@@ -23,6 +23,8 @@ export interface WebPageProps {
   autoplay?: boolean;
   /** True when a page starts to load, false when it has loaded or failed. */
   onLoading?: (loading: boolean) => void;
+  /** A page could not be loaded. A browser doesn't tell. */
+  onFailure?: () => void;
   /** The address is empty where a browser hides it: on pages of another origin. */
   onNavigate?: (page: { url: string; canGoBack: boolean }) => void;
   /** A text from the page, and the address (in a browser at least the origin) of the page that sent it. */
@@ -67,6 +69,7 @@ export function WebPage(props: WebPageProps) {
       // Android also tells of a new address within the same page, which loads nothing.
       onLoadStart={({ nativeEvent }) => nativeEvent.loading && onLoading?.(true)}
       onLoadEnd={() => onLoading?.(false)}
+      onError={props.onFailure}
       onNavigationStateChange={(page) => onNavigate?.({ url: page.url, canGoBack: page.canGoBack })}
       onMessage={onMessage && (({ nativeEvent }) => onMessage(nativeEvent.data, nativeEvent.url))}
     />

@@ -1,6 +1,7 @@
-import type { ImageSourcePropType, ViewStyle } from 'react-native';
+import type { DimensionValue, ImageSourcePropType, ViewStyle } from 'react-native';
 import { ROOT, type RouteKey } from '#/foundation/routes';
 import type {
+  BuyServices,
   DerivationPathNavParam,
   FeeLevels,
   GeoCountry,
@@ -10,6 +11,8 @@ import type {
   VEXAProposal,
   VEXAThread,
 } from '#/foundation/types';
+import type { FooterNavTypes } from '../frame/FooterNav';
+import type { DialogProps } from '../inputs/dialog';
 import type { StackNavigation } from './screens';
 
 type Stack = StackNavigation | null | undefined;
@@ -274,20 +277,28 @@ export type FlashName =
 type VaultAction = 'deposit' | 'withdraw';
 type Return = { returnRoute?: string };
 
+/** A web page inside the app. */
 export interface IFrameParams {
   url: string;
   prefixHeading?: string;
   mainHeading?: string;
-  externalLink?: boolean | string;
+  /** Whose page it is: Transak's reports what happens in it. */
+  service?: BuyServices;
+  /** A dialog over the page. */
+  modalData?: Omit<DialogProps, 'colors'>;
+  /** A button that opens the page in the system's browser. */
+  externalLink?: boolean;
+  showTopNav?: boolean;
+  hideFooterNav?: boolean;
+  /** The tab that is marked; "apps" unless given. */
+  footerBarSelection?: FooterNavTypes;
+  /** In place of the heading, a small button over the page closes it. */
+  hideHeading?: boolean;
+  width?: DimensionValue;
+  /** Laid over the style of the page's frame, its height included. */
+  style?: ViewStyle;
   mixedContent?: boolean;
   inlineMediaPlayback?: boolean;
-  footerBarSelection?: string;
-  service?: string;
-  width?: ViewStyle['width'];
-  style?: ViewStyle;
-  hideFooterNav?: boolean;
-  hideHeading?: boolean;
-  modalData?: Own;
 }
 
 export interface PvAddKeysParams {

@@ -7,6 +7,7 @@ export interface ShowIframeProps {
   /** Steps back in the page's history, and posts texts to the page. */
   refWeb?: Ref<WebPageControls>;
   setLoading?: (loading: boolean) => void;
+  onFailure?: () => void;
   setBackAllowed?: (allowed: boolean) => void;
   /** Gets the address of the page that is shown now. */
   setURL?: (url: string) => void;
@@ -21,6 +22,10 @@ export interface ShowIframeProps {
   containerStyle?: StyleProp<ViewStyle>;
   mixedContent?: boolean;
   inlineMediaPlayback?: boolean;
+  /** Media play without a tap. */
+  autoplay?: boolean;
+  /** What the page is told about where the user comes from. */
+  referrer?: string;
 }
 
 /** A web page in a frame. */
@@ -49,7 +54,10 @@ export function ShowIframe(props: ShowIframeProps) {
         script={props.script}
         mixedContent={props.mixedContent}
         inlineMedia={props.inlineMediaPlayback}
+        autoplay={props.autoplay}
+        referrer={props.referrer}
         onLoading={props.setLoading}
+        onFailure={props.onFailure}
         onMessage={props.handleWebViewMessage}
         onNavigate={({ url, canGoBack }) => {
           setBackAllowed?.(canGoBack);
