@@ -4,46 +4,80 @@ import { ImageUri } from '#/assets/pictures';
 import { goToBrowser } from '#/foundation/browser';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
+import { BaseModal } from '#/ui/inputs/BaseModal';
 import type { IFrameParams } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { ExitButton } from '#/ui/web/ExitButton';
 import { ShowIframe } from '#/ui/web/ShowIframe';
 import { usePageBack } from '#/ui/web/usePageBack';
+import { pageHeight } from '../ramp/pageHeight';
+import { useTransak } from '../ramp/useTransak';
 
-/** A web page inside the app, such as a payment in its chain's explorer. */
-export default function IFrameScreen({ navigation, route: { params = {} } }: ScreenProps<IFrameParams>) {
-  const { url = 'about:blank', prefixHeading, mainHeading, externalLink, mixedContent, inlineMediaPlayback } = params;
+/** A web page inside the app, such as a payment in its chain's explorer, or a shop that sells coins. */
+export default function IFrameScreen({ navigation, route }: ScreenProps<IFrameParams>) {
+  const [params, setParams] = useState(route.params ?? {});
+  // Opened again while it is in front, the screen shows the other page, with all that belongs to it.
+  if (route.params?.url && route.params.url !== params.url) setParams(route.params);
+  return <Page key={params.url} navigation={navigation} params={params} />;
+}
+
+function Page({ navigation, params }: Pick<ScreenProps, 'navigation'> & { params: Partial<IFrameParams> }) {
+  const { url = 'about:blank', service, modalData, externalLink, showTopNav, hideHeading, hideFooterNav } = params;
   const { colors } = useTheme();
   const { height } = useWindowDimensions();
   const [isLoading, setLoading] = useState(true);
+  const [isNoticed, setNoticed] = useState(!modalData?.isVisibleModal);
+  // The pages that the first one leads to load in full view.
+  const [hasLoaded, setLoaded] = useState(false);
+  if (!isLoading && !hasLoaded) setLoaded(true);
+  const room = hasLoaded ? pageHeight({ showTopNav, hideHeading, hideFooterNav }, height) : 0;
   const pageBack = usePageBack();
+  const transakUrl = service === 'Transak' ? params.url : undefined;
+  const { TransakIFrame } = useTransak({ url: transakUrl, navigation, setLoading, ...pageBack });
+
+  const close = () => navigation.goBack();
   return (
     <MainContainer
-      topBar="placeholder"
-      footerBarSelection="apps"
-      loadingSoft={isLoading}
+      topBar={showTopNav ? 'default' : 'placeholder'}
+      footerBarSelection={hideFooterNav ? 'hide' : (params.footerBarSelection ?? 'apps')}
+      loadingSoft={isLoading && isNoticed}
       flexGrowDisabled
       headingBar={{
-        shortHeadingBar: true,
-        prefixHeading,
-        mainHeading,
+        hideHeadingBar: hideHeading,
+        shortHeadingBar: !showTopNav,
+        prefixHeading: params.prefixHeading,
+        mainHeading: params.mainHeading,
         leftIcon: ImageUri.closeIcon,
-        leftAction: () => navigation.goBack(),
+        leftAction: close,
         leftIconTestId: 'page_close',
         rightIcon: externalLink ? ImageUri.arrowDiagonalUp : undefined,
         rightAction: () => goToBrowser(url),
         rightIconTestId: 'page_open_outside',
       }}
       content={
-        <View style={{ width: '90%', height: Math.min(640, height * 0.7) }}>
-          <ShowIframe
-            url={url}
-            {...pageBack}
-            setLoading={setLoading}
-            // Pages count on it, and write in black.
-            backgroundColor="#FFFFFF"
-            containerStyle={{ borderColor: colors.listBorder }}
-            mixedContent={mixedContent}
-            inlineMediaPlayback={inlineMediaPlayback}
+        <View style={{ width: '100%', alignItems: 'center' }}>
+          {hideHeading && <ExitButton colors={colors} onPress={close} />}
+          {TransakIFrame ?? (
+            <ShowIframe
+              url={url}
+              {...pageBack}
+              setLoading={setLoading}
+              width={params.width}
+              // Pages count on it, and write in black.
+              backgroundColor="#FFFFFF"
+              containerStyle={[{ minHeight: room, maxHeight: room, borderColor: colors.listBorder }, params.style]}
+              mixedContent={params.mixedContent}
+              inlineMediaPlayback={params.inlineMediaPlayback}
+            />
+          )}
+          <BaseModal
+            {...modalData}
+            colors={colors}
+            isVisibleModal={!isNoticed}
+            onPressPositive={() => {
+              modalData?.onPressPositive?.();
+              setNoticed(true);
+            }}
           />
         </View>
       }
