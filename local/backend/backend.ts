@@ -3,6 +3,7 @@ import type { World } from '../world.ts';
 import { deploy } from './deployment.ts';
 import { graphqlApi } from './graphql.ts';
 import { coinLogos, countryFlags } from './pictures.ts';
+import { guardarianLists, transakPage } from './ramp.ts';
 import { restApi } from './rest.ts';
 import { pages } from './pages.ts';
 import { signInPage } from './signIn.ts';
@@ -14,9 +15,11 @@ export const backend = (world: World): Routes => ({
   ...instance(world, '/staging', true),
   '/pages': pages(world),
   '/pages/sign-in': signInPage,
+  '/pages/transak': transakPage(world),
   '/outside/geolocation/ipgeo': () => Response.json({ country_code2: 'AE', country_name: 'United Arab Emirates' }),
   '/outside/coinmarketcap': coinLogos,
   '/outside/flags': countryFlags,
+  '/outside/guardarian': guardarianLists,
 });
 
 function instance(world: World, start: string, isStaging: boolean): Routes {

@@ -1,5 +1,6 @@
-import type { FamilyAddresses } from '../../src/foundation/types.ts';
+import type { AddressesObj } from '../../src/foundation/types.ts';
 import type { Deployment } from './deployment.ts';
+import { payOut, toUnits } from './payOut.ts';
 
 /** What a new wallet finds waiting, in coins. */
 const gifts: readonly [symbol: string, chain: string, coins: number][] = [
@@ -19,24 +20,18 @@ const gifts: readonly [symbol: string, chain: string, coins: number][] = [
   ['USDT', 'SOLANA', 200],
 ];
 
+/** The phrase "legal winner thank year wave sausage worth useful legal winner thank yellow" stays poor. */
+const emptyWallet = '03be0e4970f4459d77e5e8e2f434b7f60aad33fd7c0c505620a42ed269b66e9ee1';
+
 /** Gives a new wallet something to try the app with. A chain that fails gives nothing and stops no other. */
-export async function welcome({ gallery, tokens, world }: Deployment, addresses: FamilyAddresses): Promise<void> {
+export async function welcome({ gallery, tokens, world }: Deployment, wallet: AddressesObj): Promise<void> {
+  if (wallet.masterPubKey === emptyWallet) return;
   const payments = gifts.map(async ([symbol, chainName, coins]) => {
     const token = tokens.find((one) => one.symbol === symbol && one.chain.name === chainName);
-    const address = token && addresses[token.chain.family];
+    const address = token && wallet[token.chain.family];
     if (!token?.stands || !address) return;
-    const { chain, isNative } = token;
-    const units = BigInt(Math.round(coins * 1e6)) * 10n ** BigInt(token.decimals - 6);
-    if (chain.family === 'btc') await world.fundBitcoin(address, units);
-    else if (chain.family === 'svm')
-      await (isNative
-        ? world.fundSolana(address, units, chain.chainId)
-        : world.mintSpl(token.address, address, units, chain.chainId));
-    else
-      await (isNative
-        ? world.fundEvm(chain.chainId, address, units)
-        : world.mintErc20(chain.chainId, token.address, address, units));
+    await payOut(world, token, address, toUnits(token, coins));
   });
-  for (const { status, ...result } of await Promise.allSettled([...payments, gallery.give(addresses)]))
+  for (const { status, ...result } of await Promise.allSettled([...payments, gallery.give(wallet)]))
     if (status === 'rejected') console.error('A new wallet was not funded:', result);
 }

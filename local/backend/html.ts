@@ -8,6 +8,12 @@ const letters: Readonly<Record<string, string>> = {
 
 export const escapeHtml = (text: string): string => text.replace(/[&<>"']/g, (letter) => letters[letter] ?? letter);
 
+export type Fact = readonly [term: string, text: string];
+
+/** Plain texts, each under what it tells. */
+export const facts = (list: readonly Fact[]): string =>
+  `<dl>${list.map(([term, text]) => `<dt>${escapeHtml(term)}</dt><dd>${escapeHtml(text)}</dd>`).join('')}</dl>`;
+
 const style = `
   :root { color-scheme: light dark; font: 16px/1.5 Lato, system-ui, sans-serif }
   body { max-width: 30rem; margin: 0 auto; padding: 2rem 1.25rem; overflow-wrap: anywhere }

@@ -1,12 +1,12 @@
 import { production } from '../../src/foundation/settings/production.ts';
 import type { Handler } from '../door.ts';
 import type { World } from '../world.ts';
-import { escapeHtml, htmlPage } from './html.ts';
+import { escapeHtml, type Fact, facts, htmlPage } from './html.ts';
 import { coinMark } from './pictures.ts';
 
 const states = { pending: 'Pending', confirmed: 'Confirmed', failed: 'Failed' } as const;
 
-/** Stand-ins for web sites that the app opens. Explorers tell what their chain knows; all others only their address. */
+/** Stand-ins for web sites that the app opens. Explorers tell what their chain knows; all others their address and query. */
 export const pages =
   (world: World): Handler =>
   async (request, path, query) => {
@@ -14,7 +14,10 @@ export const pages =
     const transaction = /^\/explorer\/.*\/tx\/([^/]+)$/.exec(path)?.[1];
     if (transaction) return explorerPage(world, request.url, transaction, query.get('cluster') === 'devnet');
     const name = decodeURIComponent(path.split('/').findLast(Boolean) ?? 'home').replaceAll('-', ' ');
-    return htmlPage(name, `<h1>${escapeHtml(name)}</h1><p>Stands in for the web page <b>${escapeHtml(path)}</b>.</p>`);
+    return htmlPage(
+      name,
+      `<h1>${escapeHtml(name)}</h1><p>Stands in for the web page <b>${escapeHtml(path)}</b>.</p>${facts([...query])}`,
+    );
   };
 
 async function explorerPage(world: World, url: string, id: string, isDevnet: boolean): Promise<Response> {
@@ -25,13 +28,10 @@ async function explorerPage(world: World, url: string, id: string, isDevnet: boo
   // One site explores both networks of a chain.
   const chainId = Number(sites.at(isDevnet || pathname.includes('testnet') ? -1 : 0)?.[0]);
   const found = await world.transaction(chainId, id);
-  const rows = [
+  const rows: Fact[] = [
     ['Transaction', id],
     ['State', found ? states[found.status] : 'Unknown'],
     ['Block', String(found?.block ?? '–')],
   ];
-  return htmlPage(
-    'Transaction',
-    `<h1>Transaction</h1><dl>${rows.map(([term, text]) => `<dt>${term}</dt><dd>${escapeHtml(text ?? '')}</dd>`).join('')}</dl>`,
-  );
+  return htmlPage('Transaction', `<h1>Transaction</h1>${facts(rows)}`);
 }

@@ -90,15 +90,19 @@ const fiat: Readonly<Record<string, [name: string, perDollar: number]>> = {
 /** Two currencies that are coins of the market. */
 const inCoins: Readonly<Record<string, string>> = { BTC: 'BTC', XAU: 'XAUT' };
 
+/** The currencies that people pay in. */
+export const fiatCurrencies: readonly string[] = Object.keys(fiat);
+
+/** What one US dollar buys of a currency. */
+export function rateOf(symbol: string, time: number) {
+  const coin = findCoin(inCoins[symbol] ?? '');
+  if (coin) return { symbol, name: coin.name, priceInUsd: 1 / priceAt(coin, time) };
+  const [name, priceInUsd] = fiat[symbol] ?? [];
+  return name && priceInUsd ? { symbol, name, priceInUsd } : undefined;
+}
+
 export function priceTopic({ world }: Deployment): Topic {
   const now = () => world.clock.now();
-
-  const rate = (symbol: string) => {
-    const coin = findCoin(inCoins[symbol] ?? '');
-    if (coin) return { symbol, name: coin.name, priceInUsd: 1 / priceAt(coin, now()) };
-    const [name, priceInUsd] = fiat[symbol] ?? [];
-    return name && { symbol, name, priceInUsd };
-  };
 
   return {
     schema: `
@@ -116,8 +120,8 @@ export function priceTopic({ world }: Deployment): Topic {
         return wanted.map((coin) => ({ ...coin, price: priceAt(coin, now()) }));
       },
       Fiat: ({ symbol }: { symbol?: string }) =>
-        (symbol === undefined ? [...Object.keys(fiat), ...Object.keys(inCoins)] : split(symbol)).flatMap(
-          (one) => rate(one) || [],
+        (symbol === undefined ? [...fiatCurrencies, ...Object.keys(inCoins)] : split(symbol)).flatMap(
+          (one) => rateOf(one, now()) ?? [],
         ),
     },
   };

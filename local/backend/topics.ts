@@ -7,6 +7,7 @@ import { historyTopic } from './history.ts';
 import { nftTopic } from './nfts/nfts.ts';
 import { notificationTopic } from './notifications.ts';
 import { priceTopic } from './prices.ts';
+import { rampTopic } from './ramp.ts';
 import { referralTopic } from './referral.ts';
 import { registrationTopic } from './registration.ts';
 import { screeningTopic } from './screening.ts';
@@ -26,6 +27,7 @@ export const topics: readonly ((deployment: Deployment) => Topic)[] = [
   nftTopic,
   notificationTopic,
   priceTopic,
+  rampTopic,
   referralTopic,
   registrationTopic,
   screeningTopic,

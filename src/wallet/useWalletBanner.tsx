@@ -4,6 +4,7 @@ import type { TokenContext } from '#/foundation/rules/tokens';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { showToast } from '#/foundation/toast';
+import { useTopupModal } from '#/swap/useTopupModal';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
 import { Navigation } from '#/ui/navigation/Navigation';
@@ -26,6 +27,10 @@ export interface WalletBannerOptions {
   tokenValidation?: TokenContext;
   /** The kinds of single-key wallets that the screen takes; all when there are none. */
   limitAddressType?: AddressTypes | readonly AddressTypes[];
+  /** An empty wallet is offered the selected token. */
+  topupSelectedToken?: boolean;
+  /** Or the coin of the chain with this coin type. */
+  topupChain?: number;
 }
 
 const fewWallets = 5;
@@ -36,6 +41,8 @@ export function useWalletBanner({
   isAllWallets = false,
   tokenValidation,
   limitAddressType,
+  topupSelectedToken = false,
+  topupChain,
 }: WalletBannerOptions = {}) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -47,6 +54,8 @@ export function useWalletBanner({
   const loadingTokens = useBalancesLoading();
   const { setupWalletFlow, creatingNew, errorModal } = useNewWallet();
   useValidToken(tokenValidation);
+  const selectedToken = useAppSelector(({ userToken }) => (topupSelectedToken ? userToken.selectedToken : undefined));
+  const { topupModal, topupButton } = useTopupModal({ navigation, selectedToken, topupChain });
 
   const walletDetail = useAppSelector(({ userWallet }) => userWallet.walletDetail);
   const isCurrentWalletAllowed = isAllWallets || isAccepted(walletDetail ?? {}, limitAddressType);
@@ -72,6 +81,7 @@ export function useWalletBanner({
         isAllWallets ? Navigation.goToMain(navigation, { doNotRefreshBalance: true }) : setRollupPopupOpen(true)
       }
       addWallet={() => setAdding(true)}
+      topupButton={topupButton}
     />
   );
   const walletCount = useAppSelector(({ wallet }) => wallet.allWallets.length);
@@ -84,12 +94,12 @@ export function useWalletBanner({
         height: walletCount > fewWallets ? undefined : 'auto',
         content: <WalletSwitcher accepted={limitAddressType} close={close} />,
       }
-    : undefined;
+    : topupModal;
 
   return {
     /** For the frame's `bannerContent`. */
     walletBanner,
-    /** For the frame's `popupRollup`: the list of wallets while it is open. */
+    /** For the frame's `popupRollup`: the list of wallets while it is open, or the ways to fill an empty one. */
     walletRollup,
     setRollupPopupOpen,
     /** Loads the figures anew. */

@@ -47,7 +47,11 @@ export default function SendToken({ route: { params }, navigation }: ScreenProps
   // After a change of wallet the token still has the former one's balance.
   const hasBalance = useAppSelector(areTokensLoaded);
   const isAuthRequired = useAppSelector(({ setting }) => isTxAuthRequired(setting.localSettings));
-  const { walletBanner, walletRollup } = useWalletBanner({ disableLink: true, tokenValidation: 'send' });
+  const { walletBanner, walletRollup } = useWalletBanner({
+    disableLink: true,
+    tokenValidation: 'send',
+    topupSelectedToken: true,
+  });
 
   const { payment, open, close, isProved, returned, takeReturned } = usePayment({ token, wallet, params });
   const isAuthorised = isProved || !isAuthRequired;

@@ -38,7 +38,7 @@ test('a wallet without an EVM address stays out of the mini-apps that need one',
   const open = (name: string) => void opened.push(name);
   const navigation: StackNavigation = { ...stillStack, navigate: open, push: open };
 
-  for (const app of allApps(en)) openApp(navigation, app);
+  for (const app of allApps(en)) openApp(navigation, app, async (_, service) => open(String(service)));
   expect(toasts.map((text) => text.split(' ')[0])).toEqual(['Fendox', 'Ombrelo', 'VEXA']);
   expect(opened).toHaveLength(9);
 });

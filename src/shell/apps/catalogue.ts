@@ -5,14 +5,17 @@ import { getCountryData } from '#/foundation/services/useGeoCountries';
 import { settings } from '#/foundation/settings/settings';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { LangText } from '#/i18n/keys';
+import type { useBuy } from '#/swap/useBuy';
 import { Navigation, type FlashName } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
+
+export type BuyNavigate = ReturnType<typeof useBuy>['buyNavigate'];
 
 interface AppListing {
   name: string;
   image: ImageSourcePropType;
   details: string;
-  open: (navigation: StackNavigation) => void;
+  open: (navigation: StackNavigation, buyNavigate: BuyNavigate) => void;
   /** The app itself puts it forward. */
   featured?: true;
   /** What it is called where it can't be opened, as it needs a wallet with an EVM address. */
@@ -96,7 +99,7 @@ const listings = (langText: LangText): Record<string, AppListing> => ({
     name: 'Uniramp',
     image: ImageUri.unirampIcon,
     details: langText.buying_crypto_note,
-    open: (navigation) => Navigation.goToProvidersList(navigation, { buy: true }),
+    open: (_navigation, buyNavigate) => void buyNavigate(undefined, 'UniRamp'),
   },
 });
 

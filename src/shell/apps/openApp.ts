@@ -1,11 +1,11 @@
 import { currentTexts, currentWallet } from '#/foundation/appState';
 import { showToast } from '#/foundation/toast';
 import type { StackNavigation } from '#/ui/navigation/screens';
-import type { AppEntry } from './catalogue';
+import type { AppEntry, BuyNavigate } from './catalogue';
 
-export function openApp(navigation: StackNavigation, { open, evmOnly }: AppEntry): void {
+export function openApp(navigation: StackNavigation, { open, evmOnly }: AppEntry, buyNavigate: BuyNavigate): void {
   // A second tap comes when another screen is in front already.
   if (!navigation.isFocused()) return;
-  if (!evmOnly || currentWallet()?.addressEVM) open(navigation);
+  if (!evmOnly || currentWallet()?.addressEVM) open(navigation, buyNavigate);
   else showToast(`${evmOnly} ${currentTexts().app_requires_evm_note}`);
 }

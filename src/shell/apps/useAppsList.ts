@@ -4,6 +4,7 @@ import { useLang } from '#/foundation/services/useLang';
 import { dispatcher } from '#/foundation/store/dispatcher';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { setAppsTabRedux } from '#/foundation/store/sections/applist';
+import { useBuy } from '#/swap/useBuy';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { gridObj } from '#/ui/lists/gridObj';
 import type { StackNavigation } from '#/ui/navigation/screens';
@@ -21,6 +22,7 @@ const setAppsTab = dispatcher(setAppsTabRedux);
 export function useAppsList({ navigation }: { navigation: StackNavigation }) {
   const { colors, theme } = useTheme();
   const { langText } = useLang();
+  const { buyNavigate } = useBuy();
   const { appsTab, appsFav } = useAppSelector(({ applist }) => applist);
 
   const lists = useMemo(() => {
@@ -31,7 +33,7 @@ export function useAppsList({ navigation }: { navigation: StackNavigation }) {
       details: app.details,
       featured: app.featured,
       imageTint,
-      action: () => openApp(navigation, app),
+      action: () => openApp(navigation, app, buyNavigate),
       testId: `app_${app.key}`,
     });
     const apps = allApps(langText);
@@ -44,6 +46,6 @@ export function useAppsList({ navigation }: { navigation: StackNavigation }) {
         selectionIconAction: () => appsFavChange(app.key),
       })),
     };
-  }, [colors, theme, langText, appsFav, navigation]);
+  }, [colors, theme, langText, appsFav, navigation, buyNavigate]);
   return { ...lists, appsTab, setAppsTab };
 }

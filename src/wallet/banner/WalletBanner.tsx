@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { passcodeOpenFrom } from '#/foundation/constants';
@@ -27,9 +28,12 @@ interface WalletBannerProps {
   isAllowed: boolean;
   onPress: () => void;
   addWallet: () => void;
+  /** Stands where an empty wallet has nothing else to tell. */
+  topupButton: ReactNode;
 }
 
-export function WalletBanner({ compact, isAllWallets, isAllowed, onPress, addWallet }: WalletBannerProps) {
+export function WalletBanner(props: WalletBannerProps) {
+  const { compact, isAllWallets, isAllowed, onPress, addWallet } = props;
   const { colors } = useTheme();
   const { langText } = useLang();
   const navigation = useScreenNavigation();
@@ -39,6 +43,7 @@ export function WalletBanner({ compact, isAllWallets, isAllowed, onPress, addWal
   const { total, change } = useFigures(isAllWallets);
   const { All, Wallets, Wallet, No, Backup, not_supported, Add } = langText;
   const kind = isAllWallets || !wallet ? undefined : keyKind(wallet);
+  const topupButton = total === 0 && props.topupButton;
 
   const openBackup = () =>
     Navigation.goToPassCodeForSecurity(navigation, { isFrom: passcodeOpenFrom.fromWalletSettingsToBackUpWallet });
@@ -60,7 +65,9 @@ export function WalletBanner({ compact, isAllWallets, isAllowed, onPress, addWal
       onPress={onPress}
       testID="wallet_change"
     />
-  ) : undefined;
+  ) : (
+    topupButton
+  );
 
   const name = (
     <WalletNameDropdown
@@ -70,12 +77,14 @@ export function WalletBanner({ compact, isAllWallets, isAllowed, onPress, addWal
     />
   );
   const balance = isAllowed ? (
-    <WalletBalance
-      colors={colors}
-      text={balanceText(total, { sign, rate })}
-      showBalance={showBalance || compact}
-      updateShowBalance={compact ? undefined : updateShowBalance}
-    />
+    (compact && topupButton) || (
+      <WalletBalance
+        colors={colors}
+        text={balanceText(total, { sign, rate })}
+        showBalance={showBalance || compact}
+        updateShowBalance={compact ? undefined : updateShowBalance}
+      />
+    )
   ) : (
     <WalletBannerLabel
       colors={colors}

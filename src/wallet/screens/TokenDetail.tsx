@@ -9,6 +9,7 @@ import { useLang } from '#/foundation/services/useLang';
 import { setSwapFromChain, setSwapToChain } from '#/foundation/services/useSwapChain';
 import { useAppSelector } from '#/foundation/store/hooks';
 import type { UserToken } from '#/foundation/types';
+import { useBuy } from '#/swap/useBuy';
 import { MiddleButtons, type MiddleButton } from '#/ui/atoms/MiddleButtons';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
@@ -31,6 +32,7 @@ function Detail({ navigation, token }: Pick<ScreenProps, 'navigation'> & { token
   const { langText } = useLang();
   const { curSign, curRate } = useCur();
   const { allChainsServer } = useChain();
+  const { canBuy } = useBuy();
   const walletName = useAppSelector(({ userWallet }) => userWallet.walletDetail?.name ?? '');
   const [pulls, setPulls] = useState(0);
   const { historyList, historyRefresh, loadingHistory } = useHistory({
@@ -66,6 +68,21 @@ function Detail({ navigation, token }: Pick<ScreenProps, 'navigation'> & { token
     },
     { icon: ImageUri.swapNewIcon, text: langText.Swap, action: swap, testId: 'token_swap' },
   ];
+  if (canBuy(token))
+    buttons.push(
+      {
+        icon: ImageUri.buyIcon,
+        text: langText.Buy,
+        action: () => Navigation.goToProvidersList(navigation),
+        testId: 'token_buy',
+      },
+      {
+        icon: ImageUri.sellIcon,
+        text: langText.Sell,
+        action: () => Navigation.goToProvidersList(navigation, { buy: false }),
+        testId: 'token_sell',
+      },
+    );
   return (
     <MainContainer
       footerBarSelection="wallet"

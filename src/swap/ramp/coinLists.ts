@@ -1,0 +1,61 @@
+import { getAPIData } from '#/foundation/api/client';
+import { currenciesData } from '#/foundation/constants';
+import { isRecord } from '#/foundation/data';
+import { GuardarianServerId } from '#/foundation/providerChains';
+import { settings } from '#/foundation/settings/settings';
+import { readData, saveData } from '#/foundation/storage/cache';
+import { setGuardarianCoinsRedux } from '#/foundation/store/sections/userToken';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { RampCoins } from '#/foundation/types';
+
+const freshMs = 4 * 3_600_000;
+
+interface Currency {
+  ticker: string;
+  name: string;
+  networks: readonly { network: string }[];
+}
+
+const isCurrency = (entry: unknown): entry is Currency =>
+  isRecord(entry) && typeof entry.ticker === 'string' && Array.isArray(entry.networks);
+
+const chainsOf = ({ networks }: Currency): Record<string, true> =>
+  Object.fromEntries(networks.map(({ network }) => [GuardarianServerId[network] ?? 'unknown', true]));
+
+/** What Guardarian sells, and of the currencies that it takes those that the app knows. Nothing without both lists. */
+export function readCoinLists(crypto: unknown, fiat: unknown): RampCoins | undefined {
+  if (!Array.isArray(crypto) || !Array.isArray(fiat)) return undefined;
+  const coins = crypto.filter(isCurrency);
+  const currencies = fiat.filter(isCurrency).filter(({ ticker }) => ticker.toUpperCase() in currenciesData);
+  return {
+    tickersData: Object.fromEntries(
+      coins.map((coin) => [coin.ticker.toUpperCase(), { name: coin.name, networks: chainsOf(coin) }]),
+    ),
+    fiatData: currencies.map(({ ticker, networks: [first] }) => ({ ticker, network: first?.network })),
+  };
+}
+
+async function load(): Promise<void> {
+  const time = Date.now();
+  const saved = await readData('GuardarianCoins');
+  if (saved?.time && time - saved.time < freshMs) {
+    stateStore.dispatch(setGuardarianCoinsRedux(saved));
+    return;
+  }
+  const ask = (kind: string) =>
+    getAPIData<unknown>({ url: `${settings().GUARDARIAN_API_URL}/v1/currencies/${kind}?available=true` });
+  const lists = readCoinLists(...(await Promise.all([ask('crypto'), ask('fiat')])));
+  // What could not be loaded is asked for again, by the next one who needs it.
+  if (!lists) return;
+  stateStore.dispatch(setGuardarianCoinsRedux(lists));
+  await saveData('GuardarianCoins', { ...lists, time });
+}
+
+let loading: Promise<void> | undefined;
+
+/** Gets what Guardarian sells, unless it is known already. However many ask, it is loaded once. */
+export function loadGuardarianCoins(): Promise<void> {
+  if (stateStore.getState().userToken.guardarianCoins) return Promise.resolve();
+  loading ??= load().finally(() => (loading = undefined));
+  return loading;
+}

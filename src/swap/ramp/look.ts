@@ -1,0 +1,14 @@
+import type { BuyServices } from '#/foundation/types';
+import type { IFrameParams } from '#/ui/navigation/Navigation';
+
+type Look = Pick<IFrameParams, 'width' | 'style' | 'hideFooterNav' | 'hideHeading'>;
+
+/** How each provider's page fits into the app best. */
+export const looks: Readonly<Record<BuyServices, Look>> = {
+  ChangeNow: { width: '95%', style: { borderRadius: 0, borderColor: 'transparent' } },
+  Transak: { hideFooterNav: true },
+  UniRamp: { style: { minHeight: 780, maxHeight: 780 }, hideFooterNav: true, hideHeading: true },
+  Guardarian: { style: { borderRadius: 32, minHeight: 780 }, hideFooterNav: true },
+  Coinbase: { style: { minHeight: 780 }, hideFooterNav: true },
+  MoonPay: {},
+};

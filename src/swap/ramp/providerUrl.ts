@@ -1,0 +1,63 @@
+import { createCoinbaseSession, createTransakWidgetUrl } from '#/foundation/api/endpoints';
+import { authToken, currentTexts } from '#/foundation/appState';
+import { copyToClipboard } from '#/foundation/phone';
+import { TransakNetworkId } from '#/foundation/providerChains';
+import { getAddressesOnly, ownAddress } from '#/foundation/rules/wallets';
+import { stateStore } from '#/foundation/store/stateStore';
+import { showToast } from '#/foundation/toast';
+import type { BuyServices } from '#/foundation/types';
+import { changeNowPage, coinbasePage, guardarianPage, moonPayPage, uniRampPage, type Visit } from './pages';
+import { usualFiat } from './providers';
+
+/** The page of a provider that needs nothing of the backend; empty when there is none. */
+export function getURL(service: BuyServices, visit: Visit, isBuy: boolean): string {
+  if (service === 'Guardarian') return guardarian(visit, isBuy);
+  if (!isBuy) return '';
+  if (service === 'MoonPay') return moonPayPage(visit);
+  if (service === 'UniRamp') return uniRampPage(visit);
+  copyToClipboard(ownAddress(visit.wallet, visit.token));
+  return changeNowPage(visit);
+}
+
+/** It asks for the address to pay out to, so the clipboard has the wallet's. */
+function guardarian(visit: Visit, isBuy: boolean): string {
+  const fiat = stateStore.getState().userToken.guardarianCoins?.fiatData;
+  if (!fiat) return '';
+  const { btc, evm, svm } = getAddressesOnly(visit.wallet);
+  for (const address of [btc, evm, svm]) if (address) copyToClipboard(address);
+  return guardarianPage(visit, isBuy, fiat);
+}
+
+/** The page of any provider. When it can't be had, the user is told, and it is empty. */
+export async function getURLAsync(service: BuyServices, visit: Visit, isBuy: boolean): Promise<string> {
+  if (service === 'Coinbase') return coinbase(visit);
+  if (service === 'Transak') return transak(visit);
+  const url = getURL(service, visit, isBuy);
+  if (!url && service === 'Guardarian') showUnavailable(service);
+  return url;
+}
+
+const showUnavailable = (service: BuyServices): void => showToast(`${service} ${currentTexts().currently_unavailable}`);
+
+async function coinbase(visit: Visit): Promise<string> {
+  const { evm = '', btc = '', svm = '' } = getAddressesOnly(visit.wallet);
+  const session = await createCoinbaseSession({ authToken: authToken(), evm, btc, svm });
+  const token = session?.data?.token;
+  if (token) return coinbasePage(token, visit);
+  showToast('Coinbase: session token missing');
+  return '';
+}
+
+async function transak({ token, wallet, currency }: Visit): Promise<string> {
+  const reply = await createTransakWidgetUrl({
+    authToken: authToken(),
+    ...getAddressesOnly(wallet),
+    defaultCryptoCurrency: token.symbol.toUpperCase(),
+    defaultFiatCurrency: currency.iso.toUpperCase(),
+    defaultFiatAmount: usualFiat(currency.rate),
+    defaultNetwork: TransakNetworkId[token.blockChain] ?? 'ethereum',
+  });
+  const url = reply?.data?.widgetUrl;
+  if (!url) showUnavailable('Transak');
+  return url ?? '';
+}

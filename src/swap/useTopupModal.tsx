@@ -1,0 +1,102 @@
+import { useState } from 'react';
+import type { StyleProp, ViewStyle } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { CoinType } from '#/foundation/enums';
+import { inTime } from '#/foundation/inTime';
+import { useLang } from '#/foundation/services/useLang';
+import { dispatcher } from '#/foundation/store/dispatcher';
+import { useAppSelector } from '#/foundation/store/hooks';
+import { setSelectedUserToken } from '#/foundation/store/sections/userToken';
+import { showToast } from '#/foundation/toast';
+import type { UserToken } from '#/foundation/types';
+import { SmallButton } from '#/ui/atoms/SmallButton';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { BaseRollup } from '#/ui/inputs/BaseRollup';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { StackNavigation } from '#/ui/navigation/screens';
+import { loadGuardarianCoins } from './ramp/coinLists';
+import { isSold } from './ramp/wantedToken';
+
+export interface TopupOptions {
+  navigation: StackNavigation | undefined;
+  selectedToken?: UserToken | null;
+  /** Without a token, this chain's own coin is offered. */
+  topupChain?: number;
+  buttonStyle?: StyleProp<ViewStyle>;
+}
+
+const setSelectedToken = dispatcher(setSelectedUserToken);
+
+/** What an empty wallet is offered. */
+function tokenToTopUp(tokens: readonly UserToken[], chain: number | undefined): UserToken | undefined {
+  const coinOf = (coinType: number) =>
+    tokens.find(({ isNativeToken, blockChain }) => isNativeToken && blockChain === coinType);
+  if (chain !== undefined) return coinOf(chain);
+  // A wallet made of a single key has one chain's tokens.
+  return coinOf(CoinType.SMARTCHAIN) ?? coinOf(CoinType.BITCOIN) ?? tokens[0];
+}
+
+/** Two ways to get a token into the wallet: with a card, or from elsewhere. */
+export function useTopupModal({ navigation, selectedToken, topupChain, buttonStyle }: TopupOptions) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const suggested = useAppSelector(({ userToken }) => tokenToTopUp(userToken.userTokenListActive, topupChain));
+  const [isVisibleModal, setVisible] = useState(false);
+  const token = selectedToken ?? suggested;
+  const symbol = token?.symbol.toUpperCase() ?? '';
+  const { Topup, Receive, Token, Buy, For, Unavailable, or, buy_crypto_with_note, buy_with_card } = langText;
+
+  const open = () => {
+    setVisible(true);
+    // By the time that a button is pressed it is known what is sold.
+    void loadGuardarianCoins();
+  };
+  const close = () => setVisible(false);
+  const receive = () => {
+    close();
+    if (!token) return;
+    setSelectedToken(token);
+    Navigation.goToReceiveToken(navigation);
+  };
+  const buy = async () => {
+    close();
+    if (!token) return;
+    await inTime(loadGuardarianCoins());
+    if (!navigation?.isFocused()) return;
+    if (!isSold(token, 'Guardarian')) return showToast(`${Buy} ${Unavailable} ${For} ${symbol}`, 'long');
+    setSelectedToken(token);
+    Navigation.goToProvidersList(navigation);
+  };
+
+  return {
+    /** For the frame's `popupRollup`. */
+    topupModal: BaseRollup({
+      colors,
+      isVisibleModal,
+      height: 420,
+      icon: ImageUri.receiveIcon,
+      closeIcon: true,
+      closeAction: close,
+      title: `${Topup} ${symbol}`,
+      description: `${buy_crypto_with_note} ${or} ${Receive} ${symbol} ${Token}`,
+      positive: `${Receive} ${symbol}`,
+      onPressPositive: receive,
+      onPressPositiveTestId: 'topup_receive',
+      negative: buy_with_card,
+      onPressNegative: buy,
+      onPressNegativeTestId: 'topup_buy',
+    }),
+    topupModalVisibility: (isShown: boolean) => (isShown ? open() : close()),
+    topupButton: (
+      <SmallButton
+        colors={colors}
+        text={Topup}
+        lIcon={ImageUri.receiveIcon}
+        labelBG={colors.labelBG}
+        action={open}
+        style={buttonStyle}
+        testID="topup"
+      />
+    ),
+  };
+}
