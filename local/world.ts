@@ -47,7 +47,7 @@ export interface World {
   balance(chainId: number, address: string, token?: string): Promise<bigint>;
   /** Undefined when the chain does not know the id. */
   transaction(chainId: number, id: string): Promise<ChainTransaction | undefined>;
-  /** Blocks come by themselves while something waits, unless `holdBlocks` is on. */
+  /** Blocks come by themselves while something waits, unless `holdBlocks` is on. Solana's transactions end after 150. */
   mine(chainId: number, blocks?: number): Promise<void>;
   /** While on, payments stay pending until `mine`. */
   holdBlocks(chainId: number, on: boolean): Promise<void>;

@@ -7,6 +7,7 @@ import { guardarianLists, transakPage } from './ramp.ts';
 import { restApi } from './rest.ts';
 import { pages } from './pages.ts';
 import { signInPage } from './signIn.ts';
+import { exchangeMarks } from './swap/marks.ts';
 import { topics } from './topics.ts';
 
 /** The maker's backend, production and staging, and the small services of others that the app asks beside it. */
@@ -19,6 +20,7 @@ export const backend = (world: World): Routes => ({
   '/outside/geolocation/ipgeo': () => Response.json({ country_code2: 'AE', country_name: 'United Arab Emirates' }),
   '/outside/coinmarketcap': coinLogos,
   '/outside/flags': countryFlags,
+  '/outside/exchanges': exchangeMarks,
   '/outside/guardarian': guardarianLists,
 });
 

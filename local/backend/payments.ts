@@ -67,6 +67,6 @@ export function seenPayment(
   );
 }
 
-/** Two records with the same key tell of one payment. */
-export const paymentKey = ({ txHash, toAddr, amount, token }: Payment): string =>
-  [txHash, toAddr, amount, token.id].join(' ').toLowerCase();
+/** Two records with the same key tell of one payment. Of a swap's, the app may post several in different words. */
+export const paymentKey = ({ txHash, toAddr, amount, token, specs }: Payment): string =>
+  (specs?.swapId ? [txHash, specs.swapId] : [txHash, toAddr, amount, token.id]).join(' ').toLowerCase();

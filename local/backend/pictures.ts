@@ -9,10 +9,10 @@ export const coinLogo = ({ COIN_LOGOS_URL }: Settings, id: number): string =>
   id === 0 ? '' : `${COIN_LOGOS_URL}/static/img/coins/64x64/${id}.png`;
 
 /** The logo and flag services name PNG files; drawings do as well, and are smaller and sharper. */
-const drawing = (svg: string): Response =>
+export const drawing = (svg: string): Response =>
   new Response(svg, { headers: { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' } });
 
-const missing = () => new Response('Not found', { status: 404 });
+export const missing = () => new Response('Not found', { status: 404 });
 
 export const coinLogos: Handler = async (_request, path) => {
   const id = Number(/^\/static\/img\/coins\/64x64\/(\d+)\.png$/.exec(path)?.[1]);

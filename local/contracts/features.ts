@@ -1,7 +1,8 @@
 import type { FeatureContract } from './deployed.ts';
+import { exchanges } from './swap/placed.ts';
 
 /**
  * What the features' contracts are, and where. A feature keeps its sources and the list of what it places in a folder of
  * its own here, and adds one line.
  */
-export const featureContracts: readonly FeatureContract[] = [];
+export const featureContracts: readonly FeatureContract[] = [...exchanges];

@@ -50,7 +50,8 @@ export async function startSolana(chainId: number): Promise<SolanaChain> {
       if (!isFinal(found.slot)) return { status: 'pending' };
       return { status: found.err ? 'failed' : 'confirmed', block: Number(found.slot), fee: found.fee };
     },
-    async mine() {
+    async mine(blocks) {
+      machine.pass(blocks);
       if (heldAt !== undefined) heldAt = machine.slot();
     },
     async hold(on) {

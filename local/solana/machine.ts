@@ -76,6 +76,10 @@ export function createMachine() {
     isRecent,
     simulate,
     slot: () => slot,
+    /** Time goes by without a transaction. */
+    pass(slots: number) {
+      for (let passed = 0; passed < slots; passed++) nextSlot();
+    },
     latestBlockhash: (): { blockhash: Blockhash; lastValidBlockHeight: bigint } => ({
       blockhash: svm.latestBlockhash(),
       lastValidBlockHeight: slot + 150n,

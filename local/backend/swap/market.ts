@@ -1,0 +1,76 @@
+/** What the exchanges of the local world offer for a swap. */
+import { CoinType } from '../../../src/foundation/enums.ts';
+import { Decimal } from '../../../src/foundation/format/decimal.ts';
+import { fromCoin, toCoin } from '../../../src/foundation/format/units.ts';
+import type { KnownToken } from '../catalogue.ts';
+import { priceAt } from '../prices.ts';
+
+export interface Provider {
+  readonly name: string;
+  readonly protocol: 'lifi' | 'change now' | 'letsexchange';
+  /** Part of the amount's worth. */
+  readonly loss: number;
+  /** Seconds for a step. */
+  readonly time: number;
+  /** Leaves a chain by way of its dollar coin. */
+  readonly hasTwoSteps?: boolean;
+}
+
+/** Best first. */
+const onChain: readonly Provider[] = [
+  { name: 'Rivolane Aggregator', protocol: 'lifi', loss: 0.004, time: 24, hasTwoSteps: true },
+  { name: 'Kitebrook', protocol: 'lifi', loss: 0.008, time: 20 },
+  { name: 'Tallowick', protocol: 'lifi', loss: 0.22, time: 35 },
+];
+const byExchange: readonly Provider[] = [
+  { name: 'ChangeNOW', protocol: 'change now', loss: 0.011, time: 600 },
+  { name: 'LetsExchange', protocol: 'letsexchange', loss: 0.016, time: 1800 },
+  { name: 'Tallowick', protocol: 'letsexchange', loss: 0.22, time: 900 },
+];
+
+export const providersOf = (from: KnownToken, to: KnownToken): readonly Provider[] =>
+  [from, to].some(({ chain }) => chain.coinType === CoinType.BITCOIN) ? byExchange : onChain;
+
+/** One change of coins on the way. */
+export interface Leg {
+  readonly from: KnownToken;
+  readonly to: KnownToken;
+  /** Base units */
+  readonly units: bigint;
+  readonly payout: bigint;
+}
+
+interface Way {
+  readonly from: KnownToken;
+  readonly to: KnownToken;
+  readonly units: bigint;
+  readonly provider: Provider;
+}
+
+/** What becomes of an amount at this moment. */
+export function legsOf({ from, to, units, provider }: Way, tokens: readonly KnownToken[], now: number): Leg[] {
+  const { loss, hasTwoSteps } = provider;
+  const isDollar = ({ coin }: KnownToken) => coin.category === 'Stablecoin';
+  const dollar = tokens.find((one) => one.chain === from.chain && one.stands && isDollar(one));
+  const isLeaving = from.chain !== to.chain && from.chain.family === 'evm' && !isDollar(from);
+  if (!hasTwoSteps || !isLeaving || !dollar) return [{ from, to, units, payout: payoutOf(from, to, units, loss, now) }];
+  const between = payoutOf(from, dollar, units, loss / 2, now);
+  return [
+    { from, to: dollar, units, payout: between },
+    { from: dollar, to, units: between, payout: payoutOf(dollar, to, between, loss / 2, now) },
+  ];
+}
+
+function payoutOf(from: KnownToken, to: KnownToken, units: bigint, loss: number, now: number): bigint {
+  const worth = usdOf(from, units, now);
+  const depth = Math.min(depthOf(from), depthOf(to));
+  const rest = worth * (1 - loss) * (depth / (depth + worth));
+  const coins = new Decimal(rest).div(priceAt(to.coin, now));
+  return BigInt(fromCoin(coins.toFixed(to.decimals, Decimal.ROUND_DOWN), to.decimals));
+}
+
+/** Dollars in the market. Fantom's is so thin that a small amount moves the price. */
+const depthOf = ({ chain }: KnownToken): number => (chain.coinType === CoinType.FANTOM ? 100 : 50e6);
+
+export const usdOf = ({ coin, decimals }: KnownToken, units: bigint, now: number): number =>
+  Number(toCoin(units, decimals)) * priceAt(coin, now);

@@ -1,0 +1,96 @@
+import { randomBytes } from 'node:crypto';
+import type { World } from '../../world.ts';
+import { isSame, type KnownToken } from '../catalogue.ts';
+import { madeUp } from '../madeUp.ts';
+import { payOut } from '../payOut.ts';
+import { openTransfers } from '../transfers/transfers.ts';
+
+/** What an exchange promises: whoever pays one coin to an address of this order gets the other. */
+export interface Order {
+  readonly id: string;
+  readonly deposit: string;
+  readonly from: KnownToken;
+  readonly to: KnownToken;
+  /** Base units */
+  readonly units: bigint;
+  readonly payout: bigint;
+  readonly toAddress: string;
+  readonly refundAddress: string;
+  /** How it will end once it is paid. */
+  readonly end: 'DONE' | 'REFUNDED' | 'FAILED';
+  status: 'WAITING' | 'SENDING' | Order['end'];
+  /** The transaction that paid it. */
+  paidBy?: string;
+  /** What the exchange sent in return. */
+  sending?: { readonly txHash: string; readonly chainId: number };
+}
+
+export interface Orders {
+  place(order: Omit<Order, 'id' | 'deposit' | 'status'>): Order;
+  /** By its own number, or by the transaction that paid it. */
+  find(idOrHash: string): Promise<Order | undefined>;
+}
+
+/** For how long an unpaid order is looked after, in ms. Whoever asks for a later one sets it going again. */
+const patience = 30 * 60_000;
+
+/** Orders are paid out whether or not anybody asks for them. */
+export function openOrders(world: World): Orders {
+  const orders = new Map<string, Order>();
+  const transfers = openTransfers(world);
+  let end = 0;
+  let timer: NodeJS.Timeout | undefined;
+
+  async function settle(order: Order): Promise<void> {
+    const { from, to, deposit, units, payout, toAddress, refundAddress } = order;
+    const paid = (await transfers(from.chain, deposit)).find(
+      (one) =>
+        isSame(one.to, deposit) && one.units >= units && isSame(one.token ?? '', from.isNative ? '' : from.address),
+    );
+    const state = paid && (await world.transaction(from.chain.chainId, paid.id));
+    // Somebody else may have come to it meanwhile.
+    if (state?.status !== 'confirmed' || order.status !== 'WAITING') return;
+    order.status = 'SENDING';
+    order.paidBy = paid?.id;
+    if (order.end === 'DONE') {
+      order.sending = { txHash: await payOut(world, to, toAddress, payout), chainId: to.chain.chainId };
+    } else if (order.end === 'REFUNDED') {
+      order.sending = { txHash: await payOut(world, from, refundAddress, units), chainId: from.chain.chainId };
+    }
+    order.status = order.end;
+  }
+
+  const settleAll = async () => {
+    await Promise.all([...orders.values()].filter(({ status }) => status === 'WAITING').map(settle));
+  };
+
+  function lookAfter(): void {
+    end = Date.now() + patience;
+    timer ??= setInterval(() => {
+      const isOver = Date.now() > end || [...orders.values()].every(({ status }) => status !== 'WAITING');
+      // The chains fail only when the world closes.
+      if (isOver) stop();
+      else void settleAll().catch(stop);
+    }, 1000).unref();
+  }
+  function stop(): void {
+    clearInterval(timer);
+    timer = undefined;
+  }
+
+  return {
+    place(wanted) {
+      const id = randomBytes(8).toString('hex');
+      const { family, chainId } = wanted.from.chain;
+      const deposit = family === 'btc' ? madeUp.btc(id, chainId !== 0) : madeUp[family](id);
+      const order: Order = { ...wanted, id, deposit, status: 'WAITING' };
+      orders.set(id, order);
+      lookAfter();
+      return order;
+    },
+    async find(idOrHash) {
+      await settleAll();
+      return orders.get(idOrHash) ?? [...orders.values()].find(({ paidBy }) => paidBy === idOrHash);
+    },
+  };
+}

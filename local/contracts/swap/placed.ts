@@ -1,0 +1,22 @@
+import { tokens } from '../../tokens.ts';
+import type { FeatureContract } from '../deployed.ts';
+
+/** The same on every chain. */
+export const exchangeAddress = '0x10ca1000000000000000000000000000000e4c4a';
+
+const held = tokens.filter(({ address }) => address.startsWith('0x'));
+
+/** One on each chain that has tokens, with more of each than anybody will swap. */
+export const exchanges: readonly FeatureContract[] = [...new Set(held.map(({ chainId }) => chainId))].map(
+  (chainId) => ({
+    chainId,
+    address: exchangeAddress,
+    contract: 'Exchange',
+    coins: 10n ** 27n,
+    holds: Object.fromEntries(
+      held
+        .filter((token) => token.chainId === chainId)
+        .map(({ address, decimals }) => [address, 10n ** BigInt(12 + decimals)]),
+    ),
+  }),
+);
