@@ -21,8 +21,7 @@ function textsOf(key: RouteKey): string[] {
   return texts;
 }
 
-const names =
-  /^(Aerivo|Fendox|KOVA Store|Ombrelo|Parvanta|Purevia|Referral|Swap|VEXA|Zakat Calculator|Zemra eSIM|Zemra Ramp)$/;
+const names = /^(Aerivo|Fendox|KOVA Store|Ombrelo|Parvanta|Purevia|Referral|Swap|VEXA|Zakat Calculator|Zemra eSIM)$/;
 
 test('a screen that is not built yet bears the name that people know it by', () => {
   const screens = registeredRoutes.filter((key) => !Screens[key]).map((key) => textsOf(key));

@@ -1,6 +1,6 @@
 import { StyleSheet, View, type ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { ESIM_STORE, FLIGHT_TIMES_NAME, PureviaAppName, ZEMRA_RAMP_NAME } from '#/foundation/constants';
+import { ESIM_STORE, FLIGHT_TIMES_NAME, PureviaAppName } from '#/foundation/constants';
 import { routeKey } from '#/foundation/routes';
 import { useLang } from '#/foundation/services/useLang';
 import type { LangText } from '#/i18n/keys';
@@ -33,7 +33,6 @@ const subjects = (langText: LangText): readonly Subject[] => [
   { keys: /^VEXA/, name: 'VEXA', logo: ImageUri.VexaFlashLogo },
   { keys: /^OMBRELO/, name: 'Ombrelo', logo: ImageUri.OmbreloFlashLogo },
   { keys: /^FENDOX/, name: 'Fendox', logo: ImageUri.FendoxFlashLogo },
-  { keys: /^PROVIDERS/, name: ZEMRA_RAMP_NAME },
   { keys: /SWAP/, name: langText.Swap, tab: 'wallet' },
   { keys: /^(REFER|AMBASSADOR)/, name: langText.Referral, tab: 'referral' },
 ];

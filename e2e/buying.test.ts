@@ -1,0 +1,84 @@
+import type { Page } from '@playwright/test';
+import { openRoute } from './support/app.ts';
+import { expect, test } from './support/test.ts';
+import { atRoute, createWallet, field, inFront, setPasscode, toast } from './support/wallet.ts';
+
+/** The local world gives it nothing. */
+const poor = 'legal winner thank year wave sausage worth useful legal winner thank yellow';
+
+async function importPoorWallet(page: Page): Promise<void> {
+  await page.goto('/');
+  await page.getByTestId('button_Import Wallet').click();
+  await field(page, 'import_recovery_phrase').click();
+  await field(page, 'input_field_wallet_import_input').fill(poor);
+  await field(page, 'wallet_import_start').click();
+  await atRoute(page, 'importAddressType');
+  await field(page, 'address_type_confirm').click();
+  await setPasscode(page);
+}
+
+const shop = (page: Page) => page.frameLocator('iframe').last();
+const closeNotice = (page: Page) => page.getByTestId('button_OK').filter(inFront).click();
+
+/** Opens the page of a token that the wallet shows. */
+async function openToken(page: Page, name: string): Promise<void> {
+  await openRoute(page, 'wallet');
+  await page.getByText(name, { exact: true }).filter(inFront).first().click();
+  await atRoute(page, 'tokendetail');
+}
+
+test('an empty wallet is filled with a card', async ({ page }) => {
+  await importPoorWallet(page);
+  await openRoute(page, 'wallet');
+  await field(page, 'wallet_send').click();
+  await field(page, 'topup').click();
+  await field(page, 'topup_buy').click();
+  await field(page, 'provider_Transak').click();
+  await closeNotice(page);
+  await shop(page).getByRole('button', { name: /^Buy/ }).click();
+  await expect(shop(page).getByText(/^Paid out/)).toBeVisible();
+  await shop(page).getByRole('button', { name: 'Close' }).click();
+
+  // Who closes the shop is back where he chose it, and what he bought is there.
+  await atRoute(page, 'providerslist');
+  await openRoute(page, 'wallet');
+  await expect(field(page, 'wallet_balance')).toContainText(/^\$1,(49|50)\d/);
+  await expect(field(page, 'topup')).toBeHidden();
+});
+
+test('a token is bought and sold where it is listed, also after the list could not be had', async ({ page, world }) => {
+  world.faults.add({ kind: 'refuse', path: '/outside/guardarian', status: 429, body: { message: 'Later' } });
+  await createWallet(page);
+  await openToken(page, 'BNB');
+  await expect(field(page, 'token_swap')).toBeVisible();
+  await expect(field(page, 'token_buy')).toBeHidden();
+
+  world.faults.clear();
+  await openToken(page, 'BNB');
+  await field(page, 'token_sell').click();
+  await expect(field(page, 'provider_Transak')).toBeVisible();
+  await expect(field(page, 'provider_Coinbase')).toBeHidden();
+  await field(page, 'provider_Guardarian').click();
+  await closeNotice(page);
+  await expect(shop(page).getByText('sell_crypto')).toBeVisible();
+
+  // On its first page the key must not lose what was typed there.
+  await page.keyboard.press('Escape');
+  await expect(toast(page)).toContainText('Back action is disabled on this website page');
+  await atRoute(page, 'iframeScreen');
+
+  await openToken(page, 'KOVA');
+  await expect(field(page, 'token_swap')).toBeVisible();
+  await expect(field(page, 'token_buy')).toBeHidden();
+});
+
+test("the launcher opens UniRamp's own page", async ({ page }) => {
+  await createWallet(page);
+  await openRoute(page, 'appScreen');
+  await field(page, 'tab_all_apps').click();
+  await field(page, 'app_Uniramp').click();
+  await closeNotice(page);
+  await expect(shop(page).getByText('onramp_wallet')).toBeVisible();
+  await field(page, 'close_button').click();
+  await atRoute(page, 'appScreen');
+});
