@@ -3,4 +3,7 @@ import type { ScreenTable } from '#/ui/navigation/screens';
 export const screens: ScreenTable = {
   IFRAME_SCREEN: () => import('./screens/IFrameScreen'),
   PROVIDERS_LIST: () => import('./screens/OnRampProviders'),
+  SWAP: () => import('./screens/Swap'),
+  SWAP_ROUTES: () => import('./screens/SwapRoutes'),
+  SWAP_STATUS: () => import('./screens/SwapStatus'),
 };

@@ -27,6 +27,7 @@ export interface SwapListWithInputProps {
   t3Value?: string;
   t3KeyboardType?: KeyboardTypeOptions;
   t3TestId?: string;
+  t3FontSize?: number;
   isEditable?: boolean;
   inputTextColor?: string;
   /** The balance or the worth. */
@@ -89,7 +90,7 @@ export function SwapListWithInput(props: SwapListWithInputProps) {
             placeholder="0.0"
             keyboardType={props.t3KeyboardType ?? 'numeric'}
             editable={isEditable}
-            fontSize={16}
+            fontSize={props.t3FontSize ?? 16}
             style={{ width: '100%', height: 35, textAlign: atEnd, color: props.inputTextColor ?? colors.primaryText }}
           />
         )}

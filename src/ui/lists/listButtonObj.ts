@@ -82,6 +82,7 @@ export interface listButtonObj {
   buttons?: readonly RowMiniButton[];
   rInput?: RowStepper;
   t3?: string;
+  t3Large?: boolean;
   t3Color?: string;
   t4?: string;
   t4Color?: string;

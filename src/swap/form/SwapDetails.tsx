@@ -1,0 +1,52 @@
+import { ImageUri } from '#/assets/pictures';
+import { swapRounding } from '#/foundation/constants';
+import { numAdj } from '#/foundation/format/numbers';
+import { useCur } from '#/foundation/services/useCur';
+import { useLang } from '#/foundation/services/useLang';
+import type { SwapRoute, UserToken } from '#/foundation/types';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainList } from '#/ui/lists/MainList';
+import { quoteAnalysis } from '../lib/quotes';
+
+interface SwapDetailsProps {
+  fromToken: UserToken;
+  toToken: UserToken;
+  /** Absent while there is none. */
+  route: SwapRoute | undefined;
+  slippage: number;
+  editSlippage: () => void;
+}
+
+/** What stands behind the amounts of the best route. */
+export function SwapDetails({ fromToken, toToken, route, slippage, editSlippage }: SwapDetailsProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { curISO, curRate } = useCur();
+  const { lossText = '0', swapRate = 0 } = route ? quoteAnalysis(route) : {};
+  const { price_impact, Swap, Slippage, swap_fee, Estimated, swap_rate, From } = langText;
+  const rate = `≈ ${toToken.symbol.toUpperCase()} ${numAdj.c(swapRate, swapRounding)}`;
+  return (
+    <MainList
+      testId="swap_details"
+      showSearch={false}
+      buttonsHeight={44}
+      list={[
+        { t1: price_impact, t3: lossText },
+        {
+          t1: `${Swap} ${Slippage}`,
+          t3: `±${slippage}%`,
+          icon: ImageUri.editIcon,
+          iconSize: 16,
+          tintRightIcon: colors.primaryText,
+          iconAction: editSlippage,
+        },
+        { t1: swap_fee, t2: Estimated, t3: `${curISO} ${numAdj.c(Number(route?.gasCostUSD ?? 0) * curRate)}` },
+        {
+          t1: swap_rate,
+          t2: `${From}: ${route?.protocol.toUpperCase() ?? '___'}`,
+          t3: `${fromToken.symbol.toUpperCase()} 1.00 ${rate}`,
+        },
+      ]}
+    />
+  );
+}

@@ -1,0 +1,52 @@
+import { useEffect, useEffectEvent } from 'react';
+import { currentTexts } from '#/foundation/appState';
+import { areTokensLoaded } from '#/foundation/services/useUserToken';
+import { useAppSelector } from '#/foundation/store/hooks';
+import type { OrEmpty } from '#/foundation/store/section';
+import { setFromToken, setToToken } from '#/foundation/store/sections/userToken';
+import { stateStore } from '#/foundation/store/stateStore';
+import { showToast } from '#/foundation/toast';
+import type { UserToken } from '#/foundation/types';
+
+export interface Pair {
+  fromToken: UserToken | undefined;
+  toToken: UserToken | undefined;
+}
+
+export function setPair({ fromToken, toToken }: Pair): void {
+  stateStore.dispatch(setFromToken(fromToken ?? null));
+  stateStore.dispatch(setToToken(toToken ?? null));
+}
+
+/** The two coins of the swap form, with what the current wallet has of them. They are gone when the form closes. */
+export function usePair(): Pair {
+  const from = useAppSelector(({ userToken }) => userToken.fromToken);
+  const to = useAppSelector(({ userToken }) => userToken.toToken);
+  const active = useAppSelector(({ userToken }) => userToken.userTokenListActive);
+  const metals = useAppSelector(({ userToken }) => userToken.userCommodityListActive);
+  const isLoaded = useAppSelector(areTokensLoaded);
+
+  const choose = useEffectEvent(() => {
+    if (from?.id !== undefined || to?.id !== undefined) return;
+    const pair = defaultPair(active, stateStore.getState().userToken.selectedToken);
+    if (pair) setPair(pair);
+    else showToast(currentTexts().swap_tokens_not_available);
+  });
+  useEffect(() => {
+    if (isLoaded) choose();
+  }, [isLoaded]);
+  useEffect(() => () => setPair({ fromToken: undefined, toToken: undefined }), []);
+
+  const held = (token: OrEmpty<UserToken> | null): UserToken | undefined => {
+    if (token?.id === undefined) return undefined;
+    return [...active, ...metals].find(({ id }) => id === token.id) ?? { ...token, bal: '0' };
+  };
+  return { fromToken: held(from), toToken: held(to) };
+}
+
+/** The coin that the user was looking at, and another one. */
+export function defaultPair(active: readonly UserToken[], selected: UserToken | null): Pair | undefined {
+  const fromToken = selected?.address ? selected : active[0];
+  const toToken = active.find(({ id }) => id !== fromToken?.id);
+  return active.length >= 2 && fromToken && toToken ? { fromToken, toToken } : undefined;
+}

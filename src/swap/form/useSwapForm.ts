@@ -1,0 +1,111 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { swapDefaultSlippage } from '#/foundation/constants';
+import { useCur } from '#/foundation/services/useCur';
+import { useUserWallet } from '#/foundation/services/useUserWallet';
+import { useAppSelector } from '#/foundation/store/hooks';
+import { useFocused } from '#/ui/navigation/ScreenNavigation';
+import { boxesOf, entered, noEntry, turned, wholeBalance, type Side } from '../lib/form';
+import { questionText, type SwapQuestion } from '../lib/quotes';
+import { useExpiry, useSwapQuote } from '../useSwapQuote';
+import { setPair, usePair, type Pair } from './usePair';
+
+/** A quote is asked for so long after the last change, in ms. */
+const pause = 1000;
+
+/** What is to be swapped, and the routes for it. */
+export function useSwapForm() {
+  const { curSign: sign, curRate: rate } = useCur();
+  const cur = { sign, rate };
+  const { walletDetail: wallet } = useUserWallet();
+  const pair = usePair();
+  const { fromToken, toToken } = pair;
+  const [entry, setEntry] = useState(noEntry);
+  const [slippage, setSlippage] = useState(swapDefaultSlippage);
+  const stored = useAppSelector(({ swapService }) => swapService.quotes);
+
+  const { side, amount, isMax, isFiat } = entry;
+  const question: SwapQuestion | undefined =
+    wallet && fromToken && toToken && Number(amount)
+      ? { wallet, fromToken, toToken, amount, toQuote: side === 'to', isMax, slippage }
+      : undefined;
+  const subject = question && questionText(question);
+  // Routes for anything else are none.
+  const quotes = stored && stored.question === subject ? stored : undefined;
+  const { isExpired, expire } = useExpiry(quotes);
+  const isPending = subject !== undefined && (!quotes || isExpired);
+  const loadingQuote = useQuestions({ question, subject, isPending });
+
+  const boxes = fromToken && toToken && boxesOf({ entry, fromToken, toToken, quotes }, cur);
+  const shown = useRef('');
+  useNewTokens(pair, (isFromNew) => {
+    const text = shown.current;
+    if (!fromToken || !toToken) return;
+    if (text || side === 'from') {
+      setEntry(entered({ text, token: fromToken, isFiat, isMax: isMax && !isFromNew }, cur));
+    } else {
+      setEntry(entered({ side, text: entry.text, token: toToken, isFiat }, cur));
+    }
+  });
+  useEffect(() => {
+    shown.current = boxes?.fromText ?? '';
+  });
+
+  return {
+    ...pair,
+    entry,
+    boxes,
+    quotes,
+    /** The routes are too old, or not there yet. */
+    isPending,
+    loadingQuote,
+    refreshQuote: expire,
+    slippage,
+    setSlippage,
+    type: (into: Side) => (text: string) => {
+      const token = into === 'from' ? fromToken : toToken;
+      if (token) setEntry(entered({ side: into, text, token, isFiat }, cur));
+    },
+    takeAll: () => fromToken && setEntry(wholeBalance(fromToken, isFiat, cur)),
+    toggleFiat: () => fromToken && setEntry(turned(entry, boxes?.fromText ?? '', fromToken, cur)),
+    switchTokens: () => {
+      shown.current = boxes?.toText ?? '';
+      setPair({ fromToken: toToken, toToken: fromToken });
+    },
+  };
+}
+
+interface Questions {
+  question: SwapQuestion | undefined;
+  subject: string | undefined;
+  isPending: boolean;
+}
+
+/** Asks once the user pauses. What he changes meanwhile makes the answer void. */
+function useQuestions({ question, subject, isPending }: Questions): boolean {
+  const focused = useFocused();
+  const { loadingQuote, updateQuoteSwap, dropQuote } = useSwapQuote();
+  const ask = useEffectEvent(() => {
+    if (question) void updateQuoteSwap(question);
+  });
+  useEffect(() => {
+    if (!focused || !isPending) return undefined;
+    const timer = setTimeout(() => ask(), pause);
+    return () => {
+      clearTimeout(timer);
+      dropQuote();
+    };
+  }, [focused, isPending, subject, dropQuote]);
+  return loadingQuote;
+}
+
+/** Tells of another coin on either side; a new record of the same one is none. */
+function useNewTokens({ fromToken, toToken }: Pair, tell: (isFromNew: boolean) => void): void {
+  const [from, to] = [fromToken?.id, toToken?.id];
+  const former = useRef({ from, to });
+  const changed = useEffectEvent(tell);
+  useEffect(() => {
+    const before = former.current;
+    former.current = { from, to };
+    if (before.from !== from || before.to !== to) changed(before.from !== from);
+  }, [from, to]);
+}

@@ -1,0 +1,28 @@
+import { View } from 'react-native';
+import type { SwapQuotes } from '#/foundation/types';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { TimerPieChart } from '#/ui/charts/TimerPieChart';
+
+interface QuoteTimerProps {
+  quotes: SwapQuotes | null | undefined;
+  onPress: () => void;
+}
+
+const size = 32;
+
+/** How long the routes still hold. A tap asks for new ones. */
+export function QuoteTimer({ quotes, onPress }: QuoteTimerProps) {
+  const { colors } = useTheme();
+  return (
+    <View style={{ width: 36, minHeight: size, alignItems: 'center' }}>
+      <TimerPieChart
+        colors={colors}
+        size={size}
+        color={colors.newThemeColor}
+        startTime={quotes?.startTime}
+        endTime={quotes?.expiryTime}
+        onPress={onPress}
+      />
+    </View>
+  );
+}

@@ -1,0 +1,123 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { ImageUri } from '#/assets/pictures';
+import { useChain } from '#/chains/useChain';
+import { swapDefaultSlippage } from '#/foundation/constants';
+import { numAdj } from '#/foundation/format/numbers';
+import { toCoin } from '#/foundation/format/units';
+import { chainsExtraData } from '#/foundation/rules/tokens';
+import { useCur } from '#/foundation/services/useCur';
+import { useLang } from '#/foundation/services/useLang';
+import { useUserWallet } from '#/foundation/services/useUserWallet';
+import { useAppSelector } from '#/foundation/store/hooks';
+import { showToast } from '#/foundation/toast';
+import type { SwapRoute, SwapRouteToken } from '#/foundation/types';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { BaseModal } from '#/ui/inputs/BaseModal';
+import { MainList } from '#/ui/lists/MainList';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { quoteAnalysis } from '../lib/quotes';
+import { QuoteTimer } from '../quote/QuoteTimer';
+import { routeRows } from '../quote/routeRows';
+import { startSwap } from '../swapRun';
+import { useExpiry, useSwapQuote } from '../useSwapQuote';
+
+/** All ways from one coin to the other, the best first. */
+export default function SwapRoutes({ navigation }: ScreenProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { curSign: sign, curRate: rate } = useCur();
+  const { allChains } = useChain();
+  const { walletDetail } = useUserWallet();
+  const stored = useAppSelector(({ swapService }) => swapService.quotes);
+  // Another wallet would pay from, and get it to, other addresses.
+  const quotes = stored?.wallet.masterPubKey === walletDetail?.masterPubKey ? stored : null;
+  const { loadingQuote, updateQuote } = useRequotes(quotes);
+  const [doubtful, setDoubtful] = useState<SwapRoute>();
+
+  const { Swap, in_progress, To, Confirm, Cancel, rate_warning, swap_rate_warning_note, swap_routes } = langText;
+  const proceed = (route: SwapRoute) => {
+    setDoubtful(undefined);
+    if (!quotes) return;
+    if (startSwap({ ...quotes, route })) Navigation.goToSwapStatus(navigation);
+    else showToast(`${Swap} ${in_progress}`);
+  };
+
+  const best = quotes?.routes[0];
+  const chainOf = ({ chainId }: SwapRouteToken) => chainsExtraData[allChains[chainId]?.chainValueForMob ?? -1]?.symbol;
+  const [from, to] = best ? [chainOf(best.fromToken), chainOf(best.toToken)] : [];
+  const amount = `${quotes?.fromToken.symbol.toUpperCase() ?? ''} ${numAdj.c(toCoin(best?.fromAmount, best?.fromToken.decimals))}`;
+  return (
+    <MainContainer
+      topBar="default"
+      footerBarSelection="wallet"
+      loading={loadingQuote}
+      headingBar={{
+        leftIcon: ImageUri.backIcon,
+        leftAction: () => Navigation.goToBack(navigation),
+        prefixHeading: Swap,
+        mainHeading: swap_routes,
+        subHeading: best ? `${amount} | ${from === to ? `${from} ${Swap}` : `${from} ${To} ${to}`}` : amount,
+        rightElement: <QuoteTimer quotes={quotes} onPress={updateQuote} />,
+      }}
+      content={
+        <>
+          <MainList
+            testId="routes"
+            showSearch={false}
+            list={quotes?.routes.flatMap((route, index) =>
+              routeRows({
+                route,
+                toToken: quotes.toToken,
+                chain: allChains[route.toToken.chainId],
+                cur: { sign, rate },
+                colors,
+                isFirst: index === 0,
+                choose: () => (quoteAnalysis(route).isCritical ? setDoubtful(route) : proceed(route)),
+              }),
+            )}
+          />
+          <BaseModal
+            colors={colors}
+            isVisibleModal={Boolean(doubtful)}
+            icon={ImageUri.priorityHighIcon}
+            title={`${rate_warning} ${doubtful ? quoteAnalysis(doubtful).lossText : ''}`}
+            description={swap_rate_warning_note}
+            positive={Confirm}
+            onPressPositive={() => doubtful && proceed(doubtful)}
+            negative={Cancel}
+            onPressNegative={() => setDoubtful(undefined)}
+          />
+        </>
+      }
+    />
+  );
+}
+
+/** Keeps the routes fresh for as long as the user looks at them. */
+function useRequotes(quotes: Parameters<typeof useExpiry>[0]) {
+  const { loadingQuote, updateQuoteSwap } = useSwapQuote();
+  const { isExpired } = useExpiry(quotes);
+  const updateQuote = () => {
+    const best = quotes?.routes[0];
+    if (!quotes || !best) return;
+    const { wallet, fromToken, toToken } = quotes;
+    const amount = toCoin(best.fromAmount, best.fromToken.decimals);
+    const question = {
+      wallet,
+      fromToken,
+      toToken,
+      amount,
+      toQuote: false,
+      isMax: false,
+      slippage: swapDefaultSlippage,
+    };
+    void updateQuoteSwap(question);
+  };
+  const renew = useEffectEvent(updateQuote);
+  useEffect(() => {
+    if (isExpired) renew();
+  }, [isExpired]);
+  return { loadingQuote, updateQuote };
+}

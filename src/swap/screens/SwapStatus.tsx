@@ -1,0 +1,128 @@
+import { useEffect, useState } from 'react';
+import { ImageUri } from '#/assets/pictures';
+import { useChain } from '#/chains/useChain';
+import { goToSwapStatus } from '#/foundation/browser';
+import { useCur } from '#/foundation/services/useCur';
+import { useLang } from '#/foundation/services/useLang';
+import { useAppSelector } from '#/foundation/store/hooks';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import type { footerButtonType } from '#/ui/frame/FooterButtons';
+import { BaseModal } from '#/ui/inputs/BaseModal';
+import { useBackControl } from '#/ui/inputs/useBackControl';
+import { MainList } from '#/ui/lists/MainList';
+import { Navigation } from '#/ui/navigation/Navigation';
+import { useFocused } from '#/ui/navigation/ScreenNavigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { headlineOf } from '../lib/headline';
+import { isLowOnGas } from '../lib/run';
+import { spentNote } from '../lib/spent';
+import { QuoteTimer } from '../quote/QuoteTimer';
+import { stepRows } from '../run/stepRows';
+import { confirmSwap, leaveSwap, retrySwap, seeSwap } from '../swapRun';
+
+/** Where a swap is confirmed, followed and closed. It goes on without this screen. */
+export default function SwapStatus({ navigation }: ScreenProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { curISO: iso, curRate: rate } = useCur();
+  const { allChains } = useChain();
+  const run = useAppSelector(({ swapService }) => swapService.run);
+  const swapInProgress = useAppSelector(({ swapService }) => swapService.swapInProgress);
+  const quotes = useAppSelector(({ swapService }) => swapService.quotes);
+  const focused = useFocused();
+  const [question, setQuestion] = useState<string>();
+
+  const isRefused = !run || run.state === 'refused';
+  useEffect(() => {
+    if (!focused) return;
+    if (isRefused) navigation.goBack();
+    else seeSwap();
+  }, [focused, isRefused, run, navigation]);
+  useEffect(() => leaveSwap, []);
+
+  const isMoving = run?.state === 'running' || run?.state === 'loading';
+  const now = useNow(focused && isMoving);
+  const back = () => (swapInProgress ? Navigation.goToMain(navigation) : Navigation.goToBack(navigation));
+  useBackControl({ customBackNav: back });
+  if (!run) return null;
+
+  const { Swap, Status, Track, Confirm, Cancel, Retry, Loading, Done, in_progress, send_again } = langText;
+  const retry = () => {
+    const note = spentNote(run, langText);
+    if (note) setQuestion(note);
+    else retrySwap();
+  };
+  const [first] = run.steps;
+  const isBusy = run.state === 'loading' || run.statuses[run.current]?.status === 'SENDING';
+  const button = (): footerButtonType => {
+    if (isBusy) return { text: `${Loading} ${Swap}...`, disabled: true };
+    if (run.state === 'done') return { text: Done, action: () => Navigation.goToMain(navigation) };
+    if (run.state === 'failed') return { text: Retry, action: retry };
+    if (run.state === 'ready') return { text: Confirm, disabled: isLowOnGas(run), action: () => void confirmSwap() };
+    return { text: `${in_progress}...`, disabled: true };
+  };
+  const isTracked = swapInProgress && (first?.protocol === 'change now' || first?.protocol === 'letsexchange');
+  const { protocol = '', swapId = '' } = first ?? {};
+  return (
+    <MainContainer
+      topBar="spaced"
+      footerBarSelection="wallet"
+      loadingSoft={run.state === 'loading'}
+      headingBar={{
+        leftIcon: ImageUri.backIcon,
+        leftAction: back,
+        prefixHeading: Swap,
+        mainHeading: `${Swap} ${Status}`,
+        subHeading: headlineOf(run, langText, now),
+        rightElement:
+          swapInProgress || run.state === 'done' ? undefined : (
+            <QuoteTimer quotes={quotes} onPress={() => Navigation.goToBack(navigation)} />
+          ),
+      }}
+      content={
+        <>
+          <MainList
+            testId="swap_steps"
+            showSearch={false}
+            list={stepRows({ run, allChains, cur: { iso, rate }, colors, langText })}
+          />
+          <BaseModal
+            colors={colors}
+            isVisibleModal={question !== undefined}
+            icon={ImageUri.priorityHighIcon}
+            title={`${send_again}?`}
+            description={question}
+            positive={Confirm}
+            onPressPositive={() => {
+              setQuestion(undefined);
+              retrySwap();
+            }}
+            negative={Cancel}
+            onPressNegative={() => setQuestion(undefined)}
+          />
+        </>
+      }
+      footerButtons={{
+        light:
+          isTracked && swapId
+            ? { text: `${Track} ${Swap}`, action: () => goToSwapStatus({ protocol, swapId }) }
+            : undefined,
+        main: { testId: 'swap_action', ...button() },
+      }}
+    />
+  );
+}
+
+/** The time, renewed now and then while somebody looks at it. */
+function useNow(isRunning: boolean): number {
+  const [now, setNow] = useState(Date.now);
+  useEffect(() => {
+    if (!isRunning) return undefined;
+    const renew = () => setNow(Date.now());
+    renew();
+    const timer = setInterval(renew, 5000);
+    return () => clearInterval(timer);
+  }, [isRunning]);
+  return now;
+}
