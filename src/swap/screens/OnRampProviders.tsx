@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { ZEMRA_RAMP_NAME } from '#/foundation/constants';
 import { useLang } from '#/foundation/services/useLang';
-import { setSwapFromChain, setSwapToChain } from '#/foundation/services/useSwapChain';
 import type { BuyServices } from '#/foundation/types';
 import { isDark } from '#/ui/atoms/themes';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -25,11 +24,6 @@ export default function OnRampProviders({ navigation, route }: ScreenProps<{ buy
   const { tutorialRegister } = useTutorial({ tourId: 'zemra_ramp' });
   const [isBuy, setBuy] = useState(route.params?.buy ?? true);
 
-  const openSwap = () => {
-    setSwapFromChain(null);
-    setSwapToChain(null);
-    Navigation.goToSwap(navigation);
-  };
   const about: Partial<Record<BuyServices, { img: number; t2: string }>> = {
     Coinbase: { img: ImageUri.coinbaseLogo, t2: langText.coinbase_details },
     Transak: { img: ImageUri.transakLogo, t2: langText.transak_details },
@@ -54,7 +48,7 @@ export default function OnRampProviders({ navigation, route }: ScreenProps<{ buy
           tabs={[
             { name: langText.Buy, icon: ImageUri.buyIcon, isActive: isBuy, action: () => setBuy(true) },
             { name: langText.Sell, icon: ImageUri.sellIcon, isActive: !isBuy, action: () => setBuy(false) },
-            { name: langText.Swap, icon: ImageUri.swapNewIcon, action: openSwap },
+            { name: langText.Swap, icon: ImageUri.swapNewIcon, action: () => Navigation.goToSwap(navigation) },
           ]}
         />
       }

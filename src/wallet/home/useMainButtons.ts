@@ -1,7 +1,6 @@
 import { ImageUri } from '#/assets/pictures';
 import { selectDefaultToken } from '#/foundation/rules/tokens';
 import { useLang } from '#/foundation/services/useLang';
-import { setSwapFromChain, setSwapToChain } from '#/foundation/services/useSwapChain';
 import { setSelectedUserToken } from '#/foundation/store/sections/userToken';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { MiddleButton } from '#/ui/atoms/MiddleButtons';
@@ -21,11 +20,6 @@ const withToken = (open: () => void) => (): void => {
 export function useMainButtons(screen: 'dashboard' | 'wallet'): MiddleButton[] {
   const { langText } = useLang();
   const navigation = useScreenNavigation();
-  const openSwap = () => {
-    setSwapFromChain(null);
-    setSwapToChain(null);
-    Navigation.goToSwap(navigation);
-  };
   return [
     {
       icon: ImageUri.arrowUpward,
@@ -39,6 +33,11 @@ export function useMainButtons(screen: 'dashboard' | 'wallet'): MiddleButton[] {
       action: withToken(() => Navigation.goToReceiveToken(navigation)),
       testId: `${screen}_receive`,
     },
-    { icon: ImageUri.swapNewIcon, text: langText.Swap, action: withToken(openSwap), testId: `${screen}_swap` },
+    {
+      icon: ImageUri.swapNewIcon,
+      text: langText.Swap,
+      action: withToken(() => Navigation.goToSwap(navigation)),
+      testId: `${screen}_swap`,
+    },
   ];
 }

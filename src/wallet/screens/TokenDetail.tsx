@@ -6,7 +6,6 @@ import { goToBrowser } from '#/foundation/browser';
 import { numAdj } from '#/foundation/format/numbers';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
-import { setSwapFromChain, setSwapToChain } from '#/foundation/services/useSwapChain';
 import { useAppSelector } from '#/foundation/store/hooks';
 import type { UserToken } from '#/foundation/types';
 import { useBuy } from '#/swap/useBuy';
@@ -49,8 +48,6 @@ function Detail({ navigation, token }: Pick<ScreenProps, 'navigation'> & { token
 
   const swap = () => {
     if (token.isCommodityToken) return Navigation.goToFendox(navigation);
-    setSwapFromChain(null);
-    setSwapToChain(null);
     Navigation.goToSwap(navigation);
   };
   const buttons: MiddleButton[] = [

@@ -6,8 +6,6 @@ import { setterOf } from '../section';
 
 export interface ChainState {
   allChainSupported: readonly SupportedChain[];
-  swapFromChain: SupportedChain | null;
-  swapToChain: SupportedChain | null;
   /** By EVM-style chain id. Both maps stay empty until the backend's list, or its saved copy, is there. */
   allChains: Readonly<Record<number, SupportedChain>>;
   /** By coin type, which tokens carry as `blockChain`. */
@@ -39,8 +37,6 @@ const initialState: ChainState = {
     builtIn(CoinType.ARBITRUM, 'ARBITRUM', 'ARB', 11841),
     builtIn(CoinType.OPTIMISM, 'OPTIMISM', 'OPT', 11840),
   ],
-  swapFromChain: null,
-  swapToChain: null,
   allChains: {},
   allChainsServer: {},
 };
@@ -52,13 +48,10 @@ const slice = createSlice({
   initialState,
   reducers: {
     addAllChainSupported: set('allChainSupported'),
-    addSwapFromChain: set('swapFromChain'),
-    addSwapToChain: set('swapToChain'),
     addAllChain: set('allChains'),
     addAllChainsServer: set('allChainsServer'),
   },
 });
 
-export const { addAllChainSupported, addSwapFromChain, addSwapToChain, addAllChain, addAllChainsServer } =
-  slice.actions;
+export const { addAllChainSupported, addAllChain, addAllChainsServer } = slice.actions;
 export const chain = slice.reducer;
