@@ -22,9 +22,10 @@ const onChain: readonly Provider[] = [
   { name: 'Kitebrook', protocol: 'lifi', loss: 0.008, time: 20 },
   { name: 'Tallowick', protocol: 'lifi', loss: 0.22, time: 35 },
 ];
+export const letsExchange: Provider = { name: 'LetsExchange', protocol: 'letsexchange', loss: 0.016, time: 1800 };
 const byExchange: readonly Provider[] = [
   { name: 'ChangeNOW', protocol: 'change now', loss: 0.011, time: 600 },
-  { name: 'LetsExchange', protocol: 'letsexchange', loss: 0.016, time: 1800 },
+  letsExchange,
   { name: 'Tallowick', protocol: 'letsexchange', loss: 0.22, time: 900 },
 ];
 
