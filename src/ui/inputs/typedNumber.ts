@@ -9,13 +9,25 @@ export const isNumeric = (keyboard: KeyboardTypeOptions | undefined): boolean =>
  * comma that gets lost makes 0,5 a 5. So a typed comma is the point, and so is the one comma of a pasted text, unless
  * three digits behind it make it look like 1,234.
  */
-export function typedNumber(before: string, after: string): string {
+export function typedNumber(before: string, typed: string): string {
+  const after = westernNumber(typed);
+  const { start, text } = addedPart(before, after);
+  if (text.length > 1) return isOtherNumber(after) ? before : pastedNumber(after);
   if (after.includes('.')) return after;
   if (after.endsWith(',')) return `${after.slice(0, -1)}.`;
-  const { start, text } = addedPart(before, after);
-  if (text === ',') return `${after.slice(0, start)}.${after.slice(start + 1)}`;
-  return text.length > 1 ? pastedNumber(after) : after;
+  return text === ',' ? `${after.slice(0, start)}.${after.slice(start + 1)}` : after;
 }
+
+/** Arabic and Urdu have digits and signs of their own. */
+const westernNumber = (text: string): string =>
+  text
+    .replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16))
+    .replaceAll('٬', '')
+    .replaceAll('٫', '.')
+    .replaceAll('،', ',');
+
+/** -5 and 1e3 would become another amount, as a field keeps only digits. */
+const isOtherNumber = (text: string): boolean => /(^|\D)[-−]\s*[.\d]|\de[-+]?\d/i.test(text);
 
 /** What a change put into a text, between what was there before it and behind it. */
 function addedPart(before: string, after: string): { start: number; text: string } {
@@ -28,8 +40,12 @@ function addedPart(before: string, after: string): { start: number; text: string
 }
 
 function pastedNumber(text: string): string {
+  const [point, comma] = [text.lastIndexOf('.'), text.lastIndexOf(',')];
+  // Of both signs the last one is the point; a sign that comes twice parts groups of thousands.
+  if (comma > point && point >= 0) return `${text.slice(0, comma).replace(/[.,]/g, '')}.${text.slice(comma + 1)}`;
+  if (text.indexOf('.') < point) return text.replaceAll('.', '');
   const [whole = '', decimals, ...more] = text.split(',');
-  if (decimals === undefined || more.length > 0) return text;
+  if (point >= 0 || decimals === undefined || more.length > 0) return text;
   // No group of thousands begins with a lone 0.
   const isGrouped = decimals.replace(/\D/g, '').length === 3 && Number(whole) !== 0;
   return isGrouped ? text : `${whole}.${decimals}`;
