@@ -99,7 +99,8 @@ export type ActiveTokensData = Readonly<Record<string, WalletTokens>>;
 
 /** The backend's answer for the balances of several wallets. */
 export interface AllUserTokens {
-  allWalletsWorthInUsd: number;
+  /** Absent where that of one of them isn't known. */
+  allWalletsWorthInUsd?: number;
   userWalletsTokens: readonly {
     walletAddresses: { masterPubKey: string };
     totalWorthInUsd: number;

@@ -111,7 +111,14 @@ export default function SendToken({ route: { params }, navigation }: ScreenProps
   const compose = (
     <>
       {walletBanner}
-      {token && <ChosenToken token={token} isFrom={tokenListOpenFrom.fromSendToTokenSelect} testId="send_token" />}
+      {token && (
+        <ChosenToken
+          token={token}
+          showBalance={hasBalance}
+          isFrom={tokenListOpenFrom.fromSendToTokenSelect}
+          testId="send_token"
+        />
+      )}
       {inputComponent}
       <RecipientBox
         colors={colors}

@@ -1,5 +1,7 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { TestServer } from '#/foundation/api/testServer';
+import { addActiveUserTokens, areTokensLoaded } from '#/foundation/services/useUserToken';
+import { loadData } from '#/foundation/storage/cache';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { WalletDetail } from '#/foundation/types';
 import { addUserWallets } from '#/vault/core/newWallet';
@@ -9,6 +11,8 @@ import { allWallets } from '#/vault/core/walletList';
 import { createWallet } from '#/vault/lifecycle/createWallet';
 import { loadWallets } from '#/vault/lifecycle/loadWallets';
 import { savePasscode } from '#/vault/lifecycle/savePasscode';
+import { restoreBalances, storeBalances } from '../balances/restore';
+import { changeWallet } from './changeWallet';
 import { switchAddress } from './switchAddress';
 
 // A second's pause after the first passcode is for the eye only.
@@ -69,6 +73,20 @@ test.each([
   const before = listed();
   expect(await switchAddress({ wallet: current(), chainType: 'evm', path: 1 })).toBe(false);
   expect(listed()).toEqual(before);
+});
+
+test('money stays behind at the old address, also when nobody tells what lies at the new one', async () => {
+  await changeWallet(current(), { totalBalance: 100 });
+  addActiveUserTokens(
+    [{ id: 1, symbol: 'BTC', name: 'Bitcoin', address: '', blockChain: 0, decimals: 8 }],
+    current().id,
+  );
+  await storeBalances();
+  await switchAddress({ wallet: current(), chainType: 'btc', path: 'p2pkh' });
+  await restoreBalances();
+  expect(areTokensLoaded(stateStore.getState())).toBe(false);
+  expect(current().totalBalance).toBeUndefined();
+  expect(await loadData('allWalletsData')).toEqual({ userWalletsTokens: [] });
 });
 
 test('another id that the backend gives comes with the address', async () => {

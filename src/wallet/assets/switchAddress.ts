@@ -8,6 +8,7 @@ import { stateStore } from '#/foundation/store/stateStore';
 import type { AddressDerivationsObj, DerivationPath, WalletDetail } from '#/foundation/types';
 import { registerWallet } from '#/vault/registration';
 import { getAssetsEnabled } from '../balances/loads';
+import { forgetBalances } from '../balances/restore';
 import { changeWallet } from './changeWallet';
 
 interface Search {
@@ -53,7 +54,9 @@ export async function switchAddress(move: AddressMove): Promise<boolean> {
 
   const id = await registerWallet({ ...wallet, ...moved });
   if (id === undefined) return false;
-  return changeWallet(wallet, { ...moved, id, addressDerivations });
+  const isMoved = await changeWallet(wallet, { ...moved, id, addressDerivations, totalBalance: undefined });
+  if (isMoved) forgetBalances({ ...wallet, id });
+  return isMoved;
 }
 
 function movedDerivations({ wallet, chainType, path }: AddressMove): AddressDerivationsObj {

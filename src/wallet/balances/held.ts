@@ -51,7 +51,7 @@ export function storedForm(wallets: readonly WalletDetail[], tokens: ActiveToken
       : [];
   });
   return {
-    allWalletsWorthInUsd: sum(userWalletsTokens.map(({ totalWorthInUsd }) => totalWorthInUsd)),
+    allWalletsWorthInUsd: totalWorth(wallets),
     userWalletsTokens,
   };
 }

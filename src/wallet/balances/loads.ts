@@ -3,15 +3,14 @@ import { getAllUserTokensAPI } from '#/foundation/api/endpoints';
 import { currentTexts } from '#/foundation/appState';
 import { sameText } from '#/foundation/rules/wallets';
 import { isEnvironmentSwitched } from '#/foundation/services/useStagingUpdate';
-import { saveData } from '#/foundation/storage/cache';
 import { setAllUserTokensRedux } from '#/foundation/store/sections/userToken';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import type { AllUserTokens, UserToken, WalletDetail } from '#/foundation/types';
 import { registerWallet, renewRegistration } from '#/vault/registration';
 import { updateUserWalletFull, updateWallets } from '#/vault/useUserWalletAll';
-import { entryOf, hasSameAddresses, storedForm, walletTokens, type Entry } from './held';
-import { heldTokens, listedWallets, putTokens, restoreBalances } from './restore';
+import { entryOf, hasSameAddresses, walletTokens, type Entry } from './held';
+import { heldTokens, listedWallets, putTokens, restoreBalances, storeBalances } from './restore';
 import { createSharedLoads } from './shareNext';
 
 type Tokens = readonly UserToken[];
@@ -61,7 +60,7 @@ async function take(question: Question, entries: readonly Entry[]): Promise<void
     const found = news.find(({ wallet }) => wallet.masterPubKey === masterPubKey);
     return found && { totalBalance: Number(found.entry.totalWorthInUsd) };
   });
-  if (!isEnvironmentSwitched()) void saveData('allWalletsData', storedForm(listedWallets(), heldTokens()));
+  if (!isEnvironmentSwitched()) void storeBalances();
 }
 
 const share = createSharedLoads<Tokens | undefined>('balances');

@@ -5,7 +5,7 @@ import { loadData, readData, saveData } from '#/foundation/storage/cache';
 import { setAllUserTokensRedux, setShowBalanceRedux } from '#/foundation/store/sections/userToken';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { WalletDetail, WalletTokens } from '#/foundation/types';
-import { entryOf, walletTokens } from './held';
+import { entryOf, storedForm, walletTokens } from './held';
 
 export const listedWallets = (): readonly WalletDetail[] =>
   stateStore.getState().wallet.allWallets.map(({ walletDetail }) => walletDetail);
@@ -22,6 +22,17 @@ export function putTokens(changes: readonly (readonly [WalletDetail, WalletToken
   });
 }
 
+/** Keeps for the next start what is known now. */
+export const storeBalances = (): Promise<boolean> =>
+  saveData('allWalletsData', storedForm(listedWallets(), heldTokens()));
+
+/** A wallet that has moved no longer has what lies at its old address. Its tokens count as not loaded yet. */
+export function forgetBalances(wallet: WalletDetail): void {
+  putTokens([[wallet, {}]]);
+  stateStore.dispatch(setAllUserTokensRedux({}));
+  void storeBalances();
+}
+
 let reading: Promise<unknown> | undefined;
 
 /** Brings back what the last run knew. Once in a run, and never over an answer that was quicker. */
@@ -29,7 +40,7 @@ const readHeld = (): Promise<unknown> =>
   (reading ??= Promise.all([
     readData('allWalletsData').then((stored) => {
       const isKnown = stateStore.getState().userToken.allUserTokens.userWalletsTokens !== undefined;
-      if (!isKnown && stored?.allWalletsWorthInUsd !== undefined) stateStore.dispatch(setAllUserTokensRedux(stored));
+      if (!isKnown && stored?.userWalletsTokens) stateStore.dispatch(setAllUserTokensRedux(stored));
     }),
     // Who hid his balances must not see them shown because the choice can't be read.
     loadData('showBalance').then(

@@ -18,6 +18,7 @@ import { SliderTabs } from '#/ui/rows/SliderTabs';
 import { ChosenToken } from '../ChosenToken';
 import { useAddressSwitch } from '../assets/useAddressSwitch';
 import { getAssetsEnabled } from '../balances/loads';
+import { useOwnToken } from '../tokens/useOwnToken';
 
 /** Where others send a token to: the current wallet's address on its chain. */
 export default function ReceiveToken({ navigation }: ScreenProps) {
@@ -25,7 +26,7 @@ export default function ReceiveToken({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const wallet = useAppSelector(({ userWallet }) => userWallet.walletDetail);
   const token = useAppSelector(({ userToken }) => userToken.selectedToken);
-  const own = useAppSelector(({ userToken }) => userToken.userTokenListActive.find(({ id }) => id === token?.id));
+  const own = useOwnToken(token);
 
   const symbol = token?.symbol.toUpperCase() ?? '';
   const chainType = token ? getAddressType(token).chainType : ChainType.EVM;
@@ -68,7 +69,6 @@ export default function ReceiveToken({ navigation }: ScreenProps) {
           />
           {token && (
             <ChosenToken
-              // What was picked from the backend's list has no balance, and it may be that of another wallet.
               token={{ ...token, ...own }}
               showBalance={own !== undefined}
               isFrom={tokenListOpenFrom.fromReceiveToTokenSelect}

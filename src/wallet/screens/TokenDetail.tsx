@@ -16,6 +16,7 @@ import { TopBanner } from '#/ui/lists/TopBanner';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { fantomPage } from '../lib/fantomNotice';
+import { useOwnToken } from '../tokens/useOwnToken';
 import { TokenChart } from '../TokenChart';
 import { useHistory } from '../useHistory';
 
@@ -40,10 +41,11 @@ function Detail({ navigation, token }: Pick<ScreenProps, 'navigation'> & { token
     listHeading: `${langText.Coin} ${langText.Transactions}`,
   });
 
-  const { symbol, bal = '0', price = 0, blockChain } = token;
+  const own = useOwnToken(token);
+  const { symbol, price = 0, blockChain } = token;
   const name = token.name.toUpperCase();
   const chainName = allChainsServer[blockChain]?.name.toUpperCase() ?? '';
-  const worth = curRate ? `${curSign}${numAdj.c(Number(bal) * price * curRate)}` : '...';
+  const worth = own && curRate ? `${curSign}${numAdj.c(Number(own.bal ?? 0) * price * curRate)}` : '...';
   const page = fantomPage(token);
 
   const swap = () => {
@@ -87,7 +89,7 @@ function Detail({ navigation, token }: Pick<ScreenProps, 'navigation'> & { token
         leftIcon: ImageUri.backIcon,
         leftAction: () => Navigation.goToBack(navigation),
         prefixHeading: name === chainName ? name : `${name} | ${chainName}`,
-        mainHeading: `${symbol} ${numAdj.c(bal)}`,
+        mainHeading: `${symbol} ${own ? numAdj.c(own.bal) : '...'}`,
         subHeading: `${walletName} | ≈ ${worth}`,
       }}
       loadingSoft={loadingHistory}
