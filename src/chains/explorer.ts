@@ -1,5 +1,6 @@
 import { getChainId, getTransactionVisitedUrl } from '#/foundation/config';
 import { stateStore } from '#/foundation/store/stateStore';
+import { fluent } from '#/i18n/fluent';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 
@@ -14,7 +15,7 @@ export function goToExplorerIFrame(
   const { chain, lang, staging } = stateStore.getState();
   Navigation.goToIFRAME(navigation, {
     url: getTransactionVisitedUrl(txHash, getChainId(coinType, staging.isStaging)),
-    mainHeading: `${chain.allChainsServer[coinType]?.name ?? ''} ${lang.langData.langText.Explorer}`,
+    mainHeading: fluent(`${chain.allChainsServer[coinType]?.name ?? ''} ${lang.langData.langText.Explorer}`),
     externalLink: true,
   });
 }

@@ -23,7 +23,12 @@ export function speak({ langText, phrases: given = {} }: { langText: LangText; p
     .map(([text, phrase]) => ({ pattern: new RegExp(`^${literally(text).replaceAll('#', name)}$`), phrase }));
 }
 
-/** A joined text as a speaker of the language would say it. */
+/**
+ * A text that the app joins from its own ones, as a speaker of the language would say it. It belongs where the parts are
+ * joined: a name or somebody else's words must never come through here, as they could look like a phrase.
+ *
+ *     fluent(`${langText.New} ${langText.Wallet}`)
+ */
 export const fluent = (text: string): string => phrases.get(text) ?? withNames(text) ?? text;
 
 function withNames(text: string): string | undefined {

@@ -4,6 +4,7 @@ import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { ConfirmSendParams, ConfirmSendRes, FeeLevels, UserToken, WalletDetail } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { useUserTokensData } from '#/wallet/useUserTokensData';
 import { CustomDropdownList } from './CustomDropdownList';
@@ -54,7 +55,7 @@ export function useSend(
 
   const lowBalanceTxt = (amount: string | number | undefined): string =>
     selectedToken && typedAmount(amount).gt(spendableOf(selectedToken, confirmedBTC))
-      ? `${langText.Low} ${selectedToken.symbol.toUpperCase()} ${langText.Balance}`
+      ? fluent(`${langText.Low} ${selectedToken.symbol.toUpperCase()} ${langText.Balance}`)
       : '';
 
   const confirmSend = async (request: SendRequest): Promise<ConfirmSendRes> => {

@@ -9,6 +9,7 @@ import { useAppSelector } from '#/foundation/store/hooks';
 import { setSelectedUserToken } from '#/foundation/store/sections/userToken';
 import { showToast } from '#/foundation/toast';
 import type { UserToken } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { SmallButton } from '#/ui/atoms/SmallButton';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { BaseRollup } from '#/ui/inputs/BaseRollup';
@@ -63,7 +64,7 @@ export function useTopupModal({ navigation, selectedToken, topupChain, buttonSty
     if (!token) return;
     await inTime(loadGuardarianCoins());
     if (!navigation?.isFocused()) return;
-    if (!isSold(token, 'Guardarian')) return showToast(`${Buy} ${Unavailable} ${For} ${symbol}`, 'long');
+    if (!isSold(token, 'Guardarian')) return showToast(fluent(`${Buy} ${Unavailable} ${For} ${symbol}`), 'long');
     setSelectedToken(token);
     Navigation.goToProvidersList(navigation);
   };
@@ -77,9 +78,9 @@ export function useTopupModal({ navigation, selectedToken, topupChain, buttonSty
       icon: ImageUri.receiveIcon,
       closeIcon: true,
       closeAction: close,
-      title: `${Topup} ${symbol}`,
-      description: `${buy_crypto_with_note} ${or} ${Receive} ${symbol} ${Token}`,
-      positive: `${Receive} ${symbol}`,
+      title: fluent(`${Topup} ${symbol}`),
+      description: fluent(`${buy_crypto_with_note} ${or} ${Receive} ${symbol} ${Token}`),
+      positive: fluent(`${Receive} ${symbol}`),
       onPressPositive: receive,
       onPressPositiveTestId: 'topup_receive',
       negative: buy_with_card,

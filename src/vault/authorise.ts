@@ -3,6 +3,7 @@ import { inTurn } from '#/foundation/inTurn';
 import { socialServiceName } from '#/foundation/rules/socialService';
 import { isTxAuthRequired } from '#/foundation/services/useAppSettings';
 import { passcodeValid } from '#/foundation/services/usePasscode';
+import { fluent } from '#/i18n/fluent';
 import type { PasscodeKind } from './core/passcode';
 import { canUseBiometrics, checkBiometricSupport, openBiometric } from './useBioMetric';
 import { socialState, type SocialState } from './useSocialLoginData';
@@ -44,8 +45,8 @@ async function askUser(): Promise<boolean> {
   const { available, service } = await socialState();
   // On the first run no passcode screen has looked for a sensor yet.
   if (!canUseBiometrics()) await checkBiometricSupport();
-  const otherWay = available ? `${socialServiceName(service)} ${Login}` : enter_passcode;
-  if (await openBiometric(`${Or} ${otherWay}`)) return true;
+  const otherWay = available ? [socialServiceName(service), Login].join(' ') : enter_passcode;
+  if (await openBiometric(fluent(`${Or} ${otherWay}`))) return true;
   return askPasscode(available ? 'social' : 'digits', service);
 }
 

@@ -8,6 +8,7 @@ import { wipeData } from '#/foundation/storage/cache';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import type { WalletDetail, ZemraWalletObj } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { deletePhotos } from '#/platform/photos';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
@@ -38,7 +39,7 @@ export async function deleteWallet(deletedWallet: WalletDetail, navigation: Stac
   else tellFailure();
 }
 
-const tellFailure = (): void => showToast(`${currentTexts().Delete} ${currentTexts().Failed}`);
+const tellFailure = (): void => showToast(fluent(`${currentTexts().Delete} ${currentTexts().Failed}`));
 
 /** The user is leaving: any answer of the backend will do. */
 async function removeAllWallets(): Promise<void> {

@@ -4,6 +4,7 @@ import { ImageUri } from '#/assets/pictures';
 import { socialServiceLogo } from '#/foundation/rules/socialService';
 import { useLang } from '#/foundation/services/useLang';
 import { usePasscode } from '#/foundation/services/usePasscode';
+import { fluent } from '#/i18n/fluent';
 import { Icon } from '#/ui/atoms/Icon';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -52,10 +53,10 @@ export function useSecurity({ disableAutoInteraction = false, ...gate }: Securit
   };
   const field = usePasscodeField({ isRight: passcodeOpens, onRight: proceed });
 
-  const socialText = socialAvailable ? `${socialName} ${langText.Login}` : undefined;
+  const socialText = socialAvailable ? [socialName, langText.Login].join(' ') : undefined;
   const signIn = () => socialType && Navigation.goToSocialLogin(navigation, { socialType, isFrom, passcodeNavData });
   const showBiometric = async (onProceed: (passcode: string) => unknown = proceed): Promise<void> => {
-    const passcode = await openBiometric(`${langText.Or} ${socialText ?? langText.enter_passcode}`);
+    const passcode = await openBiometric(fluent(`${langText.Or} ${socialText ?? langText.enter_passcode}`));
     if (passcode) await onProceed(passcode);
     else focus();
   };
@@ -104,7 +105,7 @@ export function useSecurity({ disableAutoInteraction = false, ...gate }: Securit
       <MainButton
         colors={colors}
         solid
-        text={socialText}
+        text={fluent(socialText)}
         testID="social_login_button"
         onPress={signIn}
         rightCustomElements={<Icon image={socialServiceLogo(socialType)} size={32} tintColor={colors.newThemeBG} />}
@@ -114,7 +115,7 @@ export function useSecurity({ disableAutoInteraction = false, ...gate }: Securit
       <MainButton
         colors={colors}
         small
-        text={`${langText.Reset} ${langText.App}`}
+        text={fluent(`${langText.Reset} ${langText.App}`)}
         testID="gate_reset"
         onPress={modals.onResetClick}
       />

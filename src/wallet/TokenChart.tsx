@@ -3,6 +3,7 @@ import { tokenPricePoints } from '#/foundation/rules/tokens';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import type { UserToken } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { BalanceChart } from './BalanceChart';
 
 /** The price of a token and its last 24 hours. */
@@ -16,7 +17,7 @@ export function TokenChart({ selectedToken }: { selectedToken: UserToken }) {
       tokenLogo={logoURI}
       chainLogo={allChainsServer[blockChain]?.icon}
       valueUSD={price}
-      smallText={`${langText.Current} ${symbol} ${langText.Price}`}
+      smallText={fluent(`${langText.Current} ${symbol} ${langText.Price}`)}
       chartPoints={tokenPricePoints(selectedToken)}
       curRate={curRate}
       curSign={curSign}

@@ -3,6 +3,7 @@ import { ImageUri } from '#/assets/pictures';
 import { useChain } from '#/chains/useChain';
 import { pictureSource } from '#/foundation/display';
 import { useLang } from '#/foundation/services/useLang';
+import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
@@ -46,7 +47,7 @@ export function useChainsFilter() {
             noOutline
             style={{ marginBottom: 24 }}
             showSearch={false}
-            listHeading={`${langText.Select} ${langText.Blockchain}`}
+            listHeading={fluent(`${langText.Select} ${langText.Blockchain}`)}
             topIconsRight={[{ icon: ImageUri.closeIcon, action: close, testId: 'chains_close' }]}
             list={rows}
           />

@@ -4,6 +4,7 @@ import type { TokenContext } from '#/foundation/rules/tokens';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import { useTopupModal } from '#/swap/useTopupModal';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
@@ -59,7 +60,7 @@ export function useWalletBanner({
 
   const walletDetail = useAppSelector(({ userWallet }) => userWallet.walletDetail);
   const isCurrentWalletAllowed = isAllWallets || isAccepted(walletDetail ?? {}, limitAddressType);
-  const refusal = `${langText.Current} ${langText.Wallet} ${langText.not_supported}`;
+  const refusal = fluent(`${langText.Current} ${langText.Wallet} ${langText.not_supported}`);
   const isRefused = focused && !isCurrentWalletAllowed;
   useEffect(() => {
     if (isRefused) showToast(refusal);

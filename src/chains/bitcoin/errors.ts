@@ -2,6 +2,7 @@
 import { currentTexts } from '#/foundation/appState';
 import { Decimal } from '#/foundation/format/decimal';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import { dustLimit, fromBTC, toBTC } from './amounts';
 
 /** Those that pass on transactions. */
@@ -30,8 +31,8 @@ export class BTCError extends Error {
 /** The texts by code. Their full stops tell support which explorer it was. */
 function btcErrorObj(): Readonly<Record<BTCErrorCode, string>> {
   const text = currentTexts();
-  const refused = `${text.Transaction} ${text.cannot_broadcast}. ${text.try_again_later}`;
-  const setup = `${text.Transaction} ${text.Setup} ${text.Error}`;
+  const refused = fluent(`${text.Transaction} ${text.cannot_broadcast}. ${text.try_again_later}`);
+  const setup = fluent(`${text.Transaction} ${text.Setup} ${text.Error}`);
   return {
     broadcast_error_blockcypher: `${refused}.`,
     broadcast_error_blockstream: `${refused}..`,
@@ -39,10 +40,10 @@ function btcErrorObj(): Readonly<Record<BTCErrorCode, string>> {
     data_invalid: setup,
     data_failed: setup,
     signing_failed: text.tx_cannot_sign,
-    duplicated: `${text.Transaction} ${text.Duplicated}`,
-    dust: `${text.Low} ${text.Transaction} ${text.Amount}`,
+    duplicated: fluent(`${text.Transaction} ${text.Duplicated}`),
+    dust: fluent(`${text.Low} ${text.Transaction} ${text.Amount}`),
     fee: text.insufficient_balance_fee,
-    error: `${text.Transaction} ${text.Failed}`,
+    error: fluent(`${text.Transaction} ${text.Failed}`),
   };
 }
 

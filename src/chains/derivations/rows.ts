@@ -5,6 +5,7 @@ import { ChainType } from '#/foundation/enums';
 import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
 import type { BtcAddressType, DerivationPath, UserToken } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 
 export interface PathSelection extends Pick<DerivationPath, 'path' | 'address' | 'balance'> {
@@ -63,7 +64,7 @@ export function derivationsList(
   const selected = String(selectedPath ?? pathDataSelected.find((choice) => choice.default)?.path).toLowerCase();
   const symbol = nativeToken?.symbol?.toUpperCase() ?? '';
   const label = {
-    evm: (path: string) => `${langText.account_number} #${path}`,
+    evm: (path: string) => fluent(`${langText.account_number} #${path}`),
     btc: (path: string) => `${btcPathName(path)} (${path.toUpperCase()})`,
     svm: (path: string) => path,
   }[chainType];

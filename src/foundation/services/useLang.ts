@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { speak } from '#/i18n/fluent';
+import { fluent } from '#/i18n/fluent';
 import { AppLangObj, loadLanguage, type LangCode, type LangData } from '#/i18n/languages';
 import { isIOS } from '#/platform/device';
 import { writeRTL } from '#/platform/direction';
@@ -37,7 +38,7 @@ export async function langUpdate({
     showToast(currentLang().langText.something_went_wrong_please);
     return false;
   }
-  showToast(`${lang.langText.language_change_success} ${lang.langNameNative}`, 'long');
+  showToast(fluent(`${lang.langText.language_change_success} ${lang.langNameNative}`), 'long');
   writeRTL(lang.RTL);
   restartSoon();
   return true;

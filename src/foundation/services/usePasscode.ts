@@ -2,6 +2,7 @@
  * The passcode's record: enciphered under the passcode itself, so whoever can read it knows the passcode. While the app
  * is unlocked the state store holds it in plain.
  */
+import { fluent } from '#/i18n/fluent';
 import { currentTexts } from '../appState';
 import { decryptionData, encryptionData, hexString } from '../crypto/cipher';
 import { loadText, saveTexts, textName } from '../storage/cache';
@@ -95,7 +96,7 @@ export async function setUpPasscode(
 
 const failureText = (end: string): string => {
   const { Passcode, Error: error } = currentTexts();
-  return `${Passcode} ${error}${end}`;
+  return fluent(`${Passcode} ${error}${end}`);
 };
 
 /** Locks the app. The stored record stays. */

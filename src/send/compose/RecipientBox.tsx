@@ -5,6 +5,7 @@ import { isRTL } from '#/foundation/constants';
 import { hexToRgbaColor } from '#/foundation/display';
 import { useLang } from '#/foundation/services/useLang';
 import type { UserToken } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { inkOf } from '#/ui/atoms/readable';
@@ -32,8 +33,8 @@ export function RecipientBox({ colors, token, recipient, scan }: RecipientBoxPro
   const { listBorder, shadedBG, newThemeBG } = colors;
   const { text, recipientAddress, isInvalid } = recipient;
   const label = isSaved
-    ? `${langText.Input} ${langText.Contact} ${langText.Or} ${langText.Wallet}`
-    : `${langText.Input} ${langText.New} ${langText.Address}`;
+    ? fluent(`${langText.Input} ${langText.Contact} ${langText.Or} ${langText.Wallet}`)
+    : fluent(`${langText.Input} ${langText.New} ${langText.Address}`);
   return (
     <View
       style={{
@@ -56,7 +57,7 @@ export function RecipientBox({ colors, token, recipient, scan }: RecipientBoxPro
         />
         <Choice
           colors={colors}
-          text={`${langText.New} ${langText.Address}`}
+          text={fluent(`${langText.New} ${langText.Address}`)}
           isOn={!isSaved}
           choose={() => setSaved(false)}
         />
@@ -94,7 +95,7 @@ export function RecipientBox({ colors, token, recipient, scan }: RecipientBoxPro
         />
         <Tap
           testID="send_scan"
-          accessibilityLabel={`${langText.Scan} ${langText.Address}`}
+          accessibilityLabel={fluent(`${langText.Scan} ${langText.Address}`)}
           edge={38}
           onPress={scan}
           style={{
@@ -110,7 +111,7 @@ export function RecipientBox({ colors, token, recipient, scan }: RecipientBoxPro
           <Icon image={ImageUri.qRCode} size={20} tintColor={colors.primaryText} />
         </Tap>
       </View>
-      {recipientAddress !== '' && <ValidBadge colors={colors} text={`${langText.Valid} ${langText.Address}`} />}
+      {recipientAddress !== '' && <ValidBadge colors={colors} text={fluent(`${langText.Valid} ${langText.Address}`)} />}
       {isSaved && token && <SavedAddresses colors={colors} token={token} recipient={recipient} />}
     </View>
   );

@@ -1,6 +1,7 @@
 import { CoinType } from '#/foundation/enums';
 import { useLang } from '#/foundation/services/useLang';
 import type { FeeOptionsObj, UserToken } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { ListButton } from '#/ui/lists/ListButton';
 
@@ -23,10 +24,10 @@ export function FeeRow({ colors, token, fee, paysInSOL, switchFeeToken }: FeeRow
       colors={colors}
       testId="send_fee"
       t1={isSolana ? langText.Fees : langText.transaction_fee}
-      t2={`${langText.Estimated} ${langText.Value}`}
+      t2={fluent(`${langText.Estimated} ${langText.Value}`)}
       t3={fee?.amountTxt ?? '0'}
       t4={fee?.valueTxt ?? '0'}
-      label={hasChoice ? `${langText.switch_to} ${otherToken} ${langText.Fees}` : undefined}
+      label={hasChoice ? fluent(`${langText.switch_to} ${otherToken} ${langText.Fees}`) : undefined}
       action={hasChoice ? switchFeeToken : undefined}
       style={{ width: '90%', minHeight: 0, paddingHorizontal: 0, paddingVertical: 0 }}
     />

@@ -17,7 +17,8 @@ export function FullAddress({ colors, address }: { colors: ThemeColors; address:
     <View accessible accessibilityLabel={address} style={{ alignSelf: 'flex-start' }}>
       {lines.map((line, index) => {
         const start = index === 0 ? head : 0;
-        const end = line.length - (index === lines.length - 1 ? tail : 0);
+        // A name can be shorter than both ends.
+        const end = Math.max(start, line.length - (index === lines.length - 1 ? tail : 0));
         return (
           <GenericText
             key={line}

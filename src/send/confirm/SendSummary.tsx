@@ -7,6 +7,7 @@ import { findUserAvatar } from '#/foundation/rules/contacts';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import type { ContactEntry, WalletDetail } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { ButtonImgGroup } from '#/ui/atoms/ButtonImgGroup';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
@@ -50,7 +51,7 @@ export function SendSummary({ colors, wallet, payment, payee, symbol }: SendSumm
     >
       <Row
         colors={colors}
-        title={`${langText.Send} ${langText.From}`}
+        title={fluent(`${langText.Send} ${langText.From}`)}
         address={ownAddress}
         name={wallet.name}
         kind={langText.Wallet}

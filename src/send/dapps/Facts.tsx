@@ -39,24 +39,16 @@ export function Facts({ colors, facts, testID }: FactsProps) {
 
 function FactRow({ colors, fact }: { colors: ThemeColors; fact: Fact }) {
   const { label, value, look, depth = 0 } = fact;
-  // The names and values of typed data are signed as they stand.
-  const isQuoted = fact.depth !== undefined;
   if (look === 'note') return <GenericText colors={colors} text={value} fontSize={14} fontWeight="600" />;
   const isLarge = look === 'amount' || look === 'alarm';
   const title = (
-    <GenericText
-      colors={colors}
-      text={label}
-      verbatim={isQuoted}
-      fontSize={isLarge ? 16 : 14}
-      fontWeight={value ? '600' : '800'}
-    />
+    <GenericText colors={colors} text={label} fontSize={isLarge ? 16 : 14} fontWeight={value ? '600' : '800'} />
   );
   if (look === 'text') {
     return (
       <View style={{ gap: 4 }}>
         {title}
-        <GenericText colors={colors} text={value} verbatim fontSize={14} fontWeight="800" />
+        <GenericText colors={colors} text={value} fontSize={14} fontWeight="800" />
       </View>
     );
   }
@@ -79,7 +71,6 @@ function FactRow({ colors, fact }: { colors: ThemeColors; fact: Fact }) {
         <GenericText
           colors={colors}
           text={value}
-          verbatim={isQuoted}
           color={look === 'alarm' ? colors.redText : undefined}
           fontSize={isLarge ? 18 : 14}
           fontWeight="800"

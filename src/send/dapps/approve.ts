@@ -2,6 +2,7 @@ import { loadChains } from '#/chains/load';
 import { currentTexts } from '#/foundation/appState';
 import { delayCode } from '#/foundation/data';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import { answer, isPending, pause, type AnsweringClient, type Outcome } from './answers';
 import { addNotice, whileAtWork, whileUnderWay } from './desk';
 import { isAuthorised } from './isAuthorised';
@@ -22,7 +23,7 @@ export const approveWCTx = (
       if (asked.kind !== 'message' && !(await isAuthorised())) return undefined;
       if (!isPending(client, request)) {
         // It took him longer than the dApp waits.
-        showToast(`${currentTexts().Request} ${currentTexts().Expired}`);
+        showToast(fluent(`${currentTexts().Request} ${currentTexts().Expired}`));
         return undefined;
       }
       return carryOut(request, asked, gasPrice).catch((error: unknown) =>
@@ -65,7 +66,7 @@ async function sign(asked: Exclude<Asked, { kind: 'transaction' }>): Promise<str
     ? signData({ wallet, message: asked.message })
     : // The library's words might quote the key.
       wallet.signMessage(asked.message).catch(() => ''));
-  if (!signature) throw new Error(`${currentTexts().Signing} ${currentTexts().Failed}`);
+  if (!signature) throw new Error(fluent(`${currentTexts().Signing} ${currentTexts().Failed}`));
   return signature;
 }
 

@@ -5,6 +5,7 @@ import { getFormattedAddress } from '#/foundation/display';
 import { originOf } from '#/foundation/origin';
 import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
 import type { CurData } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { rejectRequest } from './answers';
@@ -55,7 +56,7 @@ export function noticeDialog(notice: Notice, { client, texts }: DialogContext): 
       return {
         type: 'error',
         title: texts.Disconnect,
-        description: `${texts.dapp_disconnect_note} ${nameOf(notice)}?`,
+        description: fluent(`${texts.dapp_disconnect_note} ${nameOf(notice)}?`),
         positive: texts.Disconnect,
         onPressPositive: () => {
           close();
@@ -69,7 +70,7 @@ export function noticeDialog(notice: Notice, { client, texts }: DialogContext): 
       return {
         icon: picture ? { uri: picture } : undefined,
         noTint: true,
-        title: `${nameOf(notice.dapp)} ${texts.Disconnected}`,
+        title: fluent(`${nameOf(notice.dapp)} ${texts.Disconnected}`),
         description: introduced(notice.dapp, texts),
         positive: texts.Close,
         onPressPositive: close,
@@ -81,10 +82,10 @@ export function noticeDialog(notice: Notice, { client, texts }: DialogContext): 
         type: 'success',
         icon: ImageUri.successModalIcon,
         title: texts.Successful,
-        description: `${texts.Sent} ${texts.Successfully}`,
+        description: fluent(`${texts.Sent} ${texts.Successfully}`),
         positive: texts.OK,
         onPressPositive: close,
-        negative: txHash && `${texts.Verify} ${texts.Transaction}`,
+        negative: txHash && fluent(`${texts.Verify} ${texts.Transaction}`),
         onPressNegative: () => {
           goToExplorer(txHash, chainId);
           close();
@@ -97,13 +98,13 @@ export function noticeDialog(notice: Notice, { client, texts }: DialogContext): 
 function refusalText(refusal: Refusal, texts: LangText): string {
   switch (refusal) {
     case 'chain':
-      return `${texts.Blockchain} ${texts.not_available}`;
+      return fluent(`${texts.Blockchain} ${texts.not_available}`);
     case 'wallet':
-      return `${texts.Wallet} ${texts.not_available}`;
+      return fluent(`${texts.Wallet} ${texts.not_available}`);
     case 'method':
-      return `${texts.Transaction} ${texts.not_supported}`;
+      return fluent(`${texts.Transaction} ${texts.not_supported}`);
     case 'damaged':
-      return `${texts.Transaction} ${texts.Request} ${texts.Invalid}`;
+      return fluent(`${texts.Transaction} ${texts.Request} ${texts.Invalid}`);
   }
 }
 
@@ -134,9 +135,13 @@ export function requestDialog(
   ];
   return {
     ...(token?.logoURI
-      ? { icon: { uri: token.logoURI }, noTint: true, title: `${token.symbol.toUpperCase()} ${texts.Transaction}` }
-      : { type: 'security', title: `${texts.Transaction} ${texts.Request}` }),
-    description: `WalletConnect ${texts.Request}`,
+      ? {
+          icon: { uri: token.logoURI },
+          noTint: true,
+          title: fluent(`${token.symbol.toUpperCase()} ${texts.Transaction}`),
+        }
+      : { type: 'security', title: fluent(`${texts.Transaction} ${texts.Request}`) }),
+    description: fluent(`WalletConnect ${texts.Request}`),
     customElement: (
       <>
         <Facts colors={colors} facts={whoAsks(client, request, texts)} testID="request_dapp" />

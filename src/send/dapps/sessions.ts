@@ -3,6 +3,7 @@ import { currentTexts } from '#/foundation/appState';
 import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import { loadWC } from '#/shell/loadWC';
 import { addNotice, changeDesk, whileUnderWay, withOne, without } from './desk';
 import { proposalKey, type Proposal } from './lib/line';
@@ -31,7 +32,7 @@ export function receiveProposal(client: WalletKitClient, proposal: Proposal, ver
     changeDesk(({ proven }) => ({ proven: withOne(proven, proposal.id) }));
     return;
   }
-  showToast(`WalletConnect ${currentTexts().Request} ${currentTexts().Invalid}`);
+  showToast(fluent(`WalletConnect ${currentTexts().Request} ${currentTexts().Invalid}`));
   void rejectProposal(client, proposal);
 }
 

@@ -2,6 +2,7 @@ import { loadChains } from '#/chains/load';
 import { currentTexts } from '#/foundation/appState';
 import { Decimal } from '#/foundation/format/decimal';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import { balanceOf, costRefusal } from '../lib/checks';
 import type { Order, Payer } from './order';
@@ -28,7 +29,7 @@ export const paySolana: Payer = async (order, steps) => {
 
 async function refusalOf({ token, fee, coinAmounts, isMax }: Order, langText: LangText): Promise<string | undefined> {
   // Without an estimate nobody knows in what the fee is paid.
-  if (!fee || !Number(fee.amount)) return `${langText.Transaction} ${langText.Setup} ${langText.Error}`;
+  if (!fee || !Number(fee.amount)) return fluent(`${langText.Transaction} ${langText.Setup} ${langText.Error}`);
   // Whether the wallet has enough SOL for a fee in SOL, the payment itself finds out on the chain.
   const feeInToken = new Decimal(fee.token.id === token.id ? fee.amount : 0);
   const spendable = balanceOf(token.bal);

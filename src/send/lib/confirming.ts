@@ -1,4 +1,5 @@
 /** What the confirm stage says and allows. */
+import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 
 export interface Confirming {
@@ -20,11 +21,11 @@ export interface Confirming {
 /** The words on the swipe control: why it can't be used, or what it will do. */
 export function swipeLabel(state: Confirming, langText: LangText): string {
   const { Preparing, Transaction, swipe_to, Send } = langText;
-  if (state.isFeeLoading) return `${Preparing} ${Transaction}...`;
+  if (state.isFeeLoading) return fluent(`${Preparing} ${Transaction}...`);
   if (state.isSending) return langText.in_progress;
-  if (state.hasFailed) return `${swipe_to} ${langText.Retry}`;
+  if (state.hasFailed) return fluent(`${swipe_to} ${langText.Retry}`);
   if (!state.isAuthorised) return langText.Confirm;
-  return state.lowBalance || `${swipe_to} ${Send} ${state.amount}`;
+  return state.lowBalance || fluent(`${swipe_to} ${Send} ${state.amount}`);
 }
 
 export const canSwipe = (state: Confirming): boolean =>

@@ -5,6 +5,7 @@ import { numAdj } from '#/foundation/format/numbers';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import type { UserToken } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { TokenAmountInput } from '#/ui/inputs/TokenAmountInput';
 import { isInRange } from './lib/asks';
@@ -29,13 +30,13 @@ export function AmountRow({ colors, token, chainIcon, range: [least, most], amou
   return (
     <TokenAmountInput
       colors={colors}
-      label={`${texts.Send} ${symbol} ${numAdj.c(least)} ${texts.to} ${numAdj.c(most)}`}
+      label={fluent(`${texts.Send} ${symbol} ${numAdj.c(least)} ${texts.to} ${numAdj.c(most)}`)}
       style={{ marginTop: 12 }}
       button={{
         img: pictureSource(token.logoURI) ?? ImageUri.logoPlaceholderCircle,
         imgS: pictureSource(chainIcon) ?? ImageUri.logoPlaceholderCircle,
         t1: symbol,
-        t2: `${texts.Balance}: ${numAdj.c(token.bal)}`,
+        t2: fluent(`${texts.Balance}: ${numAdj.c(token.bal)}`),
         t3Value: amount,
         t3ChangeText: (text) => choose(text.trim()),
         t3TestId: 'page_amount',

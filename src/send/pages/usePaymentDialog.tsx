@@ -9,6 +9,7 @@ import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
 import { BaseRollup } from '#/ui/inputs/BaseRollup';
@@ -45,7 +46,7 @@ export function usePaymentDialog(
 
   const token = useAskedToken(isBusy || sent ? undefined : ask, () => {
     if (!ask) return;
-    reply(ask, { type: 'invalid', error: `${texts.Transaction} ${texts.Token} ${texts.not_supported}` });
+    reply(ask, { type: 'invalid', error: fluent(`${texts.Transaction} ${texts.Token} ${texts.not_supported}`) });
     settle(ask);
   });
   const engine = useSend(token, true);
@@ -62,8 +63,8 @@ export function usePaymentDialog(
       isVisibleModal: true,
       type: 'info',
       closeAction: close,
-      title: `${texts.Transaction} ${texts.Successful}`,
-      description: `${sent.symbol} ${texts.Sent} ${texts.Successfully}`,
+      title: fluent(`${texts.Transaction} ${texts.Successful}`),
+      description: fluent(`${sent.symbol} ${texts.Sent} ${texts.Successfully}`),
       customElement: <BigCircleButton colors={colors} icon={ImageUri.successCircleIcon} style={{ marginTop: 12 }} />,
       positive: texts.view_on_explorer,
       onPressPositive: () => {
@@ -81,7 +82,7 @@ export function usePaymentDialog(
   const symbol = oneLine(token.symbol, longestSymbol).toUpperCase();
   const pay = async (): Promise<void> => {
     if (!isInRange(ask, amount)) {
-      showToast(`${texts.Input} ${texts.Amount} ${texts.Invalid}`);
+      showToast(fluent(`${texts.Input} ${texts.Amount} ${texts.Invalid}`));
       return;
     }
     setBusy(true);
@@ -106,7 +107,7 @@ export function usePaymentDialog(
     settle(ask);
   };
   const cancel = () => {
-    const error = `${texts.Transaction} ${texts.Request} ${texts.Canceled}`;
+    const error = fluent(`${texts.Transaction} ${texts.Request} ${texts.Canceled}`);
     reply(ask, { type: 'canceled', error });
     showToast(error);
     settle(ask);
@@ -117,8 +118,8 @@ export function usePaymentDialog(
     height: ask.maximum ? '85%' : undefined,
     type: 'info',
     closeAction: cancel,
-    title: `${texts.Transaction} ${texts.Request}`,
-    description: `${serviceName} ${texts.Requested}:`,
+    title: fluent(`${texts.Transaction} ${texts.Request}`),
+    description: fluent(`${serviceName} ${texts.Requested}:`),
     customElement: (
       <>
         <Facts

@@ -8,6 +8,7 @@ import { useStaging } from '#/foundation/services/useStaging';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { showToast } from '#/foundation/toast';
 import type { WalletDetail } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
 import { BaseRollup } from '#/ui/inputs/BaseRollup';
@@ -38,15 +39,15 @@ export function useSigningDialog(
     const signedHash = await signText(ask.message, isStaging ? 97 : 56, walletDetail).catch(() => undefined);
     if (signedHash) {
       reply(ask, { type: 'completed', signedHash, walletAddress: walletDetail.addressEVM });
-      showToast(`${texts.Message} ${texts.Signed} ${texts.Successfully}`);
+      showToast(fluent(`${texts.Message} ${texts.Signed} ${texts.Successfully}`));
     } else {
-      reply(ask, { type: 'invalid', error: `${texts.Sign} ${texts.Request} ${texts.Invalid}` });
-      showToast(`${texts.Signing} ${texts.Failed}`);
+      reply(ask, { type: 'invalid', error: fluent(`${texts.Sign} ${texts.Request} ${texts.Invalid}`) });
+      showToast(fluent(`${texts.Signing} ${texts.Failed}`));
     }
     settle(ask);
   };
   const cancel = () => {
-    const error = `${texts.Signing} ${texts.Request} ${texts.Canceled}`;
+    const error = fluent(`${texts.Signing} ${texts.Request} ${texts.Canceled}`);
     reply(ask, { type: 'canceled', error });
     showToast(error);
     settle(ask);
@@ -56,8 +57,8 @@ export function useSigningDialog(
     isVisibleModal: true,
     type: 'info',
     closeAction: cancel,
-    title: `${texts.Signing} ${texts.Request}`,
-    description: `${serviceName} ${texts.Requested} ${texts.Signing} ${texts.Message}:`,
+    title: fluent(`${texts.Signing} ${texts.Request}`),
+    description: fluent(`${serviceName} ${texts.Requested} ${texts.Signing} ${texts.Message}:`),
     customElement: (
       <>
         <Facts

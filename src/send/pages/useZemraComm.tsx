@@ -5,6 +5,7 @@ import { originOf } from '#/foundation/origin';
 import { useLang } from '#/foundation/services/useLang';
 import { ZEMRA_COMMUNICATION_JS, type MiniAppReply } from '#/foundation/pageScript';
 import { stateStore } from '#/foundation/store/stateStore';
+import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { ShowIframe } from '#/ui/web/ShowIframe';
 import { usePageBack } from '#/ui/web/usePageBack';
@@ -55,7 +56,7 @@ export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrow
     if (read?.kind === 'invalid') {
       const { Transaction, Sign, Request, Invalid } = langText;
       const subject = read.request === 'tx_request' ? Transaction : Sign;
-      post(origin, { request: read.request, type: 'invalid', error: `${subject} ${Request} ${Invalid}` });
+      post(origin, { request: read.request, type: 'invalid', error: fluent(`${subject} ${Request} ${Invalid}`) });
     } else if (read) {
       const id = ++count.current;
       setLine((before) => arrive(before, { ...read, id, origin }));

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { originOf } from '#/foundation/origin';
 import { useLang } from '#/foundation/services/useLang';
+import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainInputField } from '#/ui/inputs/MainInputField';
@@ -67,7 +68,7 @@ export default function IFrameZemra({ navigation, route: { params = {} } }: Scre
             <MainInputField
               colors={colors}
               testID="page_address"
-              label={`${langText.Input} ${langText.Address}`}
+              label={fluent(`${langText.Input} ${langText.Address}`)}
               value={typed ?? currentPageURL}
               onChangeText={type}
             />

@@ -11,6 +11,7 @@ import { useLang } from '#/foundation/services/useLang';
 import { areTokensLoaded } from '#/foundation/services/useUserToken';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { useAppSelector } from '#/foundation/store/hooks';
+import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { useIsLow } from '#/ui/frame/useEdges';
@@ -127,7 +128,7 @@ export default function SendToken({ route: { params }, navigation }: ScreenProps
         scan={() =>
           Navigation.goToQRCodeScan(navigation, {
             isFrom: ROOT.SEND_TOKEN,
-            description: `${langText.Scan} ${langText.Address}`,
+            description: fluent(`${langText.Scan} ${langText.Address}`),
           })
         }
       />
@@ -183,7 +184,7 @@ export default function SendToken({ route: { params }, navigation }: ScreenProps
           ? undefined
           : {
               main: {
-                text: recipient.isInvalid ? `${langText.Invalid} ${langText.Address}` : langText.Proceed,
+                text: recipient.isInvalid ? fluent(`${langText.Invalid} ${langText.Address}`) : langText.Proceed,
                 disabled: !(Number(coinAmount) > 0 && recipient.recipientAddress && token && wallet && hasBalance),
                 action: () => {
                   if (!token || !wallet) return;

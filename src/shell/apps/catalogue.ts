@@ -4,6 +4,7 @@ import { ESIM_STORE, FLIGHT_TIMES_NAME, PureviaAppName, ZEMRA_RAMP_NAME } from '
 import { getCountryData } from '#/foundation/services/useGeoCountries';
 import { settings } from '#/foundation/settings/settings';
 import { stateStore } from '#/foundation/store/stateStore';
+import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import type { useBuy } from '#/swap/useBuy';
 import { Navigation, type FlashName } from '#/ui/navigation/Navigation';
@@ -58,16 +59,21 @@ const listings = (langText: LangText): Record<string, AppListing> => ({
     open: splash('parvanta'),
     featured: true,
   },
-  zemraeSIM: { name: ESIM_STORE, image: ImageUri.kestroESIM, details: `eSIM ${langText.Store}`, open: splash('esim') },
+  zemraeSIM: {
+    name: ESIM_STORE,
+    image: ImageUri.kestroESIM,
+    details: fluent(`eSIM ${langText.Store}`),
+    open: splash('esim'),
+  },
   KOVAStore: {
-    name: `KOVA ${langText.Store}`,
+    name: fluent(`KOVA ${langText.Store}`),
     image: ImageUri.paymentCardIcon,
     details: langText.spending_crypto_note,
     open: openStore,
     featured: true,
   },
   vexa: {
-    name: `VEXA ${langText.Rewards}`,
+    name: fluent(`VEXA ${langText.Rewards}`),
     image: ImageUri.vexaLogoIcon,
     details: langText.incentivization_rewards,
     open: splash('vexa'),

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
+import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainList } from '#/ui/lists/MainList';
@@ -12,7 +13,7 @@ export function SampleZakat() {
   const { langText } = useLang();
   const { primaryText, newThemeBG, listBorder, whiteText } = colors;
   const tintMainImg = theme.type === 'dark' ? whiteText : undefined;
-  const amount = `1 ${langText.Asset}`;
+  const amount = fluent(`1 ${langText.Asset}`);
   return (
     <View style={{ width: '100%', height: 280, alignItems: 'center', justifyContent: 'center', gap: 12 }}>
       <View
@@ -33,7 +34,7 @@ export function SampleZakat() {
         </View>
         <View style={{ flexShrink: 1 }}>
           <GenericText
-            text={`${langText.Total} ${langText.Assets} ${langText.Value}`}
+            text={fluent(`${langText.Total} ${langText.Assets} ${langText.Value}`)}
             color={newThemeBG}
             fontSize={14}
             fontWeight="600"

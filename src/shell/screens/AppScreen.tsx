@@ -2,6 +2,7 @@ import { useLayoutEffect } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
 import type { ApplistState } from '#/foundation/store/sections/applist';
+import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainGrid } from '#/ui/lists/MainGrid';
@@ -24,7 +25,7 @@ export default function AppScreen({ navigation }: ScreenProps) {
     action: () => setAppsTab(name),
   });
   const choose: AppsListItem = {
-    name: `${langText.Select} ${langText.favourites}`,
+    name: fluent(`${langText.Select} ${langText.favourites}`),
     image: ImageUri.bracketArrowIcon,
     action: () => setAppsTab('all'),
     testId: 'select_favourites',

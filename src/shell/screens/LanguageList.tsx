@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
+import { fluent } from '#/i18n/fluent';
 import { AppLangObj, type LangCode } from '#/i18n/languages';
 import { isIOS } from '#/platform/device';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -26,7 +27,7 @@ export default function LanguageList({ navigation }: ScreenProps) {
         leftAction: () => navigation.goBack(),
         prefixHeading: langText.Settings,
         mainHeading: langText.Language,
-        subHeading: `${langText.Select} ${langText.Your} ${langText.Language}`,
+        subHeading: fluent(`${langText.Select} ${langText.Your} ${langText.Language}`),
       }}
       content={
         <MainList

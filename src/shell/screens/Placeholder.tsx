@@ -3,6 +3,7 @@ import { ImageUri } from '#/assets/pictures';
 import { ESIM_STORE, FLIGHT_TIMES_NAME, PureviaAppName } from '#/foundation/constants';
 import { routeKey } from '#/foundation/routes';
 import { useLang } from '#/foundation/services/useLang';
+import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
@@ -25,7 +26,7 @@ interface Subject {
 /** The first that fits counts. */
 const subjects = (langText: LangText): readonly Subject[] => [
   { keys: /^KESTRO_E_?SIM/, name: ESIM_STORE, logo: ImageUri.ZemraEsimFlashLogo },
-  { keys: /^(KESTRO|STORE)/, name: `KOVA ${langText.Store}`, logo: ImageUri.KovaStoreFlashLogo },
+  { keys: /^(KESTRO|STORE)/, name: fluent(`KOVA ${langText.Store}`), logo: ImageUri.KovaStoreFlashLogo },
   { keys: /^(HALAL|PUREVIA)/, name: PureviaAppName, logo: ImageUri.HalalScreenFlashLogo },
   { keys: /^FLIGHT/, name: FLIGHT_TIMES_NAME, logo: ImageUri.FlightPrayerIcon },
   { keys: /^ZAKAT/, name: langText.zakat_calculator, logo: ImageUri.ZakatCalculatorFlashLogo },

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
+import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { SmallButton } from '#/ui/atoms/SmallButton';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -75,7 +76,7 @@ export default function Settings({ navigation }: ScreenProps) {
           </View>
           <AccordionSection
             colors={colors}
-            title={`${langText.Account} ${langText.Settings}`}
+            title={fluent(`${langText.Account} ${langText.Settings}`)}
             icon={ImageUri.walletIcon}
             expanded={isAccountOpen}
             onPress={() => openAccount(!isAccountOpen)}
@@ -85,7 +86,7 @@ export default function Settings({ navigation }: ScreenProps) {
           </AccordionSection>
           <AccordionSection
             colors={colors}
-            title={`${langText.App} ${langText.Settings}`}
+            title={fluent(`${langText.App} ${langText.Settings}`)}
             icon={ImageUri.notificationsIcon}
             expanded={isAppOpen}
             onPress={() => openApp(!isAppOpen)}

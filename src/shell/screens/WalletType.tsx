@@ -3,6 +3,7 @@ import { ImageUri } from '#/assets/pictures';
 import { delayCode } from '#/foundation/data';
 import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
+import { fluent } from '#/i18n/fluent';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { WalletTypeSelector } from '#/ui/inputs/WalletTypeSelector';
 import { Navigation } from '#/ui/navigation/Navigation';
@@ -34,7 +35,7 @@ export default function WalletType({ navigation }: ScreenProps) {
         leftIcon: ImageUri.backIcon,
         leftAction: goBack,
         prefixHeading: langText.Wallet,
-        mainHeading: `${langText.Select} ${langText.wallet_type}`,
+        mainHeading: fluent(`${langText.Select} ${langText.wallet_type}`),
       }}
       content={
         <>

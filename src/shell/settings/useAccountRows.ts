@@ -2,6 +2,7 @@ import { ImageUri } from '#/assets/pictures';
 import { ROOT } from '#/foundation/routes';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
+import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { Navigation } from '#/ui/navigation/Navigation';
@@ -31,7 +32,7 @@ export function useAccountRows(navigation: StackNavigation): listButtonObj[] {
     }),
     row(ImageUri.walletConnect, {
       t1: langText.connected_apps,
-      ...(dApps > 0 && { t4: `${dApps} ${langText.Apps}`, ...leadsOn }),
+      ...(dApps > 0 && { t4: fluent(`${dApps} ${langText.Apps}`), ...leadsOn }),
       action: () => Navigation.goToWalletConnect(navigation, { isFrom: ROOT.SETTINGS }),
       testId: 'settings_connected_apps',
     }),

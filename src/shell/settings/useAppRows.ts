@@ -3,6 +3,7 @@ import { passcodeOpenFrom } from '#/foundation/constants';
 import { useAnalytics } from '#/foundation/services/useAnalytics';
 import { useLang } from '#/foundation/services/useLang';
 import { useStaging } from '#/foundation/services/useStaging';
+import { fluent } from '#/i18n/fluent';
 import { darkThemeIndex, lightThemeIndex } from '#/ui/atoms/themes';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
@@ -28,12 +29,12 @@ export function useAppRows(
   const isDark = theme.type === 'dark';
 
   const tours = row(ImageUri.accountTreeIcon, {
-    t1: `${langText.Reset} ${langText.app_tutorials}`,
+    t1: fluent(`${langText.Reset} ${langText.app_tutorials}`),
     action: () => void resetAllTutorials(),
     testId: 'settings_tutorials',
   });
   const browser = row(ImageUri.glob2eIcon, {
-    t1: `Zemra ${langText.Browser}`,
+    t1: fluent(`Zemra ${langText.Browser}`),
     action: () =>
       Navigation.goToIFRAMEZemra(navigation, { appURL: '', serviceId: 'zemra_test', serviceName: 'ZemraTest' }),
     testId: 'settings_browser',
@@ -65,7 +66,7 @@ export function useAppRows(
     }),
     ...(tutorialsViewed > 0 ? [tours] : []),
     row(ImageUri.extendIcon, {
-      t1: `Zemra ${langText.Backup}`,
+      t1: fluent(`Zemra ${langText.Backup}`),
       action: () => Navigation.goToZemraCode(navigation),
       testId: 'settings_backup',
     }),

@@ -3,6 +3,7 @@ import { Animated, View } from 'react-native';
 import { socialServiceLogo, socialServiceName } from '#/foundation/rules/socialService';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { change, fade } from '#/ui/atoms/motion';
@@ -53,7 +54,7 @@ export function FirstChoices({ referral, onCreate, onImport }: FirstChoicesProps
         ]}
       />
       <MainButton text={langText.lets_go} solid buttonWidth={70} onPress={() => onCreate()} />
-      <MainButton text={`${langText.Import} ${langText.Wallet}`} buttonWidth={70} onPress={onImport} />
+      <MainButton text={fluent(`${langText.Import} ${langText.Wallet}`)} buttonWidth={70} onPress={onImport} />
       <GenericText text="or login with" fontSize={14} fontWeight="600" styles={{ marginTop: 20, marginBottom: 12 }} />
       <View style={{ width: 180, flexDirection: 'row', justifyContent: 'space-between' }}>
         {services.map((service) => (

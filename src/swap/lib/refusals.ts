@@ -1,4 +1,5 @@
 import type { SwapRefusal, SwapRun } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import { gasSymbol } from './steps';
 
@@ -10,9 +11,9 @@ export function refusalText(reason: SwapRefusal | undefined, { fromToken }: Swap
     case 'quote_expired':
       return texts.swap_quote_expired;
     case 'low_balance':
-      return `${fromToken.symbol.toUpperCase()} ${texts.Balance} ${texts.Low}`;
+      return fluent(`${fromToken.symbol.toUpperCase()} ${texts.Balance} ${texts.Low}`);
     case 'low_native_balance':
-      return `${texts.Insufficient} ${gasSymbol(fromToken.blockChain)} ${texts.balance_fee}`;
+      return fluent(`${texts.Insufficient} ${gasSymbol(fromToken.blockChain)} ${texts.balance_fee}`);
     case undefined:
       return `${texts.swap_market_conditions_note} ${texts.restart_swap_note}`;
   }

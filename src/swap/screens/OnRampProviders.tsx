@@ -3,6 +3,7 @@ import { ImageUri } from '#/assets/pictures';
 import { ZEMRA_RAMP_NAME } from '#/foundation/constants';
 import { useLang } from '#/foundation/services/useLang';
 import type { BuyServices } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { isDark } from '#/ui/atoms/themes';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
@@ -38,7 +39,7 @@ export default function OnRampProviders({ navigation, route }: ScreenProps<{ buy
         leftIcon: ImageUri.closeIcon,
         leftAction: () => navigation.goBack(),
         mainHeading: ZEMRA_RAMP_NAME,
-        subHeading: `${isBuy ? langText.Buy : langText.Sell} ${langText.providers_list}`,
+        subHeading: fluent(`${isBuy ? langText.Buy : langText.Sell} ${langText.providers_list}`),
       }}
       bannerContent={
         <SliderTabs

@@ -2,7 +2,6 @@ import { isValidElement, type ReactNode } from 'react';
 import { StyleSheet, Text, type StyleProp, type TextProps, type TextStyle } from 'react-native';
 import { CustomFont } from '#/assets/typography';
 import { isRTL } from '#/foundation/constants';
-import { fluent } from '#/i18n/fluent';
 import { platformOS } from '#/platform/device';
 import { keepSigns } from '../rows/figure';
 import { inkOf, largeContrast, textContrast } from './readable';
@@ -15,8 +14,6 @@ export interface GenericTextType {
   colors?: ThemeColors;
   /** A text, or text parts, each a text of its own. */
   text?: ReactNode;
-  /** Somebody else's words, shown to the letter; our own joined ones are reworded where the language asks for it. */
-  verbatim?: boolean;
   /** An accent of the theme is made readable. */
   color?: string;
   fontSize?: number;
@@ -64,8 +61,7 @@ const turned = (align: TextStyle['textAlign']): TextStyle['textAlign'] => {
 export function GenericText(props: GenericTextType) {
   const { color, fontSize = 12, fontWeight, left = true, numberOfLines, ellipsizeMode, testId } = props;
   const colors = useColors(props.colors);
-  const text =
-    typeof props.text === 'string' ? keepSigns(props.verbatim ? props.text : fluent(props.text)) : props.text;
+  const text = typeof props.text === 'string' ? keepSigns(props.text) : props.text;
   if (!text) return null;
 
   const weight = drawnWeight(fontWeight, fontSize);

@@ -11,7 +11,6 @@ import {
 import { CustomFont } from '#/assets/typography';
 import { isRTL } from '#/foundation/constants';
 import { hexToRgbaColor } from '#/foundation/display';
-import { fluent } from '#/i18n/fluent';
 import { platformOS } from '#/platform/device';
 import { GenericText, lineHeightOf, maxFontGrowth } from '../atoms/GenericText';
 import type { ThemeColors } from '../atoms/themes';
@@ -52,7 +51,7 @@ export function TextField({ fontSize = 14, grows, style, value, onChangeText, ..
       maxFontSizeMultiplier={maxFontGrowth}
       underlineColorAndroid="transparent"
       {...props}
-      placeholder={props.placeholder && fluent(props.placeholder)}
+
       multiline={isLong}
       defaultValue={undefined}
       value={text}

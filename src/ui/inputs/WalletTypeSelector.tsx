@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
+import { fluent } from '#/i18n/fluent';
 import { GenericText } from '../atoms/GenericText';
 import { useTheme } from '../atoms/useTheme';
 import { MainList } from '../lists/MainList';
@@ -24,14 +25,16 @@ export function WalletTypeSelector({ isSmartWallet, setIsSmartWallet, subHeading
   const radio = (isChosen: boolean) => (isChosen ? ImageUri.radioChecked : ImageUri.radioUnchecked);
   return (
     <View style={{ width: '90%', gap: 8, marginVertical: 32 }}>
-      {subHeading && <GenericText colors={colors} text={`${langText.Select} ${langText.wallet_type}`} fontSize={12} />}
+      {subHeading && (
+        <GenericText colors={colors} text={fluent(`${langText.Select} ${langText.wallet_type}`)} fontSize={12} />
+      )}
       <MainList
         maxWidthPer={100}
         list={[
           {
             ...row,
             img: radio(isSmartWallet),
-            t1: `${langText.Smart} ${langText.Wallet}`,
+            t1: fluent(`${langText.Smart} ${langText.Wallet}`),
             t1Action: () => setSmartOpen(!isSmartOpen),
             t2: isSmartOpen ? `${langText.smart_wallet_note}: ${withoutSmartWallets}.` : '',
             icon: ImageUri.verifiedIcon,
@@ -46,7 +49,7 @@ export function WalletTypeSelector({ isSmartWallet, setIsSmartWallet, subHeading
           {
             ...row,
             img: radio(!isSmartWallet),
-            t1: `${langText.Traditional} ${langText.Wallet}`,
+            t1: fluent(`${langText.Traditional} ${langText.Wallet}`),
             t1Action: () => setTraditionalOpen(!isTraditionalOpen),
             t2: isTraditionalOpen ? langText.traditional_wallet_note : '',
             icon: ImageUri.accountWallet,

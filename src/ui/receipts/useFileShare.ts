@@ -16,7 +16,7 @@ export function useFileShare() {
   /** Without a share sheet a file is at least saved; a text is not shared then. */
   const offer = async (sheet: Sheet, done: readonly ShareResult[]): Promise<void> => {
     const result = await sheet().catch((error: unknown) => console.log('Could not share', error));
-    if (!result || !done.includes(result)) showToast(`${langText.Share} ${langText.Canceled}`);
+    if (!result || !done.includes(result)) showToast(fluent(`${langText.Share} ${langText.Canceled}`));
   };
 
   /** Puts a file where the user finds it. Gives its path, or nothing when that failed. */

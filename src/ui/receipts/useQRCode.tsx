@@ -4,6 +4,7 @@ import { copyToClipboard } from '#/foundation/phone';
 import { useLang } from '#/foundation/services/useLang';
 import { useMoment } from '#/foundation/services/useMoment';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import { pictureFile } from '#/platform/files';
 import { safeFileName } from './fileName';
 import { QRCodeFrame, type QRCodeFrameProps } from './QRCodeFrame';
@@ -24,7 +25,7 @@ export function useQRCode({ imgSaveFileName, ...card }: QRCodeOptions) {
   const [drawing, setDrawing] = useState<Svg | null>(null);
   const [picture, setPicture] = useState({ of: '', png: '' });
   const [isCopied, tellCopied] = useMoment(1000);
-  const copied = `✅ ${langText.Copied}!`;
+  const copied = fluent(`✅ ${langText.Copied}!`);
 
   useEffect(() => {
     if (!drawing || !text) return undefined;

@@ -5,6 +5,7 @@ import { ChainType } from '#/foundation/enums';
 import { keyKind } from '#/foundation/rules/wallets';
 import { showToast } from '#/foundation/toast';
 import type { WalletDetail } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { keyFamily, openKey } from './sealing';
 
 type Accounts = Pick<WalletDetail, 'masterPubKey' | 'addressEVM' | 'addressBTC' | 'addressSolana' | 'isPrivateKey'>;
@@ -38,7 +39,7 @@ export async function completeWallet(wallet: WalletDetail, passcode: string, tes
   } catch {
     // The failure came from where the secret was open: its words are not for the log.
     const { Wallet, Address, Error: failed } = currentTexts();
-    showToast(`${Wallet} ${wallet.name} ${Address} ${failed}`);
+    showToast(fluent(`${Wallet} ${wallet.name} ${Address} ${failed}`));
     return wallet;
   }
 }
@@ -56,7 +57,7 @@ export async function btcDevAddresses(wallet: WalletDetail, passcode: string): P
     return { btcMainnet: addressOn(false), btcTestnet: addressOn(true) };
   } catch {
     const { Address, Error: failed } = currentTexts();
-    showToast(`BTC ${Address} ${wallet.name} ${failed}`);
+    showToast(fluent(`BTC ${Address} ${wallet.name} ${failed}`));
     return undefined;
   }
 }

@@ -5,6 +5,7 @@ import { stagingCheck } from '#/foundation/services/useStagingUpdate';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import type { AddressesObj, WalletDetail, WalletSpecs } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import { setUserWalletDetail } from '../core/currentWallet';
 import { addUserWallets, createDetailData, setupWalletData } from '../core/newWallet';
@@ -49,7 +50,7 @@ async function goOnWith(
   if (!passcode) return listed;
   const isLost = sameText(listed.masterPubKey, imported.masterPubKey) && !opens(listed, passcode);
   if (isLost && (await restoreSecret(imported))) return findWallet(imported.masterPubKey);
-  showToast(`${name || currentTexts().Wallet} ${currentTexts().already_imported}`, 'long');
+  showToast(fluent(`${name || currentTexts().Wallet} ${currentTexts().already_imported}`), 'long');
   return undefined;
 }
 

@@ -5,6 +5,7 @@ import { logError } from '#/foundation/services/useAnalytics';
 import { asTexts, saveTexts } from '#/foundation/storage/cache';
 import { showToast } from '#/foundation/toast';
 import type { WalletDetail, ZemraWalletObj } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { btcDevAddresses } from '../core/accounts';
 import type { ProcessLog } from '../core/registration';
 import { isHeld, withOlder, withoutDuplicates } from '../core/sameWallet';
@@ -87,11 +88,11 @@ function testSecrets(
 ): void {
   const { Wallet, Wallets, Unavailable, Error: failed } = currentTexts();
   if (!wallets.some(isOpened) && (wallets.length === 0 || wallets.some(isEnciphered))) {
-    if (wallets.length === 0) log(`${Wallets} ${Unavailable}`);
+    if (wallets.length === 0) log(fluent(`${Wallets} ${Unavailable}`));
     if (older.some(({ problem }) => problem === 'unread')) throw new Error('Older wallets could not be read');
     throw new SecretsLost('No stored secret opens');
   }
-  for (const wallet of wallets) if (!isOpened(wallet)) showToast(`${Wallet} ${wallet.name} ${failed}`, 'long');
+  for (const wallet of wallets) if (!isOpened(wallet)) showToast(fluent(`${Wallet} ${wallet.name} ${failed}`), 'long');
 }
 
 const onNetwork =

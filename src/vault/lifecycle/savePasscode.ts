@@ -4,6 +4,7 @@ import { hasPasscode, setUpPasscode } from '#/foundation/services/usePasscode';
 import { asTexts } from '#/foundation/storage/cache';
 import { showToast } from '#/foundation/toast';
 import type { WalletDetail } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { passcodeKind } from '../core/passcode';
 import { sealWallet } from '../core/sealing';
 import { changeWallets } from '../core/walletList';
@@ -58,6 +59,6 @@ async function sealOrTell(
 ): Promise<WalletDetail | undefined> {
   const sealed = await sealWallet(wallet, passcode, former);
   const { Wallet, Update, Error: failed } = currentTexts();
-  if (!sealed) showToast(`${Wallet} ${wallet.name} ${Update} ${failed}`, 'long');
+  if (!sealed) showToast(fluent(`${Wallet} ${wallet.name} ${Update} ${failed}`), 'long');
   return sealed;
 }

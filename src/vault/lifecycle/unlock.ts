@@ -6,6 +6,7 @@ import { envUpdateRequired, stagingCheck } from '#/foundation/services/useStagin
 import { readData } from '#/foundation/storage/cache';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { distrustRecord, keepPasscodeKind, passcodeOpens } from '../core/passcode';
 import type { ProcessLog } from '../core/registration';
@@ -91,7 +92,7 @@ async function register({
   isWaiting = false;
   if (isRegistered) return;
   const { setup_failed, processing_now_note, connection_error } = currentTexts();
-  log(`${setup_failed}. ${processing_now_note}`);
+  log(fluent(`${setup_failed}. ${processing_now_note}`));
   log(connection_error);
   const unlocked = () => stateStore.getState().passcode.passCodeDetail;
   const since = unlocked();

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Configurations } from '#/foundation/config';
 import { useLang } from '#/foundation/services/useLang';
 import { useStaging } from '#/foundation/services/useStaging';
+import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { LoadingIndicator } from '#/ui/frame/LoadingIndicator';
@@ -53,7 +54,7 @@ export function SignInPage({ service, onServerHalf }: SignInPageProps) {
           <LoadingIndicator colors={colors} />
           <GenericText
             colors={colors}
-            text={`${langText.Authentication} ${langText.in_progress}...`}
+            text={fluent(`${langText.Authentication} ${langText.in_progress}...`)}
             fontSize={16}
             styles={{ marginTop: 16, textAlign: 'center' }}
           />

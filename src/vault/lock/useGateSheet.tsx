@@ -3,6 +3,7 @@ import { ImageUri } from '#/assets/pictures';
 import { goToBrowser } from '#/foundation/browser';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { BaseRollup } from '#/ui/inputs/BaseRollup';
 import type { DialogProps } from '#/ui/inputs/dialog';
@@ -29,7 +30,7 @@ export function useGateSheet(sheet: GateSheet | undefined, close: () => void) {
 
   const confirmReset = () => {
     if (typed === resetWord) void deleteAllData();
-    else showToast(`${langText.exact_match} ${langText.Required}: ${resetWord}`);
+    else showToast(fluent(`${langText.exact_match} ${langText.Required}: ${resetWord}`));
   };
   const closeOnly = { positive: langText.Close, onPressPositive: close, onPressPositiveTestId: 'gate_sheet_close' };
   const dialogs: Record<GateSheet['about'], DialogProps> = {
@@ -54,7 +55,7 @@ export function useGateSheet(sheet: GateSheet | undefined, close: () => void) {
       ...closeOnly,
     },
     reset: {
-      title: `${langText.Delete} ${langText.All}`,
+      title: fluent(`${langText.Delete} ${langText.All}`),
       description: `${langText.delete_all_notice}: ${resetWord}`,
       customElement: (
         <MainInputField
@@ -65,7 +66,7 @@ export function useGateSheet(sheet: GateSheet | undefined, close: () => void) {
           onChangeText={(text) => setTyped(text.toUpperCase())}
         />
       ),
-      positive: `${langText.Confirm} ${langText.Delete}`,
+      positive: fluent(`${langText.Confirm} ${langText.Delete}`),
       onPressPositive: confirmReset,
       onPressPositiveTestId: 'gate_reset_confirm',
       negative: langText.Cancel,

@@ -7,6 +7,7 @@ import { ChainType } from '#/foundation/enums';
 import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import type { AddressDerivationsObj, DerivationPathNavParam } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainList } from '#/ui/lists/MainList';
@@ -60,7 +61,7 @@ export default function ImportAddressType({ navigation, route }: ScreenProps<Der
         leftIcon: ImageUri.backIcon,
         leftAction: onBackPress,
         prefixHeading: langText.Import,
-        mainHeading: `${langText.Import} ${langText.Wallet}`,
+        mainHeading: fluent(`${langText.Import} ${langText.Wallet}`),
         subHeading: langText.address_type,
       }}
       content={

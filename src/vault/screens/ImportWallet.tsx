@@ -8,6 +8,7 @@ import { CoinType } from '#/foundation/enums';
 import { ROOT } from '#/foundation/routes';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -58,7 +59,7 @@ export default function ImportWallet({ navigation, route: { params } }: ScreenPr
         leftIcon: ImageUri.backIcon,
         leftAction: () => Navigation.goToBack(navigation),
         prefixHeading: langText.Import,
-        mainHeading: `${langText.Import} ${langText.Wallet}`,
+        mainHeading: fluent(`${langText.Import} ${langText.Wallet}`),
       }}
       content={
         <>
@@ -67,7 +68,7 @@ export default function ImportWallet({ navigation, route: { params } }: ScreenPr
           <MainButton
             colors={colors}
             solid
-            text={`Zemra ${langText.backup_code}`}
+            text={fluent(`Zemra ${langText.backup_code}`)}
             testID="import_zemra_backup"
             onPress={openBackup}
             style={!isStart && { opacity: 0.3 }}

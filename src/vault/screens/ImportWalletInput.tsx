@@ -5,6 +5,7 @@ import { smartWalletAllowed } from '#/foundation/config';
 import { ModalType } from '#/foundation/enums';
 import { ROOT } from '#/foundation/routes';
 import { useLang } from '#/foundation/services/useLang';
+import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -51,13 +52,13 @@ export default function ImportWalletInput({ navigation, route: { params } }: Scr
   });
   const { onBackPress } = useBackControl({
     preventDefaultBack: isBusy,
-    message: `${langText.Import} ${langText.in_progress}. ${langText.please_wait_awhile_note}`,
+    message: fluent(`${langText.Import} ${langText.in_progress}. ${langText.please_wait_awhile_note}`),
   });
 
   const isPhrase = type === 'recoveryPhrase';
   const { description, info, title: titleIn } = importKinds[type];
   const title = titleIn(langText);
-  const subHeading = type.startsWith('privateKey') ? `${title} for ${chainSymbol}` : title;
+  const subHeading = type.startsWith('privateKey') ? `${title} for ${chainSymbol}` : fluent(title);
   // A social user has nothing to type: his code holds a colon.
   const asksPasscode = type === 'zemraBackup' && userInput !== '' && !userInput.includes(':');
   const isPasscodeMissing = asksPasscode && passcode === '';
@@ -81,7 +82,7 @@ export default function ImportWalletInput({ navigation, route: { params } }: Scr
         rightAction: scan,
         rightIconTestId: 'wallet_import_scan',
         prefixHeading: langText.Import,
-        mainHeading: `${langText.Import} ${langText.Wallet}`,
+        mainHeading: fluent(`${langText.Import} ${langText.Wallet}`),
         subHeading,
       }}
       content={
@@ -107,7 +108,7 @@ export default function ImportWalletInput({ navigation, route: { params } }: Scr
                   colors={colors}
                   inputRef={inputRef}
                   testID="wallet_import_input"
-                  label={`${langText.Input} ${title}`}
+                  label={fluent(`${langText.Input} ${title}`)}
                   value={text}
                   onChangeText={(typed) => {
                     setText(typed);
@@ -164,10 +165,14 @@ export default function ImportWalletInput({ navigation, route: { params } }: Scr
           <MainButton
             colors={colors}
             small
-            text={`${title}?`}
+            text={fluent(`${title}?`)}
             testID="wallet_import_info"
             onPress={() =>
-              Navigation.goToInfoDetailBtn(navigation, { title, description: langText[info], btnText: langText.got_it })
+              Navigation.goToInfoDetailBtn(navigation, {
+                title: fluent(title),
+                description: langText[info],
+                btnText: langText.got_it,
+              })
             }
           />
           {errorModal}

@@ -6,6 +6,7 @@ import { useIsLong } from '#/foundation/services/useIsLong';
 import { useLang } from '#/foundation/services/useLang';
 import { setPassCodeProcessLog } from '#/foundation/services/usePasscode';
 import { useStagingUpdate } from '#/foundation/services/useStagingUpdate';
+import { fluent } from '#/i18n/fluent';
 import { PoweredKOVA } from '#/shell/PoweredKOVA';
 import { ZemraLogo } from '#/shell/ZemraLogo';
 import { GenericText } from '#/ui/atoms/GenericText';
@@ -37,7 +38,7 @@ export default function Passcode({ navigation, route: { params } }: ScreenProps<
       topBar={
         isAsked ? { leftIcon: ImageUri.backIcon, leftAction: () => Navigation.goToBack(navigation) } : 'placeholder'
       }
-      headingBar={{ mainHeading: `Zemra ${langText.Wallet}`, hideHeadingBar: true }}
+      headingBar={{ mainHeading: fluent(`Zemra ${langText.Wallet}`), hideHeadingBar: true }}
       footerBarSelection="hide"
       loadingSoft={gate.loading}
       popupRollup={gate.securityRollupModal}

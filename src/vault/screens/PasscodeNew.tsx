@@ -3,6 +3,7 @@ import type { TextInput } from 'react-native';
 import { useLang } from '#/foundation/services/useLang';
 import { usePasscode } from '#/foundation/services/usePasscode';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
@@ -23,8 +24,8 @@ interface PasscodeNewParams {
 
 const headings: Record<PasscodeEntry['step'], (texts: LangText) => [heading: string, subHeading?: string]> = {
   old: ({ enter_old_passcode }) => [enter_old_passcode],
-  create: ({ Create, Passcode, passcode_sub_text }) => [`${Create} ${Passcode}`, passcode_sub_text],
-  confirm: ({ Confirm, Passcode, passcode_sub_text }) => [`${Confirm} ${Passcode}`, passcode_sub_text],
+  create: ({ Create, Passcode, passcode_sub_text }) => [fluent(`${Create} ${Passcode}`), passcode_sub_text],
+  confirm: ({ Confirm, Passcode, passcode_sub_text }) => [fluent(`${Confirm} ${Passcode}`), passcode_sub_text],
   saving: ({ please_wait_awhile_note, encrypting_your_wallet }) => [
     please_wait_awhile_note,
     `${encrypting_your_wallet}...`,

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
+import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { Navigation } from '#/ui/navigation/Navigation';
@@ -25,7 +26,7 @@ export default function SecurityBackupCheck({ navigation }: ScreenProps) {
             arrowButtonText={langText.Back}
             arrowButtonAction={() => Navigation.goToBack(navigation)}
             progressPercent={0.8}
-            heading={`${Secure} ${Your} ${Wallet}`}
+            heading={fluent(`${Secure} ${Your} ${Wallet}`)}
             subHeading={langText.self_custody_note}
           />
           <View style={{ height: 16 }} />

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import type { WalletDetail } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import { blockCapture } from '#/platform/capture';
 import { GenericText } from '#/ui/atoms/GenericText';
@@ -21,10 +22,10 @@ const isKeyWallet = ({ isPrivateKey, phrase }: WalletDetail): boolean => Boolean
 
 function headingsOf(wallet: WalletDetail | undefined, texts: LangText) {
   if (!wallet || !isKeyWallet(wallet))
-    return { heading: `${texts.Your} ${texts.secret_phrase}`, subHeading: texts.recovery_phrase_warning };
+    return { heading: fluent(`${texts.Your} ${texts.secret_phrase}`), subHeading: texts.recovery_phrase_warning };
   const { isPrivateKey } = wallet;
   const chain = isPrivateKey === 'BTC' ? 'Bitcoin' : isPrivateKey === 'SOL' ? 'Solana' : 'EVM';
-  return { heading: texts.private_key, subHeading: `${chain} ${texts.Wallet}` };
+  return { heading: texts.private_key, subHeading: fluent(`${chain} ${texts.Wallet}`) };
 }
 
 /** Shows the current wallet's phrase, half by half, or its private key. */
@@ -44,10 +45,9 @@ export default function SecurityPhrase({ navigation }: ScreenProps) {
   const isKey = wallet !== undefined && isKeyWallet(wallet);
   const words = secret && !isKey ? halvesOf(secret)[isSecond ? 1 : 0] : [];
   const isSafe = wallet?.seedPhraseSecure === true;
-  const halfName = (number: number) => `${langText.phrase_half} #${number}`;
   const turn: footerButtonType = { action: () => showSecond(!isSecond), testId: 'toggle_recovery_half' };
   const main: footerButtonType = isSafe
-    ? { ...turn, text: `${langText.Show} ${halfName(isSecond ? 1 : 2)}` }
+    ? { ...turn, text: fluent(`${langText.Show} ${langText.phrase_half} #${isSecond ? 1 : 2}`) }
     : isSecond
       ? {
           text: langText.Continue,
@@ -71,7 +71,12 @@ export default function SecurityPhrase({ navigation }: ScreenProps) {
             progressPercent={progress[isSecond ? 1 : 0]}
             {...headingsOf(wallet, langText)}
           />
-          {secret && <SecretShown heading={isKey ? secret : halfName(isSecond ? 2 : 1)} words={words} />}
+          {secret && (
+            <SecretShown
+              heading={isKey ? secret : fluent(`${langText.phrase_half} #${isSecond ? 2 : 1}`)}
+              words={words}
+            />
+          )}
           {wallet && !secret && (
             <GenericText
               colors={colors}

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
@@ -29,7 +30,7 @@ export default function SecurityPhraseConfirm({ navigation }: ScreenProps) {
     if (!(await updateUserWalletFull(wallet.masterPubKey, { seedPhraseSecure: true })))
       showToast(langText.something_went_wrong_please, 'long');
   };
-  const heading = `${langText.Confirm} ${langText.secret_phrase}`;
+  const heading = fluent(`${langText.Confirm} ${langText.secret_phrase}`);
   return (
     <MainContainer
       topBar="placeholder"

@@ -3,6 +3,7 @@ import { ImageUri } from '#/assets/pictures';
 import { shortenText } from '#/foundation/display';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
@@ -26,7 +27,7 @@ export default function SecurityZemraCode({ navigation }: ScreenProps) {
   const { socialAvailable } = useSocialLoginData();
   const { zemraCode, leftOut } = useSettled(useZemraCode(), calmMs);
   const { copy, copiedText } = useCopy();
-  const title = `Zemra ${langText.Backup}`;
+  const title = fluent(`Zemra ${langText.Backup}`);
 
   const copyCode = async (): Promise<void> => {
     if (await copy(zemraCode)) showToast(copiedText);
@@ -72,7 +73,7 @@ export default function SecurityZemraCode({ navigation }: ScreenProps) {
               // oxlint-disable-next-line react/no-array-index-key
               key={place}
               colors={colors}
-              text={`${name} ${langText.Backup} ${langText.Failed}`}
+              text={fluent(`${name} ${langText.Backup} ${langText.Failed}`)}
               color={colors.redText}
               fontSize={14}
               fontWeight="600"
@@ -81,7 +82,7 @@ export default function SecurityZemraCode({ navigation }: ScreenProps) {
           ))}
           <GenericText
             colors={colors}
-            text={`${langText.zemra_code_note_3} ${key} ${langText.zemra_code_note_4}`}
+            text={fluent(`${langText.zemra_code_note_3} ${key} ${langText.zemra_code_note_4}`)}
             fontSize={13}
             styles={centred}
           />

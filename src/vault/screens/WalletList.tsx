@@ -5,6 +5,7 @@ import type { AddressTypes } from '#/foundation/enums';
 import { filterWallets } from '#/foundation/rules/pickerRows';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
+import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
@@ -41,7 +42,7 @@ export default function WalletList({ navigation, route: { params } }: ScreenProp
         leftAction: () => Navigation.goToBack(navigation),
         prefixHeading: langText.Wallet,
         mainHeading: langText.wallets_list,
-        subHeading: `${langText.Select} ${langText.Wallet}`,
+        subHeading: fluent(`${langText.Select} ${langText.Wallet}`),
       }}
       content={<MainList list={list} noOutline serverSearch={setSearchText} testId="wallet_list" />}
     />

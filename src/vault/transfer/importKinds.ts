@@ -4,6 +4,7 @@ import type { LangText, TextKey } from '#/i18n/keys';
 export type ImportType = 'recoveryPhrase' | 'privateKeyEVM' | 'privateKeyBTC' | 'privateKeySolana' | 'zemraBackup';
 
 interface ImportKind {
+  /** For sentences of the screen's own. */
   title: (texts: LangText) => string;
   /** What it looks like. */
   description: TextKey;
@@ -27,7 +28,7 @@ export const importKinds: Readonly<Record<ImportType, ImportKind>> = {
   privateKeyBTC: key,
   privateKeySolana: { ...key, info: 'private_key_info_sol' },
   zemraBackup: {
-    title: ({ backup_code }) => `Zemra ${backup_code}`,
+    title: ({ backup_code }) => ['Zemra', backup_code].join(' '),
     description: 'zemra_backup_des',
     info: 'zemra_backup_info',
   },

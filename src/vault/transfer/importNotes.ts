@@ -1,6 +1,7 @@
 /** What the user is told of a restore. */
 import { numAdj } from '#/foundation/format/numbers';
 import { socialServiceName } from '#/foundation/rules/socialService';
+import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import type { Restored } from './restoreWallets';
 import type { OpenedCode } from './zemraCode';
@@ -14,9 +15,9 @@ export function problemNote(problem: Problem, socialType: string, texts: LangTex
     case 'passcode':
       return texts.change_passcode_to_match;
     case 'account':
-      return service ? `${texts.imported_failed_social} ${service}` : texts.social_login_not_supported;
+      return service ? fluent(`${texts.imported_failed_social} ${service}`) : texts.social_login_not_supported;
     case 'damaged':
-      return `${texts.Invalid} ${texts.backup_code}`;
+      return fluent(`${texts.Invalid} ${texts.backup_code}`);
   }
 }
 
@@ -24,14 +25,14 @@ export function problemNote(problem: Problem, socialType: string, texts: LangTex
 export function foundNote({ wallets, contacts }: { wallets: number; contacts: number }, texts: LangText): string {
   const found = [texts.Found, numAdj.c(wallets), texts.wallets];
   if (contacts > 0) found.push(texts.and, numAdj.c(contacts), texts.contacts);
-  return `${found.join(' ')}. ${texts.importing_in} ~${Math.round(wallets / 2)} ${texts.minutes}`;
+  return fluent(`${found.join(' ')}. ${texts.importing_in} ~${Math.round(wallets / 2)} ${texts.minutes}`);
 }
 
 /** Afterwards. Wallets that were there already are no loss. */
 export function restoredNote({ added, failed, empty, isRefused }: Restored, texts: LangText): string {
-  const lost = (count: number) => `${texts.import_wallet_failed_for} ${count} ${texts.Wallets}`;
-  if (isRefused) return `${texts.import_failed}. ${texts.please_try_again}`;
+  const lost = (count: number) => fluent(`${texts.import_wallet_failed_for} ${count} ${texts.Wallets}`);
+  if (isRefused) return fluent(`${texts.import_failed}. ${texts.please_try_again}`);
   if (added === 0) return failed > 0 ? lost(failed) : texts.no_new_wallets;
-  const success = `${texts.successfully_imported} ${added} ${texts.Wallets}`;
+  const success = fluent(`${texts.successfully_imported} ${added} ${texts.Wallets}`);
   return failed + empty > 0 ? `${success}. ${lost(failed + empty)}` : success;
 }

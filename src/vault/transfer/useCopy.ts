@@ -1,6 +1,7 @@
 import { useLang } from '#/foundation/services/useLang';
 import { useMoment } from '#/foundation/services/useMoment';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import { copyText } from '#/platform/clipboard';
 
 /** Copies secrets. Says for a moment that it has, and when it has not: the user may not look before it is too late. */
@@ -18,5 +19,5 @@ export function useCopy() {
     tellCopied();
     return true;
   };
-  return { copy, isCopied, copiedText: `✅ ${langText.Copied}!` };
+  return { copy, isCopied, copiedText: fluent(`✅ ${langText.Copied}!`) };
 }

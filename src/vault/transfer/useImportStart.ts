@@ -3,6 +3,7 @@ import { ROOT } from '#/foundation/routes';
 import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import { useNetwork } from '#/shell/useNetwork';
 import { Navigation, type SocialType } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
@@ -58,7 +59,7 @@ export function useImportStart({ navigation, type, userInput, passcode, isSmartW
     return refusal ? importFailedNote(langText[refusal]) : importPhraseOrKey({ text: userInput, type, isSmartWallet });
   };
   const start = (): Promise<void> =>
-    alone(begin).catch(() => importFailedNote(`${langText.import_secret_failed} ${langText.Error}`));
+    alone(begin).catch(() => importFailedNote(fluent(`${langText.import_secret_failed} ${langText.Error}`)));
 
   // Back from the sign-in, the user has done all that he can do.
   const goOn = useEffectEvent(() => void (userInput && start()));

@@ -3,6 +3,7 @@ import { stateStore } from '#/foundation/store/stateStore';
 import { setContactList } from '#/foundation/services/useContacts';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { allWallets } from '../core/walletList';
@@ -94,7 +95,7 @@ export function useImportWallet({ navigation, setImportError }: ImportWallet) {
       await restore(opened.payload);
     } catch {
       // What failed had secrets in hand: its words are not for the log.
-      importFailedNote(`Zemra ${langText.backup_code} ${langText.import_failed}`);
+      importFailedNote(fluent(`Zemra ${langText.backup_code} ${langText.import_failed}`));
     }
     return true;
   };

@@ -3,6 +3,7 @@ import { useContacts } from '#/foundation/services/useContacts';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { createZemraCode, type ZemraCode } from './createZemraCode';
 
@@ -31,7 +32,7 @@ export function useZemraCode(): ZemraCode {
       } catch {
         // What failed had secrets in hand: its words are not for the log.
         const { backup_code, Generation, Failed } = langText;
-        if (isWanted) showToast(`Zemra ${backup_code} ${Generation} ${Failed}`, 'long');
+        if (isWanted) showToast(fluent(`Zemra ${backup_code} ${Generation} ${Failed}`), 'long');
       }
     };
     // The screen is drawn first.

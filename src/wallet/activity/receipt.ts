@@ -15,6 +15,7 @@ import type {
   SupportedChain,
   UserToken,
 } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
@@ -155,11 +156,11 @@ export function receiptRows(view: ReceiptView): listButtonObj[] {
       t3: timeAdj.time24(record.createdAt),
       t4: timeAdj.dayMonthYear(record.createdAt),
     },
-    ...(swapStatus ? [{ t1: `${Swap} ${Status}`, t3: swapStatus }] : []),
+    ...(swapStatus ? [{ t1: fluent(`${Swap} ${Status}`), t3: swapStatus }] : []),
     section(langText.sent_from),
-    endRow(record.fromAddr, `${From} ${Wallet}`, view),
+    endRow(record.fromAddr, fluent(`${From} ${Wallet}`), view),
     section(langText.sent_to),
-    endRow(record.toAddr, `${To} ${Wallet}`, view),
+    endRow(record.toAddr, fluent(`${To} ${Wallet}`), view),
     section(langText.Amount),
     ...amountRows(view),
     ...(fee ? [section(langText.Fee), { t1: langText.transaction_fee, t3: fee }] : []),

@@ -3,6 +3,7 @@ import { useLatest } from '#/foundation/services/latest';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import type { UserToken } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { useCustomTokens } from '../useCustomTokens';
 
 /** People don't want to hear about half an address. */
@@ -16,7 +17,7 @@ export function useTokenLookup(tokenAddress: string, blockChain: number) {
   const [answer, setAnswer] = useState<{ of: string; token: UserToken | null | undefined }>();
   const of = `${blockChain} ${tokenAddress}`;
   const { Token, Address, Invalid, no_internet_note } = langText;
-  const unknown = `${Token} ${Address} ${Invalid}`;
+  const unknown = fluent(`${Token} ${Address} ${Invalid}`);
 
   useEffect(() => {
     const isWanted = ask();

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
+import { fluent } from '#/i18n/fluent';
 import { cardShadow } from '#/ui/atoms/depth';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
@@ -34,7 +35,7 @@ export function AddNewWallet({ colors, close, create, importExisting }: AddNewWa
         </Tap>
         <GenericText
           colors={colors}
-          text={`${Add} ${Wallet}`}
+          text={fluent(`${Add} ${Wallet}`)}
           fontSize={16}
           fontWeight="800"
           styles={{ flex: 1, marginEnd: 20, textAlign: 'center' }}
@@ -43,14 +44,14 @@ export function AddNewWallet({ colors, close, create, importExisting }: AddNewWa
       <NewWalletFrame
         colors={colors}
         mainText={Create}
-        secondText={`${New} ${Wallet}`}
+        secondText={fluent(`${New} ${Wallet}`)}
         buttonText={Create}
         buttonAction={leave(create)}
       />
       <NewWalletFrame
         colors={colors}
         mainText={Import}
-        secondText={`${Existing} ${Wallet}`}
+        secondText={fluent(`${Existing} ${Wallet}`)}
         buttonText={Import}
         buttonAction={leave(importExisting)}
       />

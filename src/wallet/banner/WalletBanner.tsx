@@ -8,6 +8,7 @@ import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
@@ -51,7 +52,7 @@ export function WalletBanner(props: WalletBannerProps) {
   const label = !isSafe ? (
     <WalletBannerLabel
       colors={colors}
-      text={`${No} ${Backup}`}
+      text={fluent(`${No} ${Backup}`)}
       backgroundColor={colors.redText}
       onPress={openBackup}
       testID="wallet_no_backup"
@@ -72,7 +73,7 @@ export function WalletBanner(props: WalletBannerProps) {
   const name = (
     <WalletNameDropdown
       colors={colors}
-      text={isAllWallets ? `${All} ${Wallets}` : wallet?.name || Wallet}
+      text={isAllWallets ? fluent(`${All} ${Wallets}`) : wallet?.name || Wallet}
       hasArrow={!isAllWallets}
     />
   );
@@ -90,7 +91,7 @@ export function WalletBanner(props: WalletBannerProps) {
       colors={colors}
       text={not_supported}
       backgroundColor={colors.redText}
-      onPress={() => showToast(`${kind} ${Wallet} ${not_supported}`)}
+      onPress={() => showToast(fluent(`${kind} ${Wallet} ${not_supported}`))}
       testID="wallet_not_supported"
     />
   );
@@ -121,7 +122,7 @@ export function WalletBanner(props: WalletBannerProps) {
       backgroundColor={(!isAllWallets && wallet?.color) || colors.newThemeColor}
       compact={compact}
       onWalletPress={onPress}
-      newWalletButton={<NewWalletButton colors={colors} text={`${Add} ${Wallet}`} action={addWallet} />}
+      newWalletButton={<NewWalletButton colors={colors} text={fluent(`${Add} ${Wallet}`)} action={addWallet} />}
       content={
         <>
           {content}

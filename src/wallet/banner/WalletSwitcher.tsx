@@ -6,6 +6,7 @@ import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import type { WalletDetail } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainList } from '#/ui/lists/MainList';
 import { useUserWalletAll } from '#/vault/useUserWalletAll';
@@ -30,7 +31,7 @@ export function WalletSwitcher({ accepted, close }: WalletSwitcherProps) {
 
   const choose = (wallet: WalletDetail) => {
     if (!isAccepted(wallet, accepted)) {
-      showToast(`${keyKind(wallet)} ${langText.Wallet} ${langText.not_supported}`);
+      showToast(fluent(`${keyKind(wallet)} ${langText.Wallet} ${langText.not_supported}`));
       return;
     }
     close();
@@ -42,7 +43,7 @@ export function WalletSwitcher({ accepted, close }: WalletSwitcherProps) {
       testId="wallets"
       noOutline
       style={{ marginBottom: 24 }}
-      listHeading={`${langText.Switch} ${langText.Wallet}`}
+      listHeading={fluent(`${langText.Switch} ${langText.Wallet}`)}
       topIconsRight={[{ icon: ImageUri.closeIcon, action: close, testId: 'wallets_close' }]}
       showSearch={wallets.length > manyWallets}
       buttonsHeight={54}

@@ -3,6 +3,7 @@ import type { AddressTypes } from '#/foundation/enums';
 import { numAdj } from '#/foundation/format/numbers';
 import { keyKind } from '#/foundation/rules/wallets';
 import type { CurData, WalletDetail } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
@@ -27,7 +28,7 @@ export function switcherRows(props: SwitcherProps): listButtonObj[] {
   const worth = (usd: number | undefined, digits?: number): string =>
     usd === undefined || !cur.rate ? '...' : cur.sign + numAdj.c(usd * cur.rate, digits);
   return [
-    { t1: `${langText.Total} ${langText.Balance}`, t3: worth(total, 5), testId: 'total_balance' },
+    { t1: fluent(`${langText.Total} ${langText.Balance}`), t3: worth(total, 5), testId: 'total_balance' },
     ...wallets.map((wallet, index) => ({
       ...choiceRow(wallet.masterPubKey === current?.masterPubKey, colors),
       img: ImageUri.circleIcon,

@@ -2,6 +2,7 @@ import { smartWalletAllowed } from '#/foundation/config';
 import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { useWalletNew } from '#/vault/useWalletNew';
@@ -17,7 +18,7 @@ export function useNewWallet() {
     if (smartWalletAllowed) return Navigation.goToWalletType(navigation);
     const wallet = await alone(() => createWallet({}));
     if (!wallet) return;
-    showToast(`${langText.New} ${langText.wallet_created}`, 'long');
+    showToast(fluent(`${langText.New} ${langText.wallet_created}`), 'long');
     Navigation.goToMain(navigation, { showPortfolioModal: true });
   }
   return { setupWalletFlow: () => void setupWalletFlow(), creatingNew: isBusy, errorModal };

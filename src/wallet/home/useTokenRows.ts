@@ -5,6 +5,7 @@ import { useLang } from '#/foundation/services/useLang';
 import { useUserToken } from '#/foundation/services/useUserToken';
 import { useAppSelector } from '#/foundation/store/hooks';
 import type { UserToken } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { Navigation } from '#/ui/navigation/Navigation';
@@ -39,7 +40,7 @@ export function useTokenRows({ isCommodity, chain, small }: TokenRows): readonly
       setSelectedToken(token);
       Navigation.goToTokenDetail(navigation);
     };
-    const disableCustom = `${langText.Token} ${langText.not_screened}`;
+    const disableCustom = fluent(`${langText.Token} ${langText.not_screened}`);
     const shared = { colors, allChainsServer, curSign, curRate, showBalance, disableCustom, action };
     const rows = new Map(tokens.map((token) => [token, lazyRow(() => TokenButton({ ...shared, token }))]));
     return (token: UserToken) => rows.get(token) ?? {};

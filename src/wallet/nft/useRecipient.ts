@@ -4,6 +4,7 @@ import { setContactSelected } from '#/foundation/services/useContacts';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import type { NftItem } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { invalidAddress } from '#/send/invalidAddress';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { pickContact } from '../people/pickContact';
@@ -23,7 +24,7 @@ export function useRecipient({ tokenMetadata }: NftItem, scanned: { importAddres
   }
   const refuse = useEffectEvent((address: string) => {
     setRefused(address);
-    showToast(`${langText.Invalid} ${langText.Address}`, 'long');
+    showToast(fluent(`${langText.Invalid} ${langText.Address}`), 'long');
   });
   useEffect(() => {
     const recipientAddress = scanned?.importAddress;

@@ -11,6 +11,7 @@ import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { showToast } from '#/foundation/toast';
 import type { UserToken } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
@@ -59,9 +60,9 @@ export default function AddCustomToken({ navigation, route: { params } }: Screen
     const added = await addCustomToken({ tokenAddress, blockChain, walletAddress });
     if (added?.address) await getAssetsEnabled();
     setAdding(false);
-    if (!added?.address) return showToast(`${Token} ${Add} ${Failed}`, 'long');
+    if (!added?.address) return showToast(fluent(`${Token} ${Add} ${Failed}`), 'long');
     const isKnown = added.tokenType === 'SYSTEM';
-    showToast(isKnown ? langText.token_system_note : `${Token} ${Added} ${Successfully}`, 'long');
+    showToast(isKnown ? langText.token_system_note : fluent(`${Token} ${Added} ${Successfully}`), 'long');
     Navigation.goToBack(navigation);
   };
 
@@ -82,7 +83,7 @@ export default function AddCustomToken({ navigation, route: { params } }: Screen
         <>
           <GenericText
             colors={colors}
-            text={`${Token} ${Address}`}
+            text={fluent(`${Token} ${Address}`)}
             fontSize={16}
             fontWeight="800"
             styles={{ width: '90%', marginBottom: 12 }}
@@ -90,7 +91,7 @@ export default function AddCustomToken({ navigation, route: { params } }: Screen
           <MainInputField
             colors={colors}
             testID="token_address_input"
-            label={`${Input} ${Token} ${Address}`}
+            label={fluent(`${Input} ${Token} ${Address}`)}
             value={address}
             onChangeText={(text) => setAddress(text.trim())}
             multiline
@@ -100,7 +101,7 @@ export default function AddCustomToken({ navigation, route: { params } }: Screen
             rightAction={() =>
               Navigation.goToQRCodeScan(navigation, {
                 isFrom: ROOT.ADD_CUSTOM_TOKEN,
-                description: `${Scan} ${Token} ${Address}`,
+                description: fluent(`${Scan} ${Token} ${Address}`),
               })
             }
             rightIcon2={pictureSource(chain?.icon)}
@@ -124,7 +125,7 @@ export default function AddCustomToken({ navigation, route: { params } }: Screen
       }
       footerButtons={{
         main: {
-          text: `${Add} ${Token}`,
+          text: fluent(`${Add} ${Token}`),
           disabled: !token,
           action: () => token && void add(token),
           testId: 'custom_token_add',
@@ -148,10 +149,10 @@ function FoundToken({ token }: { token: UserToken }) {
       showSearch={false}
       list={[
         TokenButton({ colors, token, curSign, curRate, allChainsServer }),
-        { borderTop: true, t2: `${Token} ${Name}`, t3: token.name },
-        { t2: `${Token} ${Address}`, t3: twoLines(token.address) },
-        { t2: `${Token} ${Blockchain}`, t3: chain?.name, t4: `Chain Id: ${chain?.chainId}` },
-        { t2: `${Token} ${Decimals}`, t3: numAdj.str(token.decimals) },
+        { borderTop: true, t2: fluent(`${Token} ${Name}`), t3: token.name },
+        { t2: fluent(`${Token} ${Address}`), t3: twoLines(token.address) },
+        { t2: fluent(`${Token} ${Blockchain}`), t3: chain?.name, t4: `Chain Id: ${chain?.chainId}` },
+        { t2: fluent(`${Token} ${Decimals}`), t3: numAdj.str(token.decimals) },
       ]}
     />
   );

@@ -7,6 +7,7 @@ import { useContacts } from '#/foundation/services/useContacts';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import type { ContactEntry } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { useAddressCheck } from '#/send/useAddressCheck';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
@@ -58,7 +59,7 @@ function Form({ navigation, route: { params } }: Props) {
   /** Leaves the form once the book is stored; after a failure the user can press again. */
   const keep = async (store: () => Promise<boolean>, done: string, leave: () => void): Promise<void> => {
     if (!(await alone(store))) return;
-    showToast(`${langText.Contact} ${done}`);
+    showToast(fluent(`${langText.Contact} ${done}`));
     leave();
   };
   const back = () => Navigation.goToBack(navigation);
@@ -83,7 +84,7 @@ function Form({ navigation, route: { params } }: Props) {
         leftIcon: ImageUri.backIcon,
         leftAction: back,
         prefixHeading: langText.Contacts,
-        mainHeading: isNew ? langText.add_contact : `${Update} ${Contact}`,
+        mainHeading: isNew ? langText.add_contact : fluent(`${Update} ${Contact}`),
         ...(!isNew && {
           rightIcon: ImageUri.deleteIcon,
           rightIconLarge: true,
@@ -98,7 +99,10 @@ function Form({ navigation, route: { params } }: Props) {
           change={change}
           isRefused={isValid === false}
           scan={() =>
-            Navigation.goToQRCodeScan(navigation, { isFrom: ROOT.ADD_CONTACT, description: `${Scan} ${Address}` })
+            Navigation.goToQRCodeScan(navigation, {
+              isFrom: ROOT.ADD_CONTACT,
+              description: fluent(`${Scan} ${Address}`),
+            })
           }
         />
       }

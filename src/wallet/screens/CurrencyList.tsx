@@ -6,6 +6,7 @@ import { useLatest } from '#/foundation/services/latest';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
@@ -33,7 +34,7 @@ export default function CurrencyList({ navigation }: ScreenProps) {
     if (!isWanted()) return;
     setAsking(false);
     if (!rates?.[code]) return showToast(langText.currency_change_failed, 'long');
-    showToast(`${langText.currency_change_success} ${code}`);
+    showToast(fluent(`${langText.currency_change_success} ${code}`));
     if (navigation.isFocused()) Navigation.goToBack(navigation);
   };
   return (
@@ -44,7 +45,7 @@ export default function CurrencyList({ navigation }: ScreenProps) {
         leftAction: () => Navigation.goToBack(navigation),
         prefixHeading: langText.Settings,
         mainHeading: langText.Currency,
-        subHeading: `${langText.Select} ${langText.Your} ${langText.Currency}`,
+        subHeading: fluent(`${langText.Select} ${langText.Your} ${langText.Currency}`),
       }}
       loadingSoft={isAsking}
       content={

@@ -3,6 +3,7 @@ import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
 import { areTokensLoaded } from '#/foundation/services/useUserToken';
 import { useAppSelector } from '#/foundation/store/hooks';
+import { fluent } from '#/i18n/fluent';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
@@ -108,7 +109,7 @@ export default function ManageAssets({ navigation, route: { params } }: ScreenPr
             noDataText={tokens ? langText.no_tokens_found : `${langText.Loading}...`}
           />
           {tab === 'custom' && (
-            <MainButton small text={`${langText.Add} ${langText.Custom} ${langText.Token}`} onPress={add} />
+            <MainButton small text={fluent(`${langText.Add} ${langText.Custom} ${langText.Token}`)} onPress={add} />
           )}
         </>
       }

@@ -4,6 +4,7 @@ import { useChain } from '#/chains/useChain';
 import { twoLines } from '#/foundation/display';
 import { numAdj } from '#/foundation/format/numbers';
 import { useLang } from '#/foundation/services/useLang';
+import { fluent } from '#/i18n/fluent';
 import { cardShadow } from '#/ui/atoms/depth';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Tap } from '#/ui/atoms/Tap';
@@ -39,7 +40,7 @@ export default function NFTDetail({ navigation }: ScreenProps) {
     Navigation.goToFullImageView(navigation, {
       imageUri: picture,
       prefixHeading: langText.Wallet,
-      mainHeading: `NFT ${langText.Image}`,
+      mainHeading: fluent(`NFT ${langText.Image}`),
     });
   return (
     <MainContainer
@@ -50,7 +51,7 @@ export default function NFTDetail({ navigation }: ScreenProps) {
           {picture && (
             <Tap
               testID="nft_picture"
-              accessibilityLabel={`NFT ${langText.Image}`}
+              accessibilityLabel={fluent(`NFT ${langText.Image}`)}
               onPress={openPicture}
               style={[{ borderRadius: 16 }, cardShadow(colors)]}
             >

@@ -3,6 +3,7 @@ import { ImageUri } from '#/assets/pictures';
 import { useChain } from '#/chains/useChain';
 import { goToExplorer } from '#/foundation/browser';
 import { useLang } from '#/foundation/services/useLang';
+import { fluent } from '#/i18n/fluent';
 import { cardShadow } from '#/ui/atoms/depth';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -34,7 +35,7 @@ export default function NFTSend({ navigation, route: { params } }: ScreenProps<N
         leftIcon: ImageUri.backIcon,
         leftAction: () => Navigation.goToBack(navigation),
         prefixHeading: langText.Wallet,
-        mainHeading: `NFT ${langText.Sent}`,
+        mainHeading: fluent(`NFT ${langText.Sent}`),
       }}
       content={
         // Opened by its name alone, nothing was sent.
@@ -46,7 +47,7 @@ export default function NFTSend({ navigation, route: { params } }: ScreenProps<N
             </View>
             <GenericText
               colors={colors}
-              text={`${langText.nft_sent_note} ${chain?.name ?? ''}`}
+              text={fluent(`${langText.nft_sent_note} ${chain?.name ?? ''}`)}
               fontSize={16}
               fontWeight="400"
               styles={{ textAlign: 'center' }}

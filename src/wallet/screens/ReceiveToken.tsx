@@ -7,6 +7,7 @@ import { getAddressType } from '#/foundation/rules/tokens';
 import { getAddressesOnly } from '#/foundation/rules/wallets';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
+import { fluent } from '#/i18n/fluent';
 import { isDark } from '#/ui/atoms/themes';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
@@ -34,7 +35,7 @@ export default function ReceiveToken({ navigation }: ScreenProps) {
   const shortAddress = getFormattedAddress(address);
   const code = useQRCode({
     text: address,
-    description: `*${langText.receive_qr_note} ${symbol}`,
+    description: fluent(`*${langText.receive_qr_note} ${symbol}`),
     imgSaveFileName: `${symbol}_Address_${shortAddress}`,
     // On a light ground the code brings its own white space.
     styles: { marginTop: 12, paddingTop: isDark(colors) ? 12 : 0, paddingBottom: 12 },
@@ -81,7 +82,7 @@ export default function ReceiveToken({ navigation }: ScreenProps) {
             // A wallet made of one key has no address on other chains.
             <MainList
               style={{ marginTop: 12 }}
-              list={[{ t2: `${langText.Current} ${langText.Wallet} ${langText.not_supported}` }]}
+              list={[{ t2: fluent(`${langText.Current} ${langText.Wallet} ${langText.not_supported}`) }]}
             />
           )}
           <MainList
@@ -106,7 +107,7 @@ export default function ReceiveToken({ navigation }: ScreenProps) {
       }
       footerButtons={{
         light: {
-          text: code.QRuri ? `${langText.Save} QR` : `${langText.Loading}...`,
+          text: code.QRuri ? fluent(`${langText.Save} QR`) : `${langText.Loading}...`,
           action: () => void code.QRSaveImg(),
           disabled: !code.QRuri,
           testId: 'receive_save',

@@ -8,6 +8,7 @@ import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
 import type { UserToken } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { useBuy } from '#/swap/useBuy';
 import { MiddleButtons, type MiddleButton } from '#/ui/atoms/MiddleButtons';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -38,7 +39,7 @@ function Detail({ navigation, token }: Pick<ScreenProps, 'navigation'> & { token
   const { historyList, historyRefresh, loadingHistory } = useHistory({
     selectedToken: token,
     historyResetParameter: pulls,
-    listHeading: `${langText.Coin} ${langText.Transactions}`,
+    listHeading: fluent(`${langText.Coin} ${langText.Transactions}`),
   });
 
   const own = useOwnToken(token);
@@ -105,8 +106,8 @@ function Detail({ navigation, token }: Pick<ScreenProps, 'navigation'> & { token
                 banners={[
                   {
                     icon: ImageUri.sonicLogo,
-                    t1: `Fantom ${langText.upgradable_to} Sonic`,
-                    t2: `Fantom (FTM) ${langText.upgradable_to_note} Sonic (S)`,
+                    t1: fluent(`Fantom ${langText.upgradable_to} Sonic`),
+                    t2: fluent(`Fantom (FTM) ${langText.upgradable_to_note} Sonic (S)`),
                     onPress: () => goToBrowser(page),
                     testId: 'token_fantom',
                   },

@@ -3,6 +3,7 @@ import { goToSwapStatus } from '#/foundation/browser';
 import { ROOT } from '#/foundation/routes';
 import { useLang } from '#/foundation/services/useLang';
 import type { ContactEntry, HistoryItem } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import type { footerButtonType } from '#/ui/frame/FooterButtons';
 import { MainContainer, type MainContainerParm } from '#/ui/frame/MainContainer';
 import { useBackControl } from '#/ui/inputs/useBackControl';
@@ -54,12 +55,12 @@ function Receipt({ navigation, historyItem, contact, frame }: ReceiptProps) {
   const openExplorer = (): void =>
     Navigation.goToIFRAME(navigation, {
       url,
-      mainHeading: `${chain?.name ?? ''} ${langText.Explorer}`.trim(),
+      mainHeading: fluent(`${chain?.name ?? ''} ${langText.Explorer}`).trim(),
       externalLink: true,
     });
   const next = followUp(record, isOwnEnd(record.fromAddr, view));
   const track: footerButtonType = {
-    text: `${langText.Track} ${langText.Swap}`,
+    text: fluent(`${langText.Track} ${langText.Swap}`),
     testId: 'receipt_track',
     action: () => next?.kind === 'track' && goToSwapStatus(next),
   };
@@ -86,7 +87,7 @@ function Receipt({ navigation, historyItem, contact, frame }: ReceiptProps) {
       footerButtons={{
         light: next && { track, again }[next.kind],
         main: {
-          text: `${langText.Share} ${langText.Receipt}`,
+          text: fluent(`${langText.Share} ${langText.Receipt}`),
           testId: 'receipt_share',
           disabled: isGenerating,
           action: () => void createPDF(receiptDocument(view)),

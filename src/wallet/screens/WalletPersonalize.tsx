@@ -5,6 +5,7 @@ import { genWalletColour } from '#/foundation/rules/walletColour';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
@@ -49,7 +50,7 @@ export default function WalletPersonalize({ navigation }: ScreenProps) {
         leftIcon: ImageUri.backIcon,
         leftAction: onBackPress,
         prefixHeading: langText.Settings,
-        mainHeading: `${langText.Personalise} ${langText.Wallet}`,
+        mainHeading: fluent(`${langText.Personalise} ${langText.Wallet}`),
       }}
       content={
         <View style={{ width: '100%', alignItems: 'center' }}>
@@ -77,7 +78,7 @@ export default function WalletPersonalize({ navigation }: ScreenProps) {
               {
                 img: ImageUri.circleIcon,
                 tintMainImg: color || colors.newThemeColor,
-                t1: `${langText.Update} ${langText.Colour}`,
+                t1: fluent(`${langText.Update} ${langText.Colour}`),
                 icon: ImageUri.swapIcon,
                 iconSize: 20,
                 tintRightIcon: colors.primaryText,

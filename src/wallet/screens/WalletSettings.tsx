@@ -5,6 +5,7 @@ import { passcodeOpenFrom } from '#/foundation/constants';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import type { WalletDetail } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { Icon } from '#/ui/atoms/Icon';
 import { Tap } from '#/ui/atoms/Tap';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -48,13 +49,13 @@ export default function WalletSettings({ navigation }: ScreenProps) {
   const rows: listButtonObj[] = [
     {
       img: ImageUri.editIcon,
-      t1: `${Personalise} ${Wallet}`,
+      t1: fluent(`${Personalise} ${Wallet}`),
       action: () => Navigation.goToPersonalizedWallet(navigation),
       testId: 'wallets_personalise',
     },
     {
       img: ImageUri.backupIcon,
-      t1: `${Backup} ${Wallet}`,
+      t1: fluent(`${Backup} ${Wallet}`),
       label: isSafe ? undefined : langText.Recommended,
       action: () =>
         Navigation.goToPassCodeForSecurity(navigation, { isFrom: passcodeOpenFrom.fromWalletSettingsToBackUpWallet }),
@@ -62,13 +63,13 @@ export default function WalletSettings({ navigation }: ScreenProps) {
     },
     {
       img: ImageUri.downloadStandard,
-      t1: `${Import} ${Wallet}`,
+      t1: fluent(`${Import} ${Wallet}`),
       action: () => Navigation.goToImportWallet(navigation),
       testId: 'wallets_import',
     },
     {
       img: ImageUri.deleteIcon,
-      t1: `${Remove} ${Wallet}`,
+      t1: fluent(`${Remove} ${Wallet}`),
       fade: !isSafe,
       action: () => (isSafe ? setDoomed(wallet) : showToast(langText.remove_wallet_note, 'long')),
       testId: 'wallets_remove',
@@ -136,12 +137,12 @@ export default function WalletSettings({ navigation }: ScreenProps) {
             icon={ImageUri.deleteIcon}
             closeIcon
             closeAction={() => setDoomed(undefined)}
-            title={`${Remove} ${doomed?.name}`}
+            title={fluent(`${Remove} ${doomed?.name}`)}
             description={langText.remove_wallet_confirm_note}
             negative={langText.Cancel}
             onPressNegative={() => setDoomed(undefined)}
             onPressNegativeTestId="wallets_remove_cancel"
-            positive={`${langText.Confirm} ${langText.Delete}`}
+            positive={fluent(`${langText.Confirm} ${langText.Delete}`)}
             onPressPositive={() => doomed && void remove(doomed)}
             onPressPositiveTestId="wallets_remove_confirm"
           />

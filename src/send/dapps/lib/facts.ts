@@ -2,6 +2,7 @@
 import { exactAmount } from '#/foundation/format/numbers';
 import { toCoin } from '#/foundation/format/units';
 import type { UserToken } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import type { RequestTexts } from './requestNotes';
 import type { Asked } from './requests';
 import { isUnlimited, tokenCall, type TokenCall } from './tokenCall';
@@ -61,7 +62,7 @@ function transactionFacts(
   const call = to ? tokenCall(data) : undefined;
   const receiver: Fact = to
     ? { label: value > 0n || !data ? texts.send_to : texts.To, value: to, look: 'address' }
-    : { label: texts.To, value: `${texts.New} ${texts.Address}` };
+    : { label: texts.To, value: fluent(`${texts.New} ${texts.Address}`) };
   return [
     ...(value > 0n || !data
       ? [amountFact(texts.Send, value, { symbol: chain.nativeTokenSymbol, decimals: 18 }, texts)]
@@ -88,15 +89,15 @@ function callFacts({ kind, party, units }: TokenCall, token: Coin | undefined, t
 const note = (value: string): Fact => ({ label: '', value, look: 'note' });
 
 const tokenFact = (address: string, token: NamedToken | undefined, texts: RequestTexts): Fact => ({
-  label: `${token?.name.toUpperCase() ?? texts.Token} ${texts.Address}`,
+  label: fluent(`${token?.name.toUpperCase() ?? texts.Token} ${texts.Address}`),
   value: address,
   look: 'address',
 });
 
 function amountFact(label: string, units: bigint, coin: Coin | undefined, texts: RequestTexts): Fact {
   if (isUnlimited(units))
-    return { label, value: `${coin?.symbol.toUpperCase() ?? ''} ${texts.Unlimited}`.trim(), look: 'alarm' };
+    return { label, value: fluent(`${coin?.symbol.toUpperCase() ?? ''} ${texts.Unlimited}`.trim()), look: 'alarm' };
   // Nobody knows how many of them make a whole one.
-  if (!coin) return { label, value: `${units} (${texts.Decimals} ${texts.not_available})`, look: 'amount' };
+  if (!coin) return { label, value: fluent(`${units} (${texts.Decimals} ${texts.not_available})`), look: 'amount' };
   return { label, value: `${coin.symbol.toUpperCase()} ${exactAmount(toCoin(units, coin.decimals))}`, look: 'amount' };
 }
