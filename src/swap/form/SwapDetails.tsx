@@ -4,6 +4,7 @@ import { numAdj } from '#/foundation/format/numbers';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import type { SwapRoute, UserToken } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainList } from '#/ui/lists/MainList';
 import { quoteAnalysis } from '../lib/quotes';
@@ -33,7 +34,7 @@ export function SwapDetails({ fromToken, toToken, route, slippage, editSlippage 
       list={[
         { t1: price_impact, t3: lossText },
         {
-          t1: `${Swap} ${Slippage}`,
+          t1: fluent(`${Swap} ${Slippage}`),
           t3: `±${slippage}%`,
           icon: ImageUri.editIcon,
           iconSize: 16,

@@ -1,4 +1,5 @@
 import type { SwapRun } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import { inWords } from './duration';
 
@@ -15,8 +16,8 @@ function statusOf(
   { Swap, Done, Failed, Pending, done_in, almost_done }: LangText,
   now: number,
 ): string {
-  if (state === 'done') return `${Swap} ${Done}`;
-  if (state === 'failed') return `${Swap} ${Failed}`;
+  if (state === 'done') return fluent(`${Swap} ${Done}`);
+  if (state === 'failed') return fluent(`${Swap} ${Failed}`);
   if (!startTime) return Pending;
   const left = estimate - (now - startTime) / 1000;
   return left > 0 ? `${done_in} ${inWords(left)}` : almost_done;

@@ -16,6 +16,7 @@ import type {
   SwapStepTx,
   UserToken,
 } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
@@ -163,5 +164,5 @@ function gasRow({ allChains, langText }: StepView, { gasNeeded, fromToken }: Swa
   if (!gasNeeded || !chain) return [];
   const amount = `${numAdj.c(gasNeeded, 3, false)} ${gasSymbol(chain.chainValueForMob)}`;
   const { insufficient_gas, need_have_note, on } = langText;
-  return [{ t1: insufficient_gas, t2: `${need_have_note} ${amount} ${on} ${chain.name}` }];
+  return [{ t1: insufficient_gas, t2: fluent(`${need_have_note} ${amount} ${on} ${chain.name}`) }];
 }

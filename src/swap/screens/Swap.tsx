@@ -10,6 +10,7 @@ import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
 import type { UserToken } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { DividerLine } from '#/send/DividerLine';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
@@ -83,7 +84,7 @@ export default function Swap({ navigation }: ScreenProps) {
   };
 
   const { Swap: swap, in_progress, Low, Balance, Status, swap_routes } = langText;
-  const action = quotes?.isShort ? `${Low} ${quotes.fromToken.symbol} ${Balance}` : swap;
+  const action = quotes?.isShort ? fluent(`${Low} ${quotes.fromToken.symbol} ${Balance}`) : swap;
   return (
     <MainContainer
       topBar="default"

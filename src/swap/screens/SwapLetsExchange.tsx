@@ -9,6 +9,7 @@ import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import type { OrEmpty } from '#/foundation/store/section';
 import type { UserToken } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { useSend } from '#/send/useSend';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
@@ -70,7 +71,7 @@ export default function SwapLetsExchange({ navigation, route }: ScreenProps<Para
     langText,
   };
   const openPayment = () => goToExplorer(txHash, getChainId(fromToken?.blockChain, isStaging()));
-  const action = isLoading ? `${Updating} ${Quote}` : state === 'sending' ? in_progress : Confirm;
+  const action = isLoading ? fluent(`${Updating} ${Quote}`) : state === 'sending' ? in_progress : Confirm;
   return (
     <MainContainer
       topBar="spaced"
@@ -80,7 +81,7 @@ export default function SwapLetsExchange({ navigation, route }: ScreenProps<Para
         leftIcon: ImageUri.backIcon,
         leftAction: () => Navigation.goToBack(navigation),
         prefixHeading: Swap,
-        mainHeading: `${Swap} ${Status}`,
+        mainHeading: fluent(`${Swap} ${Status}`),
         subHeading: `${status} | ${should_take} ${time}`,
       }}
       content={
@@ -101,7 +102,7 @@ export default function SwapLetsExchange({ navigation, route }: ScreenProps<Para
                 action: () => void pay(),
               },
         light: order && {
-          text: `${Transaction} ${Status}`,
+          text: fluent(`${Transaction} ${Status}`),
           testId: 'exchange_track',
           action: () => goToSwapStatus({ protocol: 'letsexchange', swapId: order.transaction_id }),
         },

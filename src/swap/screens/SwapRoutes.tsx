@@ -11,6 +11,7 @@ import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { showToast } from '#/foundation/toast';
 import type { SwapRoute, SwapRouteToken } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { BaseModal } from '#/ui/inputs/BaseModal';
@@ -41,7 +42,7 @@ export default function SwapRoutes({ navigation }: ScreenProps) {
     setDoubtful(undefined);
     if (!quotes) return;
     if (startSwap({ ...quotes, route })) Navigation.goToSwapStatus(navigation);
-    else showToast(`${Swap} ${in_progress}`);
+    else showToast(fluent(`${Swap} ${in_progress}`));
   };
 
   const best = quotes?.routes[0];

@@ -5,6 +5,7 @@ import { goToSwapStatus } from '#/foundation/browser';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
+import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import type { footerButtonType } from '#/ui/frame/FooterButtons';
@@ -56,7 +57,7 @@ export default function SwapStatus({ navigation }: ScreenProps) {
   const [first] = run.steps;
   const isBusy = run.state === 'loading' || run.statuses[run.current]?.status === 'SENDING';
   const button = (): footerButtonType => {
-    if (isBusy) return { text: `${Loading} ${Swap}...`, disabled: true };
+    if (isBusy) return { text: fluent(`${Loading} ${Swap}...`), disabled: true };
     if (run.state === 'done') return { text: Done, action: () => Navigation.goToMain(navigation) };
     if (run.state === 'failed') return { text: Retry, action: retry };
     if (run.state === 'ready') return { text: Confirm, disabled: isLowOnGas(run), action: () => void confirmSwap() };
@@ -73,7 +74,7 @@ export default function SwapStatus({ navigation }: ScreenProps) {
         leftIcon: ImageUri.backIcon,
         leftAction: back,
         prefixHeading: Swap,
-        mainHeading: `${Swap} ${Status}`,
+        mainHeading: fluent(`${Swap} ${Status}`),
         subHeading: headlineOf(run, langText, now),
         rightElement:
           swapInProgress || run.state === 'done' ? undefined : (
@@ -106,7 +107,7 @@ export default function SwapStatus({ navigation }: ScreenProps) {
       footerButtons={{
         light:
           isTracked && swapId
-            ? { text: `${Track} ${Swap}`, action: () => goToSwapStatus({ protocol, swapId }) }
+            ? { text: fluent(`${Track} ${Swap}`), action: () => goToSwapStatus({ protocol, swapId }) }
             : undefined,
         main: { testId: 'swap_action', ...button() },
       }}
