@@ -85,6 +85,7 @@ export default function SwapStatus({ navigation }: ScreenProps) {
         <>
           <MainList
             testId="swap_steps"
+            listTestId="swap_steps"
             showSearch={false}
             list={stepRows({ run, allChains, cur: { iso, rate }, colors, langText })}
           />

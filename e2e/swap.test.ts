@@ -1,0 +1,95 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/test.ts';
+import { storedWallets } from './support/stored.ts';
+import { atRoute, createWallet, field, inFront } from './support/wallet.ts';
+
+const usdt = '0xdac17f958d2ee523a2206206994597c13d831ec7';
+
+async function choose(page: Page, side: 'from' | 'to', token: RegExp): Promise<void> {
+  await field(page, `swap_${side}_token`).click();
+  await atRoute(page, 'tokensList');
+  await page.locator('[data-testid^="tokens_button_"]').filter(inFront).filter({ hasText: token }).first().click();
+  await atRoute(page, 'swap');
+}
+
+async function openSwap(page: Page): Promise<void> {
+  await createWallet(page);
+  await expect(field(page, 'wallet_balance')).toContainText('$');
+  await field(page, 'dashboard_swap').click();
+  await atRoute(page, 'swap');
+}
+
+test('a swap in two steps between two chains goes on alone, and is found finished', async ({ page, world }) => {
+  // The app looks after a swap in steps of half a minute.
+  await page.clock.install();
+  await openSwap(page);
+  const [wallet] = await storedWallets(page);
+  const address = wallet?.addressEVM ?? '';
+  const kova = world.tokens.find(({ chainId, symbol }) => chainId === 56 && symbol === 'KOVA')?.address;
+  const held = () =>
+    Promise.all([world.balance(1, address), world.balance(1, address, usdt), world.balance(56, address, kova)]);
+  const [eth, dollars, kovas] = await held();
+
+  await field(page, 'swap_from_amount').fill('0.01');
+  await field(page, 'swap_start').click();
+  await atRoute(page, 'SwapStatus');
+  await expect(field(page, 'swap_steps')).toContainText('KOVA');
+  const shown = /KOVA ([\d.]+)/.exec((await field(page, 'swap_steps').textContent()) ?? '')?.[1];
+  await field(page, 'swap_action').filter({ hasText: 'Confirm' }).click();
+  await field(page, 'back_button_pressed').click();
+  await atRoute(page, 'wallet');
+  const icon = field(page, 'swap_top_nav_pressed');
+  await expect(icon).toBeVisible();
+
+  await expect
+    .poll(async () => {
+      await page.clock.fastForward(30_000);
+      return (await held())[2];
+    })
+    .toBeGreaterThan(kovas);
+  const after = await held();
+  expect((Number(after[2] - kovas) / 1e18).toPrecision(6)).toBe(Number(shown).toPrecision(6));
+  expect(after[1]).toBe(dollars);
+  // With three fees: the two steps, and the leave for the second.
+  expect(Number(eth - after[0]) / 1e18).toBeCloseTo(0.01, 2);
+  const count = await fetch(`${world.url}/evm/1`, {
+    method: 'POST',
+    body: JSON.stringify({ jsonrpc: '2.0', id: 1, method: 'eth_getTransactionCount', params: [address, 'latest'] }),
+  });
+  expect(await count.json()).toMatchObject({ result: '0x3' });
+
+  await expect(icon).toBeVisible();
+  await icon.click();
+  await page.clock.fastForward(30_000);
+  await expect(field(page, 'swap_action')).toHaveText('Done');
+  await field(page, 'swap_action').click();
+  await atRoute(page, 'wallet');
+  await expect(field(page, 'notification_Button_Pressed')).toBeVisible();
+
+  await field(page, 'activity_Button_Pressed').click();
+  const swaps = field(page, /^history_button_\d+$/).filter({ hasText: 'Swap' });
+  await expect(swaps).toContainText('-0.01 ETH');
+  await expect(swaps).toHaveCount(1);
+});
+
+test('only the last question counts, and a heavy loss has to be accepted', async ({ page, world }) => {
+  await openSwap(page);
+  const received = field(page, 'swap_to_amount');
+  world.faults.add({ kind: 'reorder', path: '/swap/quote', times: 1 });
+  const asked = page.waitForRequest(/swap\/quote/);
+  await field(page, 'swap_from_amount').fill('0.01');
+  expect(new URL((await asked).url()).searchParams.get('amount')).toBe('0.01');
+  await field(page, 'swap_from_amount').fill('0.02');
+  await expect(received).toHaveValue(/^14\d\./);
+  await expect(field(page, 'swap_start')).toBeEnabled();
+
+  await choose(page, 'from', /FTM/);
+  await field(page, 'swap_from_amount').fill('45');
+  await expect(page.getByText('This swap exceeds price impact 20%')).toBeVisible();
+  await expect(field(page, 'swap_start')).toBeDisabled();
+  await field(page, 'swap_loss_accepted').click();
+  await expect(field(page, 'swap_start')).toBeEnabled();
+  await field(page, 'swap_from_amount').fill('80');
+  await expect(page.getByText(/^HIGH IMPACT/)).toBeVisible();
+  await expect(field(page, 'swap_start')).toBeDisabled();
+});

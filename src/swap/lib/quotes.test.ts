@@ -1,0 +1,106 @@
+import { expect, test } from 'vitest';
+import type { SwapQuotes, SwapRoute, UserToken } from '#/foundation/types';
+import { blankWallet } from '#/foundation/rules/wallets';
+import { inWords } from './duration';
+import { calcForMax, fromAmountOf, quoteAnalysis, type SwapQuestion } from './quotes';
+import { minimumIn, refusalIn } from './replies';
+import { route } from './testRun';
+
+const token = (fields: Partial<UserToken>): UserToken => ({
+  id: 1,
+  symbol: 'ETH',
+  name: '',
+  address: '0xdead',
+  blockChain: 60,
+  decimals: 18,
+  bal: '1',
+  price: 1,
+  isNativeToken: true,
+  ...fields,
+});
+
+test.each<[string, Partial<UserToken>, string, boolean, number, { amount: string; isShort: boolean }]>([
+  ['a chain keeps three fees of its own coin back', {}, '', true, 0.01, { amount: '0.97', isShort: false }],
+  ['also from what is typed', {}, '0.98', false, 0.01, { amount: '0.98', isShort: true }],
+  ['with no fee known yet, all of it is asked for', {}, '', true, 0, { amount: '1', isShort: false }],
+  ['any other token is spent whole', { isNativeToken: false }, '', true, 0.01, { amount: '1', isShort: false }],
+  ['fees above the balance leave nothing', {}, '', true, 0.4, { amount: '0', isShort: true }],
+  [
+    'an amount has no more decimals than its token',
+    { decimals: 2 },
+    '0.129',
+    false,
+    0,
+    { amount: '0.12', isShort: false },
+  ],
+])('%s', (_, fields, amount, isMax, feeUSD, expected) => {
+  expect(calcForMax({ token: token(fields), amount, isMax, feeUSD })).toEqual(expected);
+});
+
+test('for an amount to receive, the last rate of the pair serves, else the market with a margin', () => {
+  const question: SwapQuestion = {
+    wallet: blankWallet,
+    fromToken: token({ price: 1 }),
+    toToken: token({ id: 2, price: 2 }),
+    amount: '100',
+    toQuote: true,
+    isMax: false,
+    slippage: 0.5,
+  };
+  expect(fromAmountOf(question, null)).toBe('204');
+  const last: SwapQuotes = { ...question, routes: [route], question: '', isShort: false, startTime: 0, expiryTime: 0 };
+  // 1 ETH for 9.9 SOL.
+  expect(fromAmountOf(question, last)).toBe('10.101');
+  expect(fromAmountOf({ ...question, toToken: token({ id: 3, price: 2 }) }, last)).toBe('204');
+});
+
+test.each<[number, string, boolean, boolean]>([
+  [80, '-20%', false, false],
+  [79.99, '-20%', true, false],
+  [74.99, '-25%', true, true],
+  [100.5, '0.5%', false, false],
+])('100 USD for %s is %s', (toAmountUSD, lossText, isLow, isCritical) => {
+  const quote: SwapRoute = { ...route, fromAmountUSD: 100, toAmountUSD };
+  expect(quoteAnalysis(quote)).toMatchObject({ lossText, isLow, isCritical, swapRate: 9.8 });
+});
+
+test('a route is named after who carries it', () => {
+  const tool = { name: 'Rivolane Aggregator', logoURI: 'x.png' };
+  expect(quoteAnalysis({ ...route, toolDetails: [tool] })).toMatchObject({
+    serviceName: 'RIVOLANE ',
+    serviceLogoTint: false,
+  });
+  expect(quoteAnalysis({ ...route, toolDetails: { tools: [tool] } }).serviceName).toBe('RIVOLANE ');
+  expect(quoteAnalysis(route)).toMatchObject({ serviceName: 'LIFI', serviceLogoTint: true });
+});
+
+test('the words of the service are understood', () => {
+  expect([minimumIn('Too little. Minimal: 0.0015'), minimumIn('minimal: 0'), minimumIn('Success')]).toEqual([
+    0.0015, 0, 0,
+  ]);
+  expect(
+    ['the quote expired, balance', 'balance and gas fee', 'balance', 'pair is inactive', 'Expired'].map(refusalIn),
+  ).toEqual(['quote_expired', 'low_native_balance', 'low_balance', 'pair_inactive', undefined]);
+});
+
+test('a duration is told in about the right words', () => {
+  const minute = 60;
+  const hour = 60 * minute;
+  const day = 24 * hour;
+  expect(
+    [0, 44, 45, 89, 90, 44 * minute, 45 * minute, 2 * hour, 22 * hour, 25 * day, 26 * day, 60 * day].map(inWords),
+  ).toEqual([
+    'a few seconds',
+    'a few seconds',
+    'a minute',
+    'a minute',
+    '2 minutes',
+    '44 minutes',
+    'an hour',
+    '2 hours',
+    'a day',
+    '25 days',
+    'a month',
+    '2 months',
+  ]);
+});
