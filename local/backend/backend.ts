@@ -7,6 +7,7 @@ import { guardarianLists, transakPage } from './ramp.ts';
 import { restApi } from './rest.ts';
 import { pages } from './pages.ts';
 import { signInPage } from './signIn.ts';
+import { storeArt } from './store/art.ts';
 import { letsExchangeApi } from './swap/letsExchange.ts';
 import { exchangeMarks } from './swap/marks.ts';
 import { topics } from './topics.ts';
@@ -22,6 +23,7 @@ export const backend = (world: World): Routes => ({
   '/outside/coinmarketcap': coinLogos,
   '/outside/flags': countryFlags,
   '/outside/exchanges': exchangeMarks,
+  '/outside/store-art': storeArt,
   '/outside/guardarian': guardarianLists,
   '/outside/letsexchange': letsExchangeApi(world),
 });

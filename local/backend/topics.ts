@@ -14,6 +14,7 @@ import { screeningTopic } from './screening.ts';
 import { settingsTopic } from './settings.ts';
 import { signInTopic } from './signIn.ts';
 import { solanaTopic } from './solana.ts';
+import { storeTopic } from './store.ts';
 import { swapTopic } from './swap.ts';
 import { tokenTopic } from './tokens.ts';
 import type { Topic } from './topic.ts';
@@ -35,6 +36,7 @@ export const topics: readonly ((deployment: Deployment) => Topic)[] = [
   settingsTopic,
   signInTopic,
   solanaTopic,
+  storeTopic,
   swapTopic,
   tokenTopic,
 ];

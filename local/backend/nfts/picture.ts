@@ -10,8 +10,8 @@ export function starPicture(ground: string, light: string, rings: number): strin
   return `data:image/svg+xml;base64,${btoa(svg)}`;
 }
 
-/** Eight points, with the corners between them as far in as two squares laid over each other give. */
-const corners = (radius: number, turn: number): string[] =>
+/** Eight points around 100 100, with the corners between them as far in as two squares laid over each other give. */
+export const corners = (radius: number, turn: number): string[] =>
   Array.from({ length: 16 }, (_, index) => {
     const angle = ((index * 22.5 + turn) * Math.PI) / 180;
     const distance = index % 2 === 0 ? radius : radius * 0.7654;
