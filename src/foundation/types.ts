@@ -964,6 +964,27 @@ export interface KestroOrder {
   operatorOrderId?: KestroItemOrder;
 }
 
+/** What an order was made for: it pays for nothing else. */
+export interface KestroPurchase {
+  kind: 'ESIM' | 'PRODUCT' | 'OPERATOR';
+  itemId: number;
+  /** In the recipient's currency; eSIMs have a price of their own. */
+  amount?: number;
+  phoneNumber?: string;
+  /** The regional plan. */
+  locationCode?: string;
+  tokenId: number;
+  /** Of the payment token. */
+  blockChain: number;
+  /** The buyer's own address there, which pays, and which refunds go to. */
+  walletAddr: string;
+}
+
+/** An order that is priced, and not paid yet. */
+export interface KestroPreOrder extends KestroOrder {
+  madeFor: KestroPurchase;
+}
+
 /** The order of one kind: a card, an operator's top-up, or an eSIM. */
 export interface KestroItemOrder {
   id: number;
@@ -978,8 +999,9 @@ export interface KestroItemOrder {
 }
 
 export interface KestroOrderSelection {
-  orderType: 'ESIM' | 'PRODUCT' | 'OPERATOR';
-  order: KestroItemOrder;
+  orderType: KestroPurchase['kind'];
+  /** Nothing when it could not be read. */
+  order?: KestroItemOrder;
   baseOrder: KestroOrder;
 }
 

@@ -4,9 +4,8 @@ import type {
   KestroCategory,
   KestroESIMPackage,
   KestroItem,
-  KestroItemOrder,
-  KestroOrder,
   KestroOrderSelection,
+  KestroPreOrder,
   UserToken,
 } from '../../types';
 import { setterOf, type OrEmpty } from '../section';
@@ -24,18 +23,18 @@ export interface KestroState {
   selectedOperator: OrEmpty<KestroItem> | null;
   selectedPackage: OrEmpty<KestroESIMPackage> | null;
   /** The eSIM order that is being redeemed. */
-  selectedESIMDetail: OrEmpty<KestroItemOrder> | null;
+  selectedESIMDetail: OrEmpty<KestroOrderSelection> | null;
   /** The one being browsed. */
   selectedCategory: OrEmpty<KestroCategory> | null;
   /** In the recipient's currency. */
   selectedAmount: number | null;
-  selectedPhoneNumber: string;
+  selectedPhoneNumber: string | null;
   /** What the order is paid with. */
-  selectedToken: OrEmpty<UserToken>;
+  selectedToken: OrEmpty<UserToken> | null;
   /** The priced order, before it is paid. */
-  preOrderDetails: OrEmpty<KestroOrder>;
+  preOrderDetails: OrEmpty<KestroPreOrder> | null;
   /** The one opened from the history. */
-  selectedOrder: OrEmpty<KestroOrderSelection>;
+  selectedOrder: OrEmpty<KestroOrderSelection> | null;
 }
 
 const initialState: KestroState = {

@@ -1,0 +1,55 @@
+import { View, type ImageSourcePropType } from 'react-native';
+import { hexToRgbaColor } from '#/foundation/display';
+import { cardShadow } from '#/ui/atoms/depth';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { Picture } from '#/ui/atoms/Picture';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { Badge } from './Badge';
+
+export interface ItemCardProps {
+  colors: ThemeColors;
+  icon?: ImageSourcePropType;
+  totalAmount?: string;
+  percentageOFF?: number | string;
+  /** The price after the discount. */
+  totalDiscountInUsd?: string;
+  /** The picture is shown whole. */
+  contain?: boolean;
+}
+
+/** What is being bought, with its value on it. */
+export function ItemCard({ colors, icon, totalAmount, percentageOFF, totalDiscountInUsd, contain }: ItemCardProps) {
+  const { redText, greenText, primaryText, newThemeBG } = colors;
+  return (
+    <View style={{ alignSelf: 'center', width: 230, marginBottom: 12 }}>
+      <View style={[{ borderRadius: 14 }, !contain && cardShadow(colors)]}>
+        <Picture
+          source={icon ?? {}}
+          resizeMode={contain ? 'contain' : 'cover'}
+          style={{ width: 230, height: 140, borderRadius: 14 }}
+        />
+      </View>
+      {percentageOFF ? (
+        <Badge colors={colors} text={`${percentageOFF}% OFF`} fill={redText} style={{ start: -12, top: 14 }} />
+      ) : null}
+      {totalDiscountInUsd ? (
+        <Badge colors={colors} text={totalDiscountInUsd} fill={greenText} style={{ start: -8, top: 42 }} />
+      ) : null}
+      {totalAmount ? (
+        <View
+          style={{
+            position: 'absolute',
+            start: 10,
+            bottom: 10,
+            paddingHorizontal: 14,
+            paddingVertical: 4,
+            borderRadius: 20,
+            backgroundColor: hexToRgbaColor(primaryText, 0.8),
+          }}
+        >
+          <GenericText colors={colors} text={totalAmount} color={newThemeBG} fontSize={20} fontWeight="700" />
+        </View>
+      ) : null}
+    </View>
+  );
+}

@@ -1,0 +1,58 @@
+/** The value of a card or a top-up, typed in the recipient's currency or in dollars. */
+import { numAdj } from '#/foundation/format/numbers';
+import { STORE_AMOUNT_DECIMAL } from '#/foundation/constants';
+
+/** How amounts are written here; `up` never writes less than the amount. */
+export const written = (amount: number, up = false): string =>
+  numAdj.r(amount, 6, up ? false : undefined).toFixed(STORE_AMOUNT_DECIMAL);
+
+export interface Range {
+  /** In the recipient's currency. */
+  min: number;
+  max: number;
+  currency: string;
+  /** Units of that currency for one US dollar; nothing while it is not known. */
+  rate: number | undefined;
+}
+
+/** Local units for one unit of what is typed. */
+const perTyped = ({ rate = 1 }: Range, inDollars: boolean): number => (inDollars ? rate : 1);
+
+/** The bounds as the screen writes them. A lower one that it fills in itself is rounded up. */
+export const boundText = (range: Range, bound: 'min' | 'max', inDollars: boolean, up = false): string =>
+  written(range[bound] / perTyped(range, inDollars), up);
+
+/**
+ * What is bought, in the recipient's currency; nothing when the item isn't sold for that much. A bound typed as the screen
+ * writes it means the bound itself, which rounding may have moved out of the range.
+ */
+export function chosenAmount(text: string, range: Range, inDollars: boolean): number | undefined {
+  const typed = Number(text);
+  if (!text.trim() || !(typed > 0)) return undefined;
+  const isBound = (bound: 'min' | 'max', up?: boolean) => typed === Number(boundText(range, bound, inDollars, up));
+  if (isBound('min') || isBound('min', true)) return range.min;
+  if (isBound('max')) return range.max;
+  const amount = inDollars ? Number(written(typed * perTyped(range, true))) : typed;
+  return amount >= range.min && amount <= range.max ? amount : undefined;
+}
+
+export const rangeLine = (range: Range, inDollars = false): string => {
+  const unit = inDollars ? 'USD' : range.currency;
+  const line = `Min ${unit} ${boundText(range, 'min', inDollars)} - Max ${unit} ${boundText(range, 'max', inDollars)}`;
+  return inDollars ? `≈ ${line}` : line;
+};
+
+/** The typed amount in both currencies. */
+export function conversionLine(text: string, { currency, rate = 1 }: Range, inDollars: boolean): string {
+  const typed = Number(text) || 0;
+  return inDollars
+    ? `USD ${written(typed)} ≈ ${currency} ${written(typed * rate)}`
+    : `${currency} ${written(typed)} ≈ USD ${written(typed / rate)}`;
+}
+
+/** One of several set values, in dollars first. */
+export function valueLine(value: number, { currency, rate }: Pick<Range, 'currency' | 'rate'>): string {
+  const local = `${currency} ${numAdj.c(value)}`;
+  if (currency === 'USD' || !rate) return local;
+  return `USD ${numAdj.c(value / rate)} ≈ ${local}`;
+}

@@ -1,0 +1,65 @@
+/** What the user is about to buy, and whether an order that the store has priced is for just that. */
+import { Decimal } from '#/foundation/format/decimal';
+import { ownAddress } from '#/foundation/rules/wallets';
+import type { KestroState } from '#/foundation/store/sections/kestro';
+import type { KestroPreOrder, KestroPurchase, UserToken, WalletDetail } from '#/foundation/types';
+
+type Choices = Pick<
+  KestroState,
+  | 'selectedPackage'
+  | 'selectedProduct'
+  | 'selectedOperator'
+  | 'selectedAmount'
+  | 'selectedPhoneNumber'
+  | 'selectedToken'
+>;
+
+/** Nothing until there is an item and a token to pay with. What an earlier visit left of another kind doesn't count. */
+export function purchaseOf(choices: Choices, wallet: WalletDetail | null, isESIM: boolean): KestroPurchase | undefined {
+  const { selectedToken: token, selectedProduct, selectedOperator, selectedAmount, selectedPhoneNumber } = choices;
+  if (!token?.id) return undefined;
+  const payment = { tokenId: token.id, blockChain: token.blockChain, walletAddr: ownAddress(wallet, token) };
+  if (isESIM) {
+    const itemId = choices.selectedPackage?.id;
+    return itemId ? { kind: 'ESIM', itemId, ...payment } : undefined;
+  }
+  const amount = selectedAmount ?? 0;
+  if (selectedProduct?.id) return { kind: 'PRODUCT', itemId: selectedProduct.id, amount, ...payment };
+  if (!selectedOperator?.id) return undefined;
+  return {
+    kind: 'OPERATOR',
+    itemId: selectedOperator.id,
+    amount,
+    phoneNumber: selectedPhoneNumber ?? '',
+    locationCode: selectedOperator.selectedRegion?.locationCode,
+    ...payment,
+  };
+}
+
+const parts: readonly (keyof KestroPurchase)[] = [
+  'kind',
+  'itemId',
+  'amount',
+  'phoneNumber',
+  'locationCode',
+  'tokenId',
+  'blockChain',
+  'walletAddr',
+];
+
+export const isSamePurchase = (one: KestroPurchase | undefined, other: KestroPurchase | undefined): boolean =>
+  Boolean(one && other) && parts.every((part) => one?.[part] === other?.[part]);
+
+/** What Confirm would pay for an order, in token units; nothing when it must not be paid now. */
+export function payableAmount(
+  order: Partial<KestroPreOrder> | null | undefined,
+  purchase: KestroPurchase | undefined,
+  { decimals }: Pick<UserToken, 'decimals'>,
+): string | undefined {
+  if (!order?.id || !purchase || !isSamePurchase(order.madeFor, purchase)) return undefined;
+  if (order.blockChain != null && Number(order.blockChain) !== purchase.blockChain) return undefined;
+  const cost = order.orderCost || new Decimal(order.orderCostUSD ?? 0).div(order.conversionRate || Infinity);
+  // A little more than the price, rather than an amount that the token can't express.
+  const amount = new Decimal(cost).decimalPlaces(decimals, Decimal.ROUND_UP);
+  return amount.gt(0) && amount.isFinite() ? amount.toFixed() : undefined;
+}
