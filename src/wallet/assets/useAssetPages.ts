@@ -1,10 +1,10 @@
 import { useMemo, useState } from 'react';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import type { UserToken } from '#/foundation/types';
+import { useServerSearch } from '#/ui/lists/useServerSearch';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { getAssetsAll, getCustomTokens } from '../balances/catalogue';
 import type { PageQuery } from '../lib/pagedLists';
-import { useServerSearch } from '../lib/useServerSearch';
 import { usePagination } from '../usePagination';
 import type { AssetTab } from './enabledAssets';
 

@@ -2,8 +2,8 @@ import { useMemo } from 'react';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { showToast } from '#/foundation/toast';
 import type { UserToken } from '#/foundation/types';
+import { useServerSearch } from '#/ui/lists/useServerSearch';
 import { getAssetsAll } from '../balances/catalogue';
-import { useServerSearch } from '../lib/useServerSearch';
 import { usePagination } from '../usePagination';
 
 interface CatalogueOptions {

@@ -1,9 +1,7 @@
 import { useRef, useState } from 'react';
 
-const typingMs = 100;
-
 /** What a list's search field asks the backend for, once the user pauses. */
-export function useServerSearch() {
+export function useServerSearch(pauseMs = 100) {
   const [search, setSearch] = useState('');
   const typing = useRef<ReturnType<typeof setTimeout>>(undefined);
   return {
@@ -11,7 +9,7 @@ export function useServerSearch() {
     /** For the list's property of this name. */
     serverSearch: (text: string): void => {
       clearTimeout(typing.current);
-      typing.current = setTimeout(() => setSearch(text.trim()), typingMs);
+      typing.current = setTimeout(() => setSearch(text.trim()), pauseMs);
     },
   };
 }
