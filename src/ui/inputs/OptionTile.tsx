@@ -8,6 +8,8 @@ interface OptionTileProps {
   selected: boolean;
   onPress: () => void;
   size: number;
+  /** The chosen tile's fill; by default that of cards. */
+  chosenFill?: string;
   style?: StyleProp<ViewStyle>;
   testID: string;
   /** The texts. */
@@ -15,9 +17,18 @@ interface OptionTileProps {
 }
 
 /** One square among several, of which one is chosen. */
-export const OptionTile = ({ colors, selected, size, style, children, ...press }: OptionTileProps) => (
+export const OptionTile = ({
+  colors,
+  selected,
+  size,
+  chosenFill = colors.shadedBG,
+  style,
+  children,
+  ...press
+}: OptionTileProps) => (
   <Tap
     {...press}
+    edge={size}
     accessibilityRole="radio"
     accessibilityState={{ selected }}
     activeOpacity={0.9}
@@ -30,7 +41,7 @@ export const OptionTile = ({ colors, selected, size, style, children, ...press }
         borderWidth: 1,
         borderRadius: 7,
         borderColor: colors.listBorder,
-        backgroundColor: selected ? colors.shadedBG : colors.newThemeBG,
+        backgroundColor: selected ? chosenFill : colors.newThemeBG,
       },
       style,
     ]}

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { GenericText } from '../atoms/GenericText';
+import { inkOn } from '../atoms/readable';
 import { useColors } from '../atoms/useTheme';
 import type { OptionsSelectorProps } from './OptionsSelector';
 import { OptionTile } from './OptionTile';
@@ -7,11 +8,15 @@ import { OptionTile } from './OptionTile';
 export interface SelectWeekDurationProps<Value> extends OptionsSelectorProps<Value> {
   /** The unit, under each option. */
   label?: string;
+  /** Of each tile. */
+  size?: number;
+  /** On a card, where the chosen tile would vanish, it takes the accent as its fill. */
+  onCard?: boolean;
 }
 
 /** Tiles over as many lines as they need, one of them chosen: durations, ranges of a chart. */
 export function SelectWeekDuration<Value extends string | number>(props: SelectWeekDurationProps<Value>) {
-  const { options, selectedOption, setSelectedOption, styles, label: unit } = props;
+  const { options, selectedOption, setSelectedOption, styles, label: unit, size = 70, onCard = false } = props;
   const colors = useColors(props.colors);
   return (
     <View
@@ -26,17 +31,20 @@ export function SelectWeekDuration<Value extends string | number>(props: SelectW
       }}
     >
       {options.map(({ label, value }, index) => {
+        const selected = value === selectedOption;
         const text = {
           colors,
+          color: onCard && selected ? inkOn(colors.newThemeColor, colors) : undefined,
           fontWeight: '800',
-          styles: { textAlign: 'center', opacity: value === selectedOption ? 1 : 0.5 },
+          styles: { textAlign: 'center', opacity: selected ? 1 : onCard ? 0.7 : 0.5 },
         } as const;
         return (
           <OptionTile
             key={value}
             colors={colors}
-            size={70}
-            selected={value === selectedOption}
+            size={size}
+            chosenFill={onCard ? colors.newThemeColor : undefined}
+            selected={selected}
             onPress={() => setSelectedOption(value)}
             testID={String(value) || `dur_${index}`}
             style={[{ marginHorizontal: 4 }, styles]}

@@ -43,6 +43,7 @@ export function RowStart(props: RowPartProps) {
       )}
       <View style={[{ flexShrink: 1 }, t1Dashed && { flexGrow: 1 }]}>
         {t1 && <TitleLine {...props} />}
+        {props.labelBelow && <Chip {...props} />}
         {(t2 || subT2) && <SecondLine {...props} />}
       </View>
     </View>
@@ -73,13 +74,7 @@ function TitleLine(props: RowPartProps) {
           <Icon image={ImageUri.arrowDownIcon} size={16} tintColor={colors.primaryText} style={{ marginStart: 4 }} />
         )}
       </Pressed>
-      <TextLabel
-        colors={colors}
-        label={props.label}
-        labelBG={props.labelBG}
-        labelColor={props.labelColor}
-        labelBorder={props.labelBorder}
-      />
+      {!props.labelBelow && <Chip {...props} />}
       {t1Dashed && (
         <View
           style={{ flex: 1, marginStart: 16, borderTopWidth: 1, borderStyle: 'dashed', borderColor: innerLine(colors) }}
@@ -88,6 +83,17 @@ function TitleLine(props: RowPartProps) {
     </View>
   );
 }
+
+const Chip = ({ colors, label, labelBG, labelColor, labelBorder, labelBelow }: RowPartProps) => (
+  <TextLabel
+    colors={colors}
+    label={label}
+    labelBG={labelBG}
+    labelColor={labelColor}
+    labelBorder={labelBorder}
+    below={labelBelow}
+  />
+);
 
 function SecondLine(props: RowPartProps) {
   const { colors, t2, t2Action, t2Underline, subT2, subT2Color } = props;

@@ -11,10 +11,12 @@ export interface TextLabelProps {
   labelBG?: string;
   labelColor?: string;
   labelBorder?: string;
+  /** Begins where the text above it does. */
+  below?: boolean;
 }
 
-/** A small chip after a text. */
-export function TextLabel({ label, labelColor, labelBorder, ...props }: TextLabelProps) {
+/** A small chip after a text, or under it. */
+export function TextLabel({ label, labelColor, labelBorder, below = false, ...props }: TextLabelProps) {
   const colors = useColors(props.colors);
   if (!label) return null;
   const labelBG = props.labelBG ?? colors.labelBG;
@@ -23,7 +25,8 @@ export function TextLabel({ label, labelColor, labelBorder, ...props }: TextLabe
       style={{
         minHeight: labelBorder ? 22 : 18,
         justifyContent: 'center',
-        marginStart: 8,
+        alignSelf: below ? 'flex-start' : undefined,
+        marginStart: below ? 0 : 8,
         paddingHorizontal: 8,
         borderRadius: 16,
         borderWidth: labelBorder ? 4 : 0,

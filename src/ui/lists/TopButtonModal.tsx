@@ -12,6 +12,8 @@ export interface TopModalEntry {
   iconSize?: number;
   iconNoTint?: boolean;
   iconTintColor?: string;
+  /** A dot in exactly this colour, in place of the icon. */
+  dot?: string;
   selected?: boolean;
   noTextBold?: boolean;
   /** Also closes the menu, if it should close. */
@@ -49,6 +51,8 @@ export const TopButtonModal = ({ colors, modalData, end }: TopButtonModalProps) 
   </View>
 );
 
+const dotShape = { width: 12, height: 12, borderRadius: 6 };
+
 function Entry({
   colors,
   testID,
@@ -59,7 +63,7 @@ function Entry({
   selected = false,
   ...props
 }: TopModalEntry & { colors: ThemeColors; testID: string }) {
-  const picture = icon ?? (selected ? ImageUri.checkboxTick : undefined);
+  const picture = icon ?? (selected && !props.dot ? ImageUri.checkboxTick : undefined);
   return (
     <Tap
       testID={testID}
@@ -80,7 +84,8 @@ function Entry({
       }}
     >
       {/* The texts stand below each other, with or without an icon. */}
-      <View style={{ width: iconSize, height: iconSize }}>
+      <View style={{ width: iconSize, height: iconSize, justifyContent: 'center', alignItems: 'center' }}>
+        {props.dot && <View style={[dotShape, { backgroundColor: props.dot }]} />}
         <Icon
           image={picture}
           size={iconSize}

@@ -62,6 +62,8 @@ export interface listButtonObj {
   labelBG?: string;
   labelColor?: string;
   labelBorder?: string;
+  /** The chip stands under the title instead of after it. */
+  labelBelow?: boolean;
 
   /** Second line. */
   t2?: string;

@@ -11,9 +11,9 @@ const pictureWeight = 4;
  * much larger than usual the phone writes.
  */
 export function shortTitle(row: listButtonObj, growth = 1): string {
-  const { t1 = '', t3 = '', label = '', img, icon, heightFlexible, t1Large } = row;
+  const { t1 = '', t3 = '', label = '', labelBelow, img, icon, heightFlexible, t1Large } = row;
   const pictures = (img ? pictureWeight : 0) + (icon ? pictureWeight : 0);
-  const excess = t1.length + t3.length + label.length / 1.5 + pictures + 1 - room / growth;
+  const excess = t1.length + t3.length + (labelBelow ? 0 : label.length / 1.5) + pictures + 1 - room / growth;
   if (heightFlexible || t1Large || excess < 0 || t1.includes(' ')) return t1;
   const kept = Math.floor((t1.length - excess) / 2);
   return kept > 0 ? shortenText(t1, kept) : '...';

@@ -1,0 +1,33 @@
+import { expect, it } from 'vitest';
+import { layOut, timeOf, valueAt } from './dualChart';
+
+const chart = { values: [10, 30, 0, 20], width: 300, height: 60, disableCrossHair: false };
+
+it('parts the colours at the first value, until another one is touched', () => {
+  const untouched = layOut({ ...chart, touched: undefined });
+  expect(untouched).toMatchObject({ shownValue: 10, isBoxAtStart: false, crossed: undefined });
+  expect(untouched.level).toBe(untouched.points[0]?.y);
+  // The first value, a value of nothing, and one that isn't there.
+  for (const touched of [0, 2, 9]) expect(layOut({ ...chart, touched })).toEqual(untouched);
+
+  const touched = layOut({ ...chart, touched: 3 });
+  expect(touched).toMatchObject({ shownValue: 20, isBoxAtStart: true, crossed: { index: 3, x: 300 } });
+  expect(touched.level).toBe(touched.points[3]?.y);
+  const quiet = layOut({ ...chart, touched: 3, disableCrossHair: true });
+  expect(quiet).toMatchObject({ shownValue: 20, level: untouched.level, crossed: undefined });
+});
+
+it.each([
+  [0, 0],
+  [49, 0],
+  [51, 1],
+  [300, 3],
+  [305, 3],
+  [-4, 0],
+])('a touch at %i of 300 means value %i of four', (x, index) => expect(valueAt(x, 300, 4)).toBe(index));
+
+it('tells when a value held', () => {
+  expect([0, 1, 3].map((index) => timeOf(index, 4, 1000, 4000))).toEqual([1000, 2000, 4000]);
+  expect(timeOf(0, 1, 1000, 4000)).toBe(1000);
+  expect(layOut({ ...chart, values: [7], touched: undefined })).toMatchObject({ points: [], shownValue: 7 });
+});
