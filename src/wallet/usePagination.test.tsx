@@ -9,17 +9,19 @@ interface Question {
 
 let questions: Question[] = [];
 beforeEach(() => {
+  vi.useRealTimers();
   questions = [];
   vi.spyOn(console, 'debug').mockReturnValue();
 });
 
 /** A list of two rows a page, each page asked for as "filter tab page". */
-const renderList = () =>
+const renderList = (asksAgain = false) =>
   renderHook(
     ({ filter, selected }: { filter: string; selected: string }) =>
       usePagination<string>({
         pageSize: 2,
         selected,
+        asksAgain,
         resetAllParameters: [filter],
         getDataArray: ({ pageNumber }) =>
           new Promise((resolve, reject) => {
@@ -63,6 +65,25 @@ test('a page that failed is asked for again, and what was there stays', async ()
   await answer(['3']);
   expect(result.current.dataArray).toEqual(['1', '2', '3']);
   expect(asked()).toEqual(['a all 0', 'a all 0', 'a all 1', 'a all 1']);
+});
+
+test('a list that asks again by itself, and one that is loaded anew', async () => {
+  vi.useFakeTimers();
+  const { result } = renderList(true);
+  await answer(undefined);
+  expect(result.current).toMatchObject({ dataFailed: true, dataLoading: false });
+  await act(() => vi.advanceTimersByTimeAsync(5000));
+  await answer(['1', '2']);
+  expect(result.current).toMatchObject({ dataFailed: false, dataArray: ['1', '2'] });
+  act(() => void result.current.dataReload());
+  expect(result.current.dataArray).toEqual(['1', '2']);
+  await answer(undefined);
+  expect(result.current.dataArray).toEqual(['1', '2']);
+  await act(() => vi.advanceTimersByTimeAsync(5000));
+  await answer(['0', '1']);
+  expect(result.current.dataArray).toEqual(['0', '1']);
+  await act(() => vi.advanceTimersByTimeAsync(60_000));
+  expect(asked()).toEqual(['a all 0', 'a all 0', 'a all 0', 'a all 0']);
 });
 
 test('each tab keeps its pages, and changes made to them', async () => {

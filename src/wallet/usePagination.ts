@@ -9,7 +9,11 @@ export interface PaginationOptions<Item> {
   resetAllParameters?: readonly unknown[];
   /** The chosen tab; each keeps its own pages. */
   selected?: string;
+  /** A page that failed is asked for again by itself, as long as the screen is in front. */
+  asksAgain?: boolean;
 }
+
+const pauseMs = 5000;
 
 /** Counts how often the values have changed. */
 function useVersion(values: readonly unknown[]): number {
@@ -27,6 +31,7 @@ export function usePagination<Item>({
   pageSize = 15,
   resetAllParameters = [],
   selected = 'default',
+  asksAgain = false,
 }: PaginationOptions<Item>) {
   const [lists] = useState(() => createPagedLists<Item>());
   const name = `${useVersion(resetAllParameters)} ${selected}`;
@@ -38,6 +43,14 @@ export function usePagination<Item>({
   useEffect(() => {
     if (focused && !lists.read(name)?.items) begin();
   }, [focused, lists, name]);
+  const hasFailed = list?.failedPage !== undefined;
+  const isWaiting = asksAgain && focused && hasFailed && !list?.isLoading;
+  const askAgain = useEffectEvent(() => void lists.askAgain(name, pageSize, getDataArray));
+  useEffect(() => {
+    if (!isWaiting) return undefined;
+    const timer = setTimeout(() => askAgain(), pauseMs);
+    return () => clearTimeout(timer);
+  }, [isWaiting, name]);
 
   return {
     /** All pages of the tab that are there; undefined until the first one is. */
@@ -45,6 +58,10 @@ export function usePagination<Item>({
     dataLoading: list?.isLoading ?? true,
     /** Asks for the next page, unless one is on its way or the list has ended. One that failed is asked for again. */
     dataRefresh,
+    /** Loads the first page anew. */
+    dataReload: (): Promise<void> => lists.reload(name, pageSize, getDataArray),
+    /** The page asked for last did not come. */
+    dataFailed: hasFailed,
     /** Puts changed items in the place of the tab's own. */
     overrideDataArray: (changed: readonly Item[]): void => lists.setItems(name, changed),
   };

@@ -24,6 +24,8 @@ export interface PagedList<Item> {
   pages: number;
   isLoading: boolean;
   isEnded: boolean;
+  /** The page asked for last, if it did not come. */
+  failedPage?: number;
 }
 
 const empty: PagedList<never> = { pages: 0, isLoading: false, isEnded: false };
@@ -37,6 +39,20 @@ export function createPagedLists<Item>() {
     lists = { ...lists, [name]: { ...held(name), ...changes } };
     tell();
   };
+  async function load(name: string, query: PageQuery, loadPage: LoadPage<Item>): Promise<void> {
+    change(name, { isLoading: true });
+    const answer = await loadPage(query).catch((error: unknown) => {
+      console.debug('A page could not be loaded', error);
+    });
+    const page = answer && asPage(answer, query.pageSize);
+    const former = query.pageNumber > 0 ? (held(name).items ?? []) : [];
+    const loaded = page && {
+      items: [...former, ...page.items],
+      pages: query.pageNumber + 1,
+      isEnded: page.isLast,
+    };
+    change(name, { ...loaded, isLoading: false, failedPage: page ? undefined : query.pageNumber });
+  }
   return {
     listen,
     /** Undefined until the first page is asked for. */
@@ -44,18 +60,16 @@ export function createPagedLists<Item>() {
     /** Loads the first page that is missing: after a failure the same one again. */
     async loadNext(name: string, pageSize: number, loadPage: LoadPage<Item>): Promise<void> {
       const { pages, isLoading, isEnded } = held(name);
-      if (isLoading || isEnded) return;
-      change(name, { isLoading: true });
-      const answer = await loadPage({ pageNumber: pages, pageSize }).catch((error: unknown) => {
-        console.debug('A page could not be loaded', error);
-      });
-      const page = answer && asPage(answer, pageSize);
-      const loaded = page && {
-        items: [...(held(name).items ?? []), ...page.items],
-        pages: pages + 1,
-        isEnded: page.isLast,
-      };
-      change(name, { ...loaded, isLoading: false });
+      if (!isLoading && !isEnded) await load(name, { pageNumber: pages, pageSize }, loadPage);
+    },
+    /** Loads the first page anew; what is there stays until it has come, and for good if it doesn't. */
+    async reload(name: string, pageSize: number, loadPage: LoadPage<Item>): Promise<void> {
+      if (!held(name).isLoading) await load(name, { pageNumber: 0, pageSize }, loadPage);
+    },
+    /** Asks once more for the page that did not come. */
+    async askAgain(name: string, pageSize: number, loadPage: LoadPage<Item>): Promise<void> {
+      const { isLoading, failedPage } = held(name);
+      if (!isLoading && failedPage !== undefined) await load(name, { pageNumber: failedPage, pageSize }, loadPage);
     },
     setItems: (name: string, items: readonly Item[]): void => change(name, { items }),
   };
