@@ -1,3 +1,5 @@
 import type { ScreenTable } from '#/ui/navigation/screens';
 
-export const screens: ScreenTable = {};
+export const screens: ScreenTable = {
+  HALAL_SCREENER: () => import('./screens/HalalScreener'),
+};

@@ -1,5 +1,5 @@
 /** The screener's fixed words: what its API calls things, and what they are called on the screen. */
-import { HALAL_LABEL } from '#/foundation/constants';
+import { HALAL_LABEL, STATUS_APPROVED, STATUS_PENDING, STATUS_REJECTED } from '#/foundation/constants';
 import type { ScreeningRequestStatus, ZovozizStatus } from '#/foundation/types';
 
 /** Answers both ways, by name and by number. The API is sent the names. */
@@ -60,3 +60,12 @@ export const screeningRequestStatusMap: Readonly<Record<ScreeningRequestStatus, 
   'PAYMENT FAILED': 'Payment Failed',
   INREVIEW: 'In Review',
 };
+
+type VerdictTexts = Record<'Halal' | 'not_screened' | 'non_compliant' | 'Debatable', string>;
+
+/** A verdict in the user's language. */
+export function statusLabel(status: string | undefined, langText: VerdictTexts): string {
+  if (status === STATUS_APPROVED) return langText.Halal;
+  if (status === STATUS_PENDING) return langText.not_screened;
+  return status === STATUS_REJECTED ? langText.non_compliant : langText.Debatable;
+}

@@ -1,5 +1,6 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { loadContacts } from '#/foundation/services/useContacts';
+import { ScreenedCoins, type ScreenedCoinsHandle } from '#/screener/ScreenedCoins';
 import { MiddleButtons } from '#/ui/atoms/MiddleButtons';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
@@ -15,6 +16,7 @@ export default function AppDashboard({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const banner = useWalletBanner({ isAllWallets: true });
   const buttons = useMainButtons('dashboard');
+  const coins = useRef<ScreenedCoinsHandle>(null);
   const { tutorialRegister } = useTutorial({ tourId: 'dashboard' });
   useProcessLinks(navigation);
   // Other screens expect the address book to be at hand.
@@ -29,7 +31,7 @@ export default function AppDashboard({ navigation }: ScreenProps) {
       popupRollup={banner.walletRollup}
       loading={banner.creatingNew}
       loadingSoft={banner.loadingTokens}
-      {...usePull(banner.walletPullRefresh)}
+      {...usePull(() => Promise.all([banner.walletPullRefresh(), coins.current?.refreshData()]))}
       content={
         <>
           {banner.errorModal}
@@ -39,6 +41,7 @@ export default function AppDashboard({ navigation }: ScreenProps) {
             buttons={buttons}
             register={tutorialRegister}
           />
+          <ScreenedCoins ref={coins} tutorialRegister={tutorialRegister} />
         </>
       }
     />

@@ -1,0 +1,50 @@
+import { useImperativeHandle, type Ref } from 'react';
+import { ImageUri } from '#/assets/pictures';
+import { PureviaAppName } from '#/foundation/constants';
+import { ROOT } from '#/foundation/routes';
+import { useLang } from '#/foundation/services/useLang';
+import type { RegisterAnchor } from '#/ui/frame/navParts';
+import { MainList } from '#/ui/lists/MainList';
+import { Navigation } from '#/ui/navigation/Navigation';
+import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
+import { useCoinRows } from './coins/useCoinRows';
+import { useCoins } from './coins/useCoins';
+
+export interface ScreenedCoinsHandle {
+  /** Loads the coins anew; ends when they are there. */
+  refreshData: () => Promise<void>;
+}
+
+interface ScreenedCoinsProps {
+  ref?: Ref<ScreenedCoinsHandle>;
+  tutorialRegister?: RegisterAnchor;
+}
+
+const viewAll = 'halal_view_all';
+
+/** The dashboard's box of coins and their verdicts. */
+export function ScreenedCoins({ ref, tutorialRegister }: ScreenedCoinsProps) {
+  const { langText } = useLang();
+  const navigation = useScreenNavigation();
+  const { coins, hasFailed, refreshData } = useCoins({ pageSize: 10 });
+  useImperativeHandle(ref, () => ({ refreshData }));
+  return (
+    <MainList
+      testId="screened_coins"
+      listTestId="halal_coins"
+      listHeading={PureviaAppName}
+      showSearch={false}
+      topIconsRight={[
+        {
+          icon: ImageUri.arrowForwardSmall,
+          iconText: langText.view_all,
+          action: () => Navigation.goToHalalScreener(navigation, { isFrom: ROOT.APPS_DASHBOARD }),
+          testId: viewAll,
+        },
+      ]}
+      list={useCoinRows(coins, hasFailed)}
+      // The tour points at the way to all coins, not at single ones.
+      tutorialRegister={(id, event) => id === viewAll && tutorialRegister?.(id, event)}
+    />
+  );
+}

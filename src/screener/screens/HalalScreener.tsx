@@ -1,0 +1,71 @@
+import { ImageUri } from '#/assets/pictures';
+import { CoinMarketAppName, PureviaAppName } from '#/foundation/constants';
+import { ROOT } from '#/foundation/routes';
+import { useLang } from '#/foundation/services/useLang';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { useBackControl } from '#/ui/inputs/useBackControl';
+import { MainList } from '#/ui/lists/MainList';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { useTutorial } from '#/ui/tours/useTutorial';
+import { HalalScreenerTabs } from '../cards/HalalScreenerTabs';
+import { useCryptoInsightList } from '../coins/useCryptoInsightList';
+
+/** Every coin that was looked at, with its verdict. */
+export default function HalalScreener({ navigation, route }: ScreenProps<{ isFrom: string }>) {
+  const { langText } = useLang();
+  const { tutorialRegister } = useTutorial({ tourId: 'halal_screener' });
+  const coins = useCryptoInsightList();
+  const leave = () =>
+    route.params?.isFrom === ROOT.APPS_DASHBOARD
+      ? Navigation.goToAppsDashboard(navigation)
+      : Navigation.goToAppScreen(navigation);
+  useBackControl({ customBackNav: leave });
+  return (
+    <MainContainer
+      topBar="placeholder"
+      footerBarSelection="apps"
+      headingBar={{
+        shortHeadingBar: true,
+        mainHeading: PureviaAppName,
+        leftIcon: ImageUri.closeIcon,
+        leftAction: leave,
+        rightIcon: ImageUri.fendoxHistoryIcon,
+        rightIconLarge: true,
+        rightIconTestId: 'halal_request_history',
+        rightAction: () => Navigation.goToHalalRescreeningHistory(navigation),
+      }}
+      bannerContent={
+        <HalalScreenerTabs
+          activeTab={CoinMarketAppName}
+          tabs={[
+            { name: CoinMarketAppName },
+            {
+              name: 'Portfolio',
+              displayName: langText.Portfolio,
+              action: () => Navigation.goToPortfolioDashboard(navigation),
+            },
+          ]}
+        />
+      }
+      loadingSoft={coins.loading}
+      loadingTop={false}
+      pullRefresh={coins.loadMore}
+      scrollRefresh={coins.loadMore}
+      popupRollup={coins.chainsRollup}
+      content={
+        <MainList
+          testId="coins"
+          noOutline
+          list={coins.list}
+          serverSearch={coins.setSearchData}
+          searchTestId="halal_list_search"
+          topIconsLeft={[coins.topIconLeft]}
+          topIconsRight={[coins.topIconRight]}
+          topModalRight={coins.topModalRight}
+          tutorialRegister={tutorialRegister}
+        />
+      }
+    />
+  );
+}
