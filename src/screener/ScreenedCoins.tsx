@@ -36,7 +36,7 @@ export function ScreenedCoins({ ref, tutorialRegister }: ScreenedCoinsProps) {
       showSearch={false}
       topIconsRight={[
         {
-          icon: ImageUri.arrowForwardSmall,
+          icon: ImageUri.forwardArrow,
           iconText: langText.view_all,
           action: () => Navigation.goToHalalScreener(navigation, { isFrom: ROOT.APPS_DASHBOARD }),
           testId: viewAll,

@@ -45,6 +45,7 @@ export function useCryptoInsightList({ size = 20 }: { size?: number } = {}) {
       return {
         t1,
         noTextBold: true,
+        iconSize: 16,
         dot: status && getStatusColor(status, colors),
         selected: index === option,
         action: () => {
