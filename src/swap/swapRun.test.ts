@@ -1,14 +1,17 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
-import { authToken } from '#/foundation/appState';
+import { authToken, currentTexts } from '#/foundation/appState';
 import { ownAddress } from '#/foundation/rules/wallets';
 import { setAllWallets } from '#/foundation/store/sections/wallet';
+import { removePassCodeDetail, setPassCodeDetail } from '#/foundation/store/sections/passcode';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { SwapRun, UserToken, WalletDetail } from '#/foundation/types';
+import type { Fault } from '../../local/faults/faults';
 import { startWorld, type World } from '../../local/world';
 import { heldToken, readyWallet } from '../../test/readyWallet';
 import { toasts } from '../../test/toasts';
 import { askRoutes } from './quote/askRoutes';
-import { confirmSwap, leaveSwap, seeSwap, startSwap } from './swapRun';
+import { spentNote } from './lib/spent';
+import { confirmSwap, leaveSwap, retrySwap, seeSwap, startSwap } from './swapRun';
 
 vi.mock('./run/pace', () => ({ pace: { first: 30, every: 60 } }));
 
@@ -28,38 +31,129 @@ afterEach(() => {
 });
 
 const chainIds: Readonly<Record<number, number>> = { 0: 0, 60: 1, 501: 101, 20000714: 56 };
+const chainOf = ({ blockChain }: UserToken): number => chainIds[blockChain] ?? -1;
 
 const held = (token: UserToken): Promise<bigint> =>
-  world.balance(
-    chainIds[token.blockChain] ?? -1,
-    ownAddress(wallet, token),
-    token.isNativeToken ? undefined : token.address,
-  );
+  world.balance(chainOf(token), ownAddress(wallet, token), token.isNativeToken ? undefined : token.address);
 
-const run = () => stateStore.getState().swapService.run;
+const run = (): SwapRun | null => stateStore.getState().swapService.run;
 const until = (state: SwapRun['state']) =>
-  vi.waitFor(() => expect(run()?.state).toBe(state), { timeout: 15_000, interval: 20 });
+  vi.waitFor(() => expect(run()?.state).toBe(state), { timeout: 50_000, interval: 20 });
 
-async function choose(from: string, to: string, amount: string, provider = 0) {
+/** Takes the best route, as the form does. */
+async function choose(from: string, to: string, amount: string): Promise<void> {
   const [fromToken, toToken] = [heldToken(from), heldToken(to)];
   const question = { wallet, fromToken, toToken, amount, toQuote: false, isMax: false, slippage: 0.5 };
   const reply = await askRoutes({ question, authToken: authToken(), last: null });
   if ('note' in reply) throw new Error(reply.note);
-  startSwap({ ...reply.quotes, route: reply.quotes.routes[provider]! });
+  const [route] = reply.quotes.routes;
+  if (route) startSwap({ ...reply.quotes, route });
+}
+
+async function swap(...choice: Parameters<typeof choose>): Promise<void> {
+  await choose(...choice);
   await until('ready');
+  await confirmSwap();
 }
 
 test.each([
-  ['ETH60', 'USDT60', '0.01'],
   ['ETH60', 'USDT20000714', '0.01'],
-  ['SOL501', 'USDT501', '0.1'],
-  ['USDT501', 'ETH60', '20'],
   ['USDT60', 'SOL501', '20'],
-])('%s to %s', async (from, to, amount) => {
+  ['USDT501', 'ETH60', '20'],
+])('%s to %s: what was shown arrives', async (from, to, amount) => {
   const before = await held(heldToken(to));
-  await choose(from, to, amount);
-  void confirmSwap();
+  await swap(from, to, amount);
   await until('done');
   expect(toasts).toEqual([]);
   expect((await held(heldToken(to))) - before).toBe(BigInt(run()?.steps.at(-1)?.toAmount ?? 0));
+});
+
+/** How many transactions an address has signed, or was paid by. */
+async function transactions(token: UserToken): Promise<number> {
+  const chainId = chainOf(token);
+  const address = ownAddress(wallet, token);
+  const ask = async (method: string, ...params: string[]) => {
+    const body = JSON.stringify({ jsonrpc: '2.0', id: 1, method, params });
+    const reply = await world.ask(chainId, new Request(world.url, { method: 'POST', body }));
+    return ((await reply.json()) as { result: string | unknown[] }).result;
+  };
+  if (chainId === 1) return Number(await ask('eth_getTransactionCount', address, 'latest'));
+  return (await ask('getSignaturesForAddress', address)).length;
+}
+
+const routes = [
+  ['ETH60', 'USDT60', '0.005', 'eth_sendRawTransaction'],
+  ['SOL501', 'USDT501', '0.1', 'sendTransaction'],
+] as const;
+const faults: [string, (rpc: string) => Fault][] = [
+  ['its broadcast gets no answer', (rpc) => ({ kind: 'drop', rpc, tookEffect: true, times: 1 })],
+  ['its broadcast comes twice', (rpc) => ({ kind: 'double', rpc })],
+  ['its status gets no answer', () => ({ kind: 'drop', path: '/swap/status', times: 3 })],
+  ['its status is nonsense', () => ({ kind: 'refuse', path: '/swap/status', body: { status: 500 }, times: 3 })],
+  ['its statuses come late and out of order', () => ({ kind: 'reorder', path: '/swap/status', times: 1 })],
+  ['its steps are told twice', () => ({ kind: 'double', path: '/swap/transactions' })],
+];
+
+test.each(routes.flatMap(([from, ...rest]) => faults.map(([name, fault]) => [from, name, fault, ...rest] as const)))(
+  '%s is swapped once when %s',
+  async (from, _, fault, to, amount, rpc) => {
+    const before = await transactions(heldToken(from));
+    const states: unknown[] = [];
+    const end = stateStore.subscribe(() => {
+      const state = run()?.state;
+      if (state !== states.at(-1)) states.push(state);
+    });
+    world.faults.add(fault(rpc));
+    await swap(from, to, amount);
+    await until('done');
+    end();
+    // At no moment could it be tried again.
+    expect(states).toEqual(['loading', 'ready', 'running', 'done']);
+    expect((await transactions(heldToken(from))) - before).toBe(1);
+  },
+);
+
+/** Lets the next swap end badly. */
+const trouble = (end: 'failed' | 'refunded') =>
+  fetch(`${world.url}/api/swap/trouble`, { method: 'POST', body: JSON.stringify({ end }) });
+
+test('a price that ran away undoes the swap, and nothing has left to be asked about', async () => {
+  const usdt = heldToken('USDT60');
+  const before = await held(usdt);
+  await trouble('failed');
+  await swap('USDT60', 'ETH60', '20');
+  await until('failed');
+  expect(await held(usdt)).toBe(before);
+  expect(spentNote(run()!, currentTexts())).toBeUndefined();
+
+  retrySwap();
+  await until('ready');
+  await confirmSwap();
+  await until('done');
+  expect(before - (await held(usdt))).toBe(20_000_000n);
+});
+
+test('a refund ends the swap once the money is back', async () => {
+  const usdt = heldToken('USDT501');
+  const before = await held(usdt);
+  await trouble('refunded');
+  await swap('USDT501', 'ETH60', '20');
+  await until('failed');
+  expect(run()?.statuses).toMatchObject([{ status: 'REFUNDED' }]);
+  expect(await held(usdt)).toBe(before);
+});
+
+test('a step that falls due while the app is locked waits for the unlock', async () => {
+  const detail = stateStore.getState().passcode.passCodeDetail;
+  await choose('ETH60', 'USDT20000714', '0.005');
+  await until('ready');
+  world.faults.add({ kind: 'delay', path: '/swap/status' });
+  await confirmSwap();
+  await vi.waitFor(() => expect(run()?.statuses[0]?.status).toBe('PENDING'), { timeout: 50_000 });
+  stateStore.dispatch(removePassCodeDetail());
+  world.faults.clear();
+  await vi.waitFor(() => expect(run()?.current).toBe(1), { timeout: 50_000 });
+  if (detail.password) stateStore.dispatch(setPassCodeDetail(detail));
+  await until('done');
+  expect(toasts).toEqual([]);
 });
