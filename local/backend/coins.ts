@@ -7,7 +7,7 @@ export interface Coin {
   readonly id: number;
   readonly symbol: string;
   readonly name: string;
-  /** USD on the day that the price curves are pinned to. */
+  /** USD on the day that the price curves are pinned to; 0: nobody trades it. */
   readonly price: number;
   readonly supply: number;
   readonly category: string;
@@ -77,14 +77,8 @@ const approved: Row[] = [
   [5690, 'RENDER', 'Render', 5.42, 518e6, 'Computing', [sol, eth]],
   [5665, 'HNT', 'Helium', 3.36, 186e6, 'Wireless networks', [sol]],
   [28177, 'PYTH', 'Pyth Network', 0.171, 5.7e9, 'Oracle', [sol]],
-  [29210, 'JUP', 'Jupiter', 0.534, 3.1e9, 'Exchange', [sol]],
-  [8526, 'RAY', 'Raydium', 2.85, 268e6, 'Exchange', [sol]],
   [11841, 'ARB', 'Arbitrum', 0.463, 5.3e9, 'Scaling', [arb, eth]],
   [11840, 'OP', 'Optimism', 0.781, 1.8e9, 'Scaling', [op]],
-  [7083, 'UNI', 'Uniswap', 8.27, 629e6, 'Exchange', [eth, bsc, pol, arb, op]],
-  [7186, 'CAKE', 'PancakeSwap', 2.74, 340e6, 'Exchange', [bsc]],
-  [8104, '1INCH', '1inch', 0.263, 1.4e9, 'Exchange', [eth, bsc]],
-  [1896, 'ZRX', '0x Protocol', 0.244, 848e6, 'Exchange', [eth, pol]],
   [13855, 'ENS', 'Ethereum Name Service', 21.6, 37e6, 'Identity', [eth]],
   [1697, 'BAT', 'Basic Attention Token', 0.158, 1.5e9, 'Browsing', [eth]],
   [3773, 'FET', 'Artificial Superintelligence', 0.694, 2.6e9, 'Computing', [eth, bsc]],
@@ -96,24 +90,49 @@ const approved: Row[] = [
 ];
 
 const unscreened: Row[] = [
+  [29210, 'JUP', 'Jupiter', 0.534, 3.1e9, 'Exchange', [sol]],
+  [8526, 'RAY', 'Raydium', 2.85, 268e6, 'Exchange', [sol]],
+  [7083, 'UNI', 'Uniswap', 8.27, 629e6, 'Exchange', [eth, bsc, pol, arb, op]],
+  [7186, 'CAKE', 'PancakeSwap', 2.74, 340e6, 'Exchange', [bsc]],
+  [8104, '1INCH', '1inch', 0.263, 1.4e9, 'Exchange', [eth, bsc]],
+  [1896, 'ZRX', '0x Protocol', 0.244, 848e6, 'Exchange', [eth, pol]],
+  [4943, 'DAI', 'Dai', 1, 5.4e9, 'Stablecoin', [eth, bsc, pol, arb, op]],
+  [6210, 'SAND', 'The Sandbox', 0.284, 2.5e9, 'Virtual worlds', [eth, pol]],
+  [1966, 'MANA', 'Decentraland', 0.297, 1.9e9, 'Virtual worlds', [eth, pol]],
+  [5994, 'SHIB', 'Shiba Inu', 0.0000132, 589e12, 'Meme', [eth]],
+  [7278, 'AAVE', 'Aave', 274, 15.2e6, 'Lending', [eth, pol, avax, arb, op]],
+  [5692, 'COMP', 'Compound', 43.2, 9.4e6, 'Lending', [eth]],
+  [4066, 'CHZ', 'Chiliz', 0.0412, 10e9, 'Fan tokens', [eth]],
   [22861, 'TIA', 'Celestia', 1.84, 805e6, 'Data', []],
   [20947, 'SUI', 'Sui', 3.62, 3.6e9, 'Smart contracts', []],
   [6535, 'NEAR', 'NEAR Protocol', 3.05, 1.2e9, 'Smart contracts', [bsc]],
   [21794, 'APT', 'Aptos', 5.26, 690e6, 'Smart contracts', []],
 ];
 
-const debatable: Row[] = [
-  [4943, 'DAI', 'Dai', 1, 5.4e9, 'Stablecoin', [eth, bsc, pol, arb, op]],
-  [6210, 'SAND', 'The Sandbox', 0.284, 2.5e9, 'Virtual worlds', [eth, pol]],
-  [1966, 'MANA', 'Decentraland', 0.297, 1.9e9, 'Virtual worlds', [eth, pol]],
-  [5994, 'SHIB', 'Shiba Inu', 0.0000132, 589e12, 'Meme', [eth]],
-];
-
-const rejected: Row[] = [
-  [7278, 'AAVE', 'Aave', 274, 15.2e6, 'Lending with interest', [eth, pol, avax, arb, op]],
-  [5692, 'COMP', 'Compound', 43.2, 9.4e6, 'Lending with interest', [eth]],
-  [4066, 'CHZ', 'Chiliz', 0.0412, 10e9, 'Gambling', [eth]],
-];
+/** Projects that exist only here: made-up verdicts must condemn nobody's work. */
+const invented: Record<ZovozizStatus, Row[]> = {
+  APPROVED: [
+    [9101, 'SAQIA', 'Saqia Wells', 2.318, 48e6, 'Water supply', [pol]],
+    // Awkward ones: without a logo, with a long name, and with reviews that are long or hold markup.
+    [9102, 'QAMAR', 'Qamar Telescopes', 0.914, 20e6, 'Education', []],
+    [9103, 'CARAVANSERAI', 'Caravanserai', 12.6, 4e6, 'Lodging', []],
+    [9104, 'DIWAN', 'Diwan Archive', 0.0527, 300e6, 'Libraries', []],
+    [9105, 'NAQSH', 'Naqsh Tiles', 1.47, 9e6, 'Crafts', []],
+  ],
+  PENDING: [
+    [9106, 'TAMRA', 'Tamra Dates', 0.7281, 130e9, 'Farming', [sol]],
+    // Not traded yet: nobody knows its price.
+    [9107, 'BADIYA', 'Badiya Trails', 0, 70e6, 'Travel', []],
+  ],
+  DEBATABLE: [
+    [9108, 'LENDR', 'Lendr', 1.064, 150e9, 'Lending', [eth]],
+    [9109, 'MEMZI', 'Memzi', 0.0000132, 58e12, 'Meme', [bsc]],
+  ],
+  REJECTED: [
+    [9110, 'LOTTO', 'Lotto Night', 0.0418, 5e12, 'Gambling', [bsc]],
+    [9111, 'LEVRA', 'Levra Margin', 3.4, 200e6, 'Leverage', [eth]],
+  ],
+};
 
 /** Tokens of precious metal, which the wallet lists apart. */
 const metals: Row[] = [
@@ -126,10 +145,10 @@ const metals: Row[] = [
 export const isMetal = ({ category }: Coin): boolean => category === 'Gold' || category === 'Silver';
 
 export const coins: readonly Coin[] = [
-  ...[...approved, ...metals].map(coin('APPROVED')),
-  ...unscreened.map(coin('PENDING')),
-  ...debatable.map(coin('DEBATABLE')),
-  ...rejected.map(coin('REJECTED')),
+  ...[...approved, ...metals, ...invented.APPROVED].map(coin('APPROVED')),
+  ...[...unscreened, ...invented.PENDING].map(coin('PENDING')),
+  ...invented.DEBATABLE.map(coin('DEBATABLE')),
+  ...invented.REJECTED.map(coin('REJECTED')),
 ];
 
 const bySymbol = new Map(coins.map((one) => [one.symbol, one]));

@@ -7,6 +7,7 @@ import { listedChains, type ListedChain } from './chains.ts';
 import { type Devices, openDevices } from './devices.ts';
 import { type Holdings, openHoldings } from './holdings.ts';
 import { type Gallery, openGallery } from './nfts/gallery.ts';
+import { openVerdicts, type Verdicts } from './screening/verdicts.ts';
 
 /** One instance of the backend, production's or staging's, and what its topics share. */
 export interface Deployment {
@@ -19,6 +20,7 @@ export interface Deployment {
   readonly devices: Devices;
   readonly holdings: Holdings;
   readonly gallery: Gallery;
+  readonly verdicts: Verdicts;
 }
 
 export function deploy(world: World, isStaging: boolean): Deployment {
@@ -33,5 +35,6 @@ export function deploy(world: World, isStaging: boolean): Deployment {
     devices: openDevices(),
     holdings: openHoldings(tokens),
     gallery: openGallery(world, chains),
+    verdicts: openVerdicts(world.clock),
   };
 }

@@ -1,12 +1,17 @@
 import type { ZovozizStatus } from '../../src/foundation/types.ts';
 import { type Coin, coins } from './coins.ts';
 import type { Deployment } from './deployment.ts';
+import type { Account } from './devices.ts';
 import { coinLogo } from './pictures.ts';
 import { priceAt, priceChange, priceSeries } from './prices.ts';
-import type { Topic } from './topic.ts';
+import { factsOf, linksOf } from './screening/facts.ts';
+import { openRequests } from './screening/requests.ts';
+import { reviewOf } from './screening/reviews.ts';
+import type { Caller, Topic } from './topic.ts';
 
 interface Search {
   id?: number;
+  zovozizTokenIds?: readonly number[];
   symbol?: string;
   search?: string;
   status?: ZovozizStatus;
@@ -17,26 +22,29 @@ interface Search {
   pageSize: number;
 }
 
-/** The screener's list, page by page. Details, reviews and requests come with the screener itself. */
+/** What the screener knows of coins, and requests to judge one. */
 export function screeningTopic(deployment: Deployment): Topic {
   const describe = describer(deployment);
-  const { chains } = deployment;
+  const requests = openRequests(deployment);
+  const { chains, verdicts } = deployment;
 
-  const found = ({ id, symbol, search = '', status, chainName }: Search): readonly Coin[] => {
+  const found = ({ id, zovozizTokenIds: ids, symbol, search = '', status, chainName }: Search): readonly Coin[] => {
     const chain = chains.find(({ name }) => name === chainName);
     return coins.filter(
       (coin) =>
         (id === undefined || coin.id === id) &&
+        (ids === undefined || ids.includes(coin.id)) &&
         (symbol === undefined || coin.symbol === symbol.toUpperCase()) &&
-        (status === undefined || coin.status === status) &&
+        (status === undefined || verdicts.of(coin) === status) &&
         (!chain || coin.chains.includes(chain.coinType)) &&
-        `${coin.name} ${coin.symbol}`.toLowerCase().includes(search.toLowerCase()),
+        `${coin.name} ${coin.symbol}`.toLowerCase().includes(search.trim().toLowerCase()),
     );
   };
 
   return {
     schema: `
       scalar PricePoint
+      scalar Links
       enum StatusType { PENDING APPROVED REJECTED DEBATABLE }
       enum OrderByType { ASC DESC }
       enum CryptoSortByType {
@@ -45,61 +53,112 @@ export function screeningTopic(deployment: Deployment): Topic {
       }
       enum TIME_INTERVALS_ENUM { hours_24 days_7 month_1 year_1 }
       enum BLOCKCHAIN_NAMES { ${chains.map(({ name }) => name).join(' ')} }
+      "Prices and what follows from them are missing while nobody trades a coin."
       type CryptoInsight {
-        id: Int!, name: String!, symbol: String!, icon: String!, price: Float!, status: StatusType!, category: String
-        percent_change_1h: Float!, percent_change_24h: Float!, percent_change_7d: Float!
-        percent_change_30d: Float!, percent_change_60d: Float!, percent_change_90d: Float!
-        market_cap: Float!, total_supply: Float!, circulating_supply: Float!
+        id: Int!, zovozizTokenIds: [Int!]!, name: String!, symbol: String!, icon: String, price: Float
+        status: StatusType!, category: String, zovoziz_comments: String
+        percent_change_1h: Float, percent_change_24h: Float, percent_change_7d: Float
+        percent_change_30d: Float, percent_change_60d: Float, percent_change_90d: Float
+        market_cap: Float, volume_24h: Float, total_supply: Float, max_supply: Float, circulating_supply: Float
+        website: String, explorer: String
+        "Addresses by the name of the network."
+        socials: Links
         "Pairs of a time in milliseconds and a price in US dollars, oldest first."
         historical_prices_24h: [PricePoint!]!, historical_prices_7d: [PricePoint!]!
         historical_prices_1m: [PricePoint!]!, historical_prices_1y: [PricePoint!]!
       }
       type CryptoInsightPage { total: Int!, CryptoInsights: [CryptoInsight!]! }
+
+      enum SCREENING_REQUEST_STATUS { PENDING_PAYMENT AWAITING_PAYMENT_CONFIRMATION PAYMENT_FAILED INREVIEW REVIEWED }
+      type PaymentToken {
+        id: Int!, name: String!, symbol: String!, blockChain: Int!, decimals: Int!, logoURI: String, address: String!
+      }
+      type CoinToScreen {
+        id: Int!, price: Float, name: String!, symbol: String!, logoUri: String, category: String
+        reviewStatus: StatusType!, zovozizComments: String, description: String
+      }
+      type ScreeningDiscount { discountInUsd: Float!, originalAmountInUsd: Float!, discountPercentage: Float! }
+      type ScreeningOrder {
+        id: Int!, txHash: String, walletAddr: String!, status: String!
+        remarks: String, adminRemarks: String, failedReason: String
+        amountReceived: Float, amountInUsd: Float!, tokenAmount: String!, conversionRate: Float!
+        userId: Int!, totalTokenRequests: Int!, createdAt: Float!
+        paymentTokenId: PaymentToken!, tokenId: CoinToScreen!, discountInfo: ScreeningDiscount
+      }
+      type ScreeningOrderPage { total: Int!, screeningRequests: [ScreeningOrder!]! }
+      input ScreeningSearch {
+        walletAddr: String, pageNum: Int = 0, pageSize: Int = 20, search: String, paymentTokenId: Int
+        status: SCREENING_REQUEST_STATUS
+      }
+
       extend type Query {
         CryptoInsights(
-          id: Int, symbol: String, search: String, status: StatusType, chainName: BLOCKCHAIN_NAMES
-          sortBy: CryptoSortByType, orderBy: OrderByType, interval: TIME_INTERVALS_ENUM
+          id: Int, zovozizTokenIds: [Int!], symbol: String, search: String, status: StatusType
+          chainName: BLOCKCHAIN_NAMES, sortBy: CryptoSortByType, orderBy: OrderByType, interval: TIME_INTERVALS_ENUM
           pageNum: Int = 0, pageSize: Int = 30
         ): CryptoInsightPage!
+        ScreeningRequests(args: ScreeningSearch!): ScreeningOrderPage!
+      }
+      extend type Mutation {
+        ScreeningRequest(paymentTokenId: Int!, tokenId: Int!, walletAddr: String!, remarks: String): ScreeningOrder!
+        ScreeningRequestPaymentUpdate(requestId: Int!, txHash: String!): ScreeningOrder!
       }`,
     fields: {
-      CryptoInsights: ({ sortBy, orderBy, pageNum, pageSize, ...search }: Search) => {
+      CryptoInsights: ({ sortBy = 'market_cap', orderBy, pageNum, pageSize, ...search }: Search) => {
         const rows = found({ ...search, pageNum, pageSize }).map(describe);
         const sign = orderBy === 'ASC' ? 1 : -1;
-        if (sortBy) rows.sort((a, b) => sign * (Number(a[sortBy]) - Number(b[sortBy])));
+        rows.sort((a, b) => sign * (Number(a[sortBy] ?? 0) - Number(b[sortBy] ?? 0)));
         return { total: rows.length, CryptoInsights: rows.slice(pageNum * pageSize, (pageNum + 1) * pageSize) };
       },
+      ScreeningRequest: (order: Parameters<typeof requests.quote>[1], caller: Caller) =>
+        requests.quote(owner(caller), order),
+      ScreeningRequestPaymentUpdate: (payment: Parameters<typeof requests.report>[1], caller: Caller) =>
+        requests.report(owner(caller), payment),
+      ScreeningRequests: ({ args }: { args: Parameters<typeof requests.list>[1] }, caller: Caller) =>
+        requests.list(owner(caller), args),
     },
   };
 }
 
+/** Requests belong to somebody. */
+function owner({ device }: Caller): Account {
+  if (!device) throw new Error('Unauthorized');
+  return device.account;
+}
+
 const describer =
-  ({ settings, world }: Deployment) =>
+  ({ settings, verdicts, world }: Deployment) =>
   (coin: Coin) => {
-    const { id, name, symbol, status, category, supply } = coin;
+    const { id, name, symbol, category } = coin;
     const now = world.clock.now();
-    const price = priceAt(coin, now);
+    const status = verdicts.of(coin);
+    const price = priceAt(coin, now) || undefined;
+    const change = (hours: number) => price && priceChange(coin, now, hours);
+    const series = (range: Parameters<typeof priceSeries>[2]) => () => (price ? priceSeries(coin, now, range) : []);
     return {
       id,
+      zovozizTokenIds: [id],
       name,
       symbol,
       status,
       category,
-      icon: coinLogo(settings(), id),
+      icon: symbol === withoutLogo ? undefined : coinLogo(settings(), id),
       price,
-      percent_change_1h: priceChange(coin, now, 1),
-      percent_change_24h: priceChange(coin, now, 24),
-      percent_change_7d: priceChange(coin, now, 7 * 24),
-      percent_change_30d: priceChange(coin, now, 30 * 24),
-      percent_change_60d: priceChange(coin, now, 60 * 24),
-      percent_change_90d: priceChange(coin, now, 90 * 24),
-      market_cap: Math.round(price * supply),
-      total_supply: supply,
-      circulating_supply: supply,
+      percent_change_1h: change(1),
+      percent_change_24h: change(24),
+      percent_change_7d: change(7 * 24),
+      percent_change_30d: change(30 * 24),
+      percent_change_60d: change(60 * 24),
+      percent_change_90d: change(90 * 24),
+      ...factsOf(coin, price),
+      ...linksOf(coin, world.url),
+      zovoziz_comments: reviewOf(coin, status),
       // Asked for on few occasions, and long.
-      historical_prices_24h: () => priceSeries(coin, now, 'day'),
-      historical_prices_7d: () => priceSeries(coin, now, 'week'),
-      historical_prices_1m: () => priceSeries(coin, now, 'month'),
-      historical_prices_1y: () => priceSeries(coin, now, 'year'),
+      historical_prices_24h: series('day'),
+      historical_prices_7d: series('week'),
+      historical_prices_1m: series('month'),
+      historical_prices_1y: series('year'),
     };
   };
+
+const withoutLogo = 'QAMAR';

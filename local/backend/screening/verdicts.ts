@@ -1,0 +1,18 @@
+import type { ZovozizStatus } from '../../../src/foundation/types.ts';
+import type { Clock } from '../../clock.ts';
+import type { Coin } from '../coins.ts';
+
+export interface Verdicts {
+  of(coin: Coin): ZovozizStatus;
+  /** Holds from a moment on. */
+  settle(coin: Coin, verdict: ZovozizStatus, from: number): void;
+}
+
+/** What the reviewers say of each coin by now. */
+export function openVerdicts(clock: Clock): Verdicts {
+  const settled: { coin: Coin; verdict: ZovozizStatus; from: number }[] = [];
+  return {
+    of: (coin) => settled.findLast((one) => one.coin === coin && one.from <= clock.now())?.verdict ?? coin.status,
+    settle: (coin, verdict, from) => void settled.push({ coin, verdict, from }),
+  };
+}
