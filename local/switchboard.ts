@@ -1,4 +1,5 @@
 import type { Chains } from './chains.ts';
+import { passWeeks, setActiveProposals } from './contracts/staking/control.ts';
 import type { Routes } from './door.ts';
 import type { Fault } from './faults/faults.ts';
 import { names } from './names.ts';
@@ -43,6 +44,13 @@ export const switchboard = (world: World, chains: Chains): Routes => ({
     world.clock.advance(advance);
     if (stop !== undefined) world.clock.stop(stop);
     return Response.json({ now: world.clock.now() });
+  },
+
+  '/switchboard/staking': async (request) => {
+    const { weeks, proposals } = await read<{ weeks?: number; proposals?: number }>(request);
+    if (weeks !== undefined) await passWeeks(world, weeks);
+    if (proposals !== undefined) await setActiveProposals(world, proposals);
+    return done();
   },
 });
 

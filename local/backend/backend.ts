@@ -1,6 +1,7 @@
 import type { Routes } from '../door.ts';
 import type { World } from '../world.ts';
 import { deploy } from './deployment.ts';
+import { governance } from './governance/governance.ts';
 import { graphqlApi } from './graphql.ts';
 import { coinLogos, countryFlags } from './pictures.ts';
 import { guardarianLists, transakPage } from './ramp.ts';
@@ -16,6 +17,7 @@ import { topics } from './topics.ts';
 export const backend = (world: World): Routes => ({
   ...instance(world, '', false),
   ...instance(world, '/staging', true),
+  '/governance': governance(world),
   '/pages': pages(world),
   '/pages/sign-in': signInPage,
   '/pages/transak': transakPage(world),

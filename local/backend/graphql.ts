@@ -2,29 +2,35 @@ import type { Handler } from '../door.ts';
 import type { Deployment } from './deployment.ts';
 import type { Caller, Topic } from './topic.ts';
 
-type Execute = (query: string, variables: Record<string, unknown> | undefined, caller: Caller) => Promise<object>;
+type Variables = Record<string, unknown> | undefined;
+export type Execute<Context> = (query: string, variables: Variables, context: Context) => Promise<object>;
 
 /** The GraphQL API. Its schema is checked as the real one is, so a document with a mistake fails here first. */
 export function graphqlApi(topics: readonly Topic[], { devices, settings }: Deployment): Handler {
-  let execute: Promise<Execute> | undefined;
+  let execute: Promise<Execute<Caller>> | undefined;
   return async (request) => {
     const token = request.headers.get('authorization');
     const device = devices.byToken(token);
     if (!device && token !== settings().ZOVOZIZ_TOKENS_QL_AUTH) return refuse('Forbidden');
-    const { query, variables } = (await request.json()) as { query?: unknown; variables?: Record<string, unknown> };
+    const { query, variables } = (await request.json()) as { query?: unknown; variables?: Variables };
     if (typeof query !== 'string') return refuse('Must provide a query');
     execute ??= prepare(topics);
     return Response.json(await (await execute)(query, variables, { device }));
   };
 }
 
-/** The library takes a while to load, and many worlds are never asked. */
-async function prepare(topics: readonly Topic[]): Promise<Execute> {
-  const { buildSchema, graphql } = await import('graphql');
+function prepare(topics: readonly Topic[]): Promise<Execute<Caller>> {
   const sources = topics.flatMap((topic) => topic.schema ?? []);
-  const schema = buildSchema(['type Query', 'type Mutation', ...sources].join('\n'));
   const rootValue: object = Object.assign({}, ...topics.map(({ fields }) => fields));
-  return (source, variableValues, contextValue) => graphql({ schema, source, variableValues, rootValue, contextValue });
+  return openSchema(['type Query', 'type Mutation', ...sources].join('\n'), rootValue);
+}
+
+/** The library takes a while to load, and many worlds are never asked. */
+export async function openSchema<Context>(source: string, rootValue: object): Promise<Execute<Context>> {
+  const { buildSchema, graphql } = await import('graphql');
+  const schema = buildSchema(source);
+  return (query, variableValues, contextValue) =>
+    graphql({ schema, source: query, variableValues, rootValue, contextValue });
 }
 
 const refuse = (message: string): Response => Response.json({ errors: [{ message }] });

@@ -1,7 +1,9 @@
 /** The chains that the backend supports, and their nodes. Light: what needs a chain library stands behind `load.ts`. */
 import { getSupportChains } from '#/foundation/api/endpoints';
+import { vexaChainId } from '#/foundation/constants';
 import { decryptProviders } from '#/foundation/crypto/serverFields';
 import { envUpdateRequired, stagingCheck } from '#/foundation/services/useStagingUpdate';
+import { settings } from '#/foundation/settings/settings';
 import { readData, saveData } from '#/foundation/storage/cache';
 import { addAllChain, addAllChainsServer, addAllChainSupported } from '#/foundation/store/sections/chain';
 import { setProviders } from '#/foundation/store/sections/provider';
@@ -45,10 +47,13 @@ function putChains(chains: readonly SupportedChain[]): void {
   stateStore.dispatch(setProviders(decryptProviders(chains)));
 }
 
-/** The nodes of a chain, the first to try first. Empty until the backend's list is there. */
+/**
+ * The nodes of a chain, the first to try first. Empty until the backend's list is there. Staking stands on one chain
+ * whatever the environment, so where the list lacks that one, a node of its own serves.
+ */
 export const getProviderList = (chainId: number): readonly ChainProvider[] =>
   stateStore.getState().provider.blockChainProvider.find((chain) => Number(chain.chainId) === Number(chainId))
-    ?.providers ?? [];
+    ?.providers ?? (chainId === vexaChainId ? [{ provider: settings().STAKING_NODE_URL, priority: 1 }] : []);
 
 export const getProviderURL = (chainId: number, index = 0): string | undefined =>
   getProviderList(chainId)[index]?.provider;
