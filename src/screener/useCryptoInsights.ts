@@ -38,11 +38,20 @@ interface CoinPage {
   CryptoInsights?: readonly CryptoInsightCoin[];
 }
 
-const coinPage = (
+async function coinPage(
   query: string,
   variables: Operation['variables'],
   failure = 'API Error crypto insights',
-): Promise<CoinPage | undefined> => ask('CryptoInsights', { query, variables, failure });
+): Promise<CoinPage | undefined> {
+  const page = await ask<CoinPage>('CryptoInsights', { query, variables, failure });
+  return page && { ...page, CryptoInsights: page.CryptoInsights?.map(withoutNulls) };
+}
+
+/** The server names what it doesn't know, too. */
+const withoutNulls = (coin: CryptoInsightCoin): CryptoInsightCoin => ({
+  ...Object.fromEntries(Object.entries(coin).filter(([, value]) => value !== null)),
+  id: coin.id,
+});
 
 export interface CoinSearch {
   /** From 0. */

@@ -1,6 +1,7 @@
 /** The screener's fixed words: what its API calls things, and what they are called on the screen. */
 import { HALAL_LABEL, STATUS_APPROVED, STATUS_PENDING, STATUS_REJECTED } from '#/foundation/constants';
 import type { ScreeningRequestStatus, ZovozizStatus } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 
 /** Answers both ways, by name and by number. The API is sent the names. */
 const numbered = <const Name extends string>(names: readonly Name[]) =>
@@ -69,3 +70,7 @@ export function statusLabel(status: string | undefined, langText: VerdictTexts):
   if (status === STATUS_PENDING) return langText.not_screened;
   return status === STATUS_REJECTED ? langText.non_compliant : langText.Debatable;
 }
+
+/** The same in full, beside a coin's price. All but the best verdict stand in English, as the reviewers word them. */
+export const detailLabel = (status: ZovozizStatus, langText: Record<'Halal' | 'Verified', string>): string =>
+  status === STATUS_APPROVED ? fluent(`${langText.Halal} ${langText.Verified}`) : halalCoinStatusMap[status];

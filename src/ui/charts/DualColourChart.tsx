@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import { View, type GestureResponderEvent, type StyleProp, type ViewStyle } from 'react-native';
-import { formatDate, formatDateTime, formatTime } from '#/foundation/display';
+import { formatDate, formatDateTime, formatTime, hexToRgbaColor } from '#/foundation/display';
 import { numAdj } from '#/foundation/format/numbers';
 import { GenericText } from '../atoms/GenericText';
 import type { ThemeColors } from '../atoms/themes';
@@ -93,7 +93,7 @@ const box = ({ primaryText, newThemeBG }: ThemeColors): ViewStyle => ({
   justifyContent: 'center',
   borderWidth: 1,
   borderRadius: 6,
-  borderColor: primaryText,
+  borderColor: hexToRgbaColor(primaryText, 0.5),
   backgroundColor: newThemeBG,
 });
 

@@ -1,6 +1,6 @@
 import { useId } from 'react';
 import Svg, { Defs, LinearGradient, Path, Stop } from 'react-native-svg';
-import { getSmoothPath } from '#/foundation/display';
+import { smoothLine } from './dualChart';
 import type { GraphPoint } from './graph';
 
 interface TwoColourLineProps {
@@ -20,7 +20,7 @@ export function TwoColourLine({ points, width, height, level, colourTop, colourB
   // In a browser all charts of a page share their names.
   const id = useId();
   if (points.length === 0) return null;
-  const line = getSmoothPath(points);
+  const line = smoothLine(points);
   const part = level / height;
   // Both run over the whole chart, so that the colours part at the level, whatever the line does.
   const ramp = { gradientUnits: 'userSpaceOnUse', x1: 0, y1: 0, x2: 0, y2: height } as const;

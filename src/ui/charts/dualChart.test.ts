@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { layOut, timeOf, valueAt } from './dualChart';
+import { layOut, smoothLine, timeOf, valueAt } from './dualChart';
 
 const chart = { values: [10, 30, 0, 20], width: 300, height: 60, disableCrossHair: false };
 
@@ -25,6 +25,16 @@ it.each([
   [305, 3],
   [-4, 0],
 ])('a touch at %i of 300 means value %i of four', (x, index) => expect(valueAt(x, 300, 4)).toBe(index));
+
+it('draws a line through all points that swings beyond none', () => {
+  const line = smoothLine([
+    { x: 0, y: 0 },
+    { x: 3, y: 3 },
+    { x: 6, y: 9 },
+    { x: 9, y: 0 },
+  ]);
+  expect(line).toBe('M0,0 C1,0 2,1.67 3,3 C4,4.33 5,9 6,9 C7,9 8,0 9,0');
+});
 
 it('tells when a value held', () => {
   expect([0, 1, 3].map((index) => timeOf(index, 4, 1000, 4000))).toEqual([1000, 2000, 4000]);

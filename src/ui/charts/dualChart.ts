@@ -2,7 +2,7 @@
 import { GraphPoints, type GraphPoint } from './graph';
 
 /** Between the highest or lowest value and the chart's edge. */
-const gapVertical = 5;
+const gapVertical = 12;
 
 interface Chart {
   /** Oldest first. */
@@ -43,6 +43,31 @@ export function layOut({ values, width, height, touched = 0, disableCrossHair }:
     isBoxAtStart: x > width / 2,
     crossed,
   };
+}
+
+/** A smooth line through all points that never swings beyond them, as SVG. */
+export function smoothLine(points: readonly GraphPoint[]): string {
+  const slopes = points.map((point, index) => slopeAt(points[index - 1], point, points[index + 1]));
+  return points
+    .map(({ x, y }, index) => {
+      const before = points[index - 1];
+      if (!before) return `M${place(x, y)}`;
+      const third = (x - before.x) / 3;
+      const [out = 0, into = 0] = slopes.slice(index - 1, index + 1);
+      const controls = [place(before.x + third, before.y + third * out), place(x - third, y - third * into)];
+      return `C${controls.join(' ')} ${place(x, y)}`;
+    })
+    .join(' ');
+}
+
+/** Finer than any screen shows. */
+const place = (x: number, y: number): string => `${Number(x.toFixed(2))},${Number(y.toFixed(2))}`;
+
+/** Level at every peak and at both ends; elsewhere no steeper than three times the way to either side. */
+function slopeAt(before: GraphPoint | undefined, { x, y }: GraphPoint, after: GraphPoint | undefined): number {
+  if (!before || !after) return 0;
+  const [left, right] = [(y - before.y) / (x - before.x), (after.y - y) / (after.x - x)];
+  return left * right <= 0 ? 0 : (2 * left * right) / (left + right);
 }
 
 /** When a value held, all being equally far apart. */
