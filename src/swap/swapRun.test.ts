@@ -157,3 +157,27 @@ test('a step that falls due while the app is locked waits for the unlock', async
   await until('done');
   expect(toasts).toEqual([]);
 });
+
+test('without gas for a step nothing can be confirmed; a balance that nobody tells is no lack', async () => {
+  const eth = heldToken('ETH60');
+  const setBalance = async (wei: bigint) => {
+    const params = [wallet.addressEVM, `0x${wei.toString(16)}`];
+    const body = JSON.stringify({ jsonrpc: '2.0', id: 1, method: 'anvil_setBalance', params });
+    await world.ask(1, new Request(world.url, { method: 'POST', body }));
+  };
+  const before = await held(eth);
+  await setBalance(1000n);
+  await choose('USDT60', 'ETH60', '20');
+  await until('ready');
+  expect(run()?.steps).toMatchObject([{ lowBalance: true }]);
+  expect(Number(run()?.steps[0]?.gasNeeded)).toBeGreaterThan(0);
+  expect(toasts).toEqual([currentTexts().low_balance_destination]);
+  await confirmSwap();
+  expect(run()?.state).toBe('ready');
+
+  world.faults.add({ kind: 'refuse', rpc: 'eth_getBalance' });
+  await choose('USDT60', 'ETH60', '20');
+  await until('ready');
+  expect(run()?.steps).toMatchObject([{ lowBalance: false }]);
+  await setBalance(before);
+});

@@ -48,7 +48,7 @@ export default function SwapStatus({ navigation }: ScreenProps) {
   useBackControl({ customBackNav: back });
   if (!run) return null;
 
-  const { Swap, Status, Track, Confirm, Cancel, Retry, Loading, Done, in_progress, send_again } = langText;
+  const { Swap, Status, Track, Confirm, Cancel, Retry, Loading, Done, in_progress, Failed } = langText;
   const retry = () => {
     const note = spentNote(run, langText);
     if (note) setQuestion(note);
@@ -93,7 +93,7 @@ export default function SwapStatus({ navigation }: ScreenProps) {
             colors={colors}
             isVisibleModal={question !== undefined}
             icon={ImageUri.priorityHighIcon}
-            title={`${send_again}?`}
+            title={`${Swap} ${Failed}`}
             description={question}
             positive={Confirm}
             onPressPositive={() => {
