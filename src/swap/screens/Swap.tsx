@@ -1,20 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { useChain } from '#/chains/useChain';
-import { swapRounding, tokenListOpenFrom } from '#/foundation/constants';
-import { pictureSource } from '#/foundation/display';
-import { CoinType } from '#/foundation/enums';
-import { numAdj } from '#/foundation/format/numbers';
-import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
-import type { UserToken } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { DividerLine } from '#/send/DividerLine';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import type { SwapListWithInputProps } from '#/ui/inputs/SwapListWithInput';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { LossWarnings } from '../form/LossWarnings';
@@ -22,6 +14,7 @@ import { SwapDetails } from '../form/SwapDetails';
 import { SwapPairButtons } from '../form/SwapPairButtons';
 import { SwapPopupRollup } from '../form/SwapPopupRollup';
 import { useSwapForm } from '../form/useSwapForm';
+import { useTokenRows } from '../form/useTokenRows';
 import { quoteAnalysis } from '../lib/quotes';
 import { QuoteTimer } from '../quote/QuoteTimer';
 import { startSwap } from '../swapRun';
@@ -30,11 +23,10 @@ import { startSwap } from '../swapRun';
 export default function Swap({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
-  const { curISO } = useCur();
-  const { allChainsServer } = useChain();
   const swapInProgress = useAppSelector(({ swapService }) => swapService.swapInProgress);
   const form = useSwapForm();
-  const { fromToken, toToken, quotes, boxes, entry, slippage } = form;
+  const { fromToken, toToken, quotes, slippage } = form;
+  const rows = useTokenRows(form);
   const [expanded, setExpanded] = useState(false);
   const [accepted, setAccepted] = useState<string>();
   const [tempSlippage, setTempSlippage] = useState<number>();
@@ -49,39 +41,6 @@ export default function Swap({ navigation }: ScreenProps) {
     !swapInProgress &&
     (isAccepted || !quoteAnalysis(route).isLow);
   const openStatus = () => Navigation.goToSwapStatus(navigation);
-
-  const rowOf = (
-    token: UserToken | undefined,
-    other: UserToken | undefined,
-    isFrom: boolean,
-  ): SwapListWithInputProps => {
-    const side = isFrom ? 'from' : 'to';
-    const icon = token && allChainsServer[token.blockChain]?.icon;
-    const isLogoThere = Boolean(token?.logoURI && icon);
-    const { name = '', symbol = '', bal } = token ?? {};
-    return {
-      img: isLogoThere ? pictureSource(token?.logoURI) : ImageUri.logoPlaceholderCircle,
-      imgS: isLogoThere ? pictureSource(icon) : undefined,
-      t1: symbol.toUpperCase() || langText.select_token,
-      testId: `swap_${side}_token`,
-      t1Action: () =>
-        Navigation.goToActiveTokens(navigation, {
-          isFrom: tokenListOpenFrom[isFrom ? 'fromSwapTokenFrom' : 'fromSwapTokenTo'],
-          swapProtocol: other?.blockChain === CoinType.BITCOIN ? 'change now' : 'lifi',
-        }),
-      t2: `${name.toUpperCase()}\n${langText.Balance} ${numAdj.c(bal, swapRounding)}`,
-      t3ChangeText: form.type(side),
-      t3Value: boxes?.[`${side}Text`] ?? '',
-      t3FontSize: 24,
-      t3TestId: `swap_${side}_amount`,
-      t4: boxes?.[`${side}Caption`],
-      t4Action: isFrom ? form.toggleFiat : undefined,
-      maxAction: isFrom ? form.takeAll : undefined,
-      tearDropLabel: entry.isFiat ? curISO : undefined,
-      tearDropLabelBottom: !isFrom,
-      tearDropLabelAction: form.toggleFiat,
-    };
-  };
 
   const { Swap: swap, in_progress, Low, Balance, Status, swap_routes } = langText;
   const action = quotes?.isShort ? fluent(`${Low} ${quotes.fromToken.symbol} ${Balance}`) : swap;
@@ -98,13 +57,7 @@ export default function Swap({ navigation }: ScreenProps) {
       }}
       content={
         <>
-          <SwapPairButtons
-            colors={colors}
-            langText={langText}
-            switchTokens={form.switchTokens}
-            topButton={rowOf(fromToken, toToken, true)}
-            bottomButton={rowOf(toToken, fromToken, false)}
-          />
+          <SwapPairButtons colors={colors} langText={langText} switchTokens={form.switchTokens} {...rows} />
           {route && (
             <LossWarnings
               route={route}

@@ -93,7 +93,7 @@ export default function SwapStatus({ navigation }: ScreenProps) {
             colors={colors}
             isVisibleModal={question !== undefined}
             icon={ImageUri.priorityHighIcon}
-            title={`${Swap} ${Failed}`}
+            title={fluent(`${Swap} ${Failed}`)}
             description={question}
             positive={Confirm}
             onPressPositive={() => {
