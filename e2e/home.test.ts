@@ -163,6 +163,34 @@ test('a wallet with 1,000 tokens draws those in view, and finds any', async ({ p
   await expect(rows(page)).toHaveCount(11);
 });
 
+test('tokens and pieces without a name keep nobody from the others', async ({ page }) => {
+  await page.route(`**${balances}?*`, async (route) => {
+    const response = await route.fetch();
+    const reply = (await response.json()) as { data: AllUserTokens };
+    for (const { userEnabledTokens } of reply.data.userWalletsTokens)
+      Object.assign(userEnabledTokens[0] ?? {}, { symbol: null, name: null, logoURI: null, price: null });
+    await route.fulfill({ json: reply });
+  });
+  await page.route('**/api/supported/addresses/nfts?*', (route) =>
+    route.fulfill({
+      json: {
+        status: 200,
+        data: { nfts: [null, { name: null, tokenMetadata: null }, { name: 'Kaaba', tokenType: 'ERC721' }] },
+      },
+    }),
+  );
+  // The second start shows what the first one stored.
+  for (let start = 1; start <= 2; start++) {
+    await restart(page);
+    await openWallet(page);
+    await expect(rows(page).first()).toContainText('USDT');
+    await page.getByText('NFTs', { exact: true }).filter(inFront).click();
+    await expect(field(page, 'test_Kaaba')).toBeVisible();
+    await field(page, 'test_').click();
+    await expect(field(page, 'nft_send')).toBeDisabled();
+  }
+});
+
 test('a token is picked from the wallet, or from all that there are', async ({ page, world }) => {
   const tokens = field(page, /^tokens_button_\d+$/);
   await openRoute(page, 'sendtoken');

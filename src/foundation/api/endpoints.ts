@@ -24,6 +24,7 @@ import type {
 } from '../types';
 import { getAPIData, isSuccess, zemraAPI, zemraAPIFetch, type ApiEnvelope } from './client';
 import { zemraGraphQL } from './graphql';
+import { readHoldings, readPieces, readTokens } from './records';
 
 type AuthToken = string | null | undefined;
 type Reply<Data> = Promise<Data | undefined>;
@@ -52,15 +53,18 @@ interface TokenPage {
   blockChainValue?: number;
 }
 
-const tokenPage = (
+async function tokenPage(
   { authToken, pageNo: pageNumber, pageSize, search: searchValue, blockChainValue: blockChain }: TokenPage,
   filters: object,
-) =>
-  zemraAPI<{ tokens?: readonly UserToken[] }>({
+) {
+  const envelope = await zemraAPI<{ tokens?: readonly UserToken[] }>({
     url: '/supported/tokens',
     authToken,
     params: { pageSize, pageNumber, searchValue, blockChain, ...filters, version: 2 },
   });
+  const tokens = envelope?.data?.tokens;
+  return tokens ? { ...envelope, data: { tokens: readTokens(tokens) } } : envelope;
+}
 
 export const getAllSupportedTokens = ({
   pageNo = 0,
@@ -92,7 +96,7 @@ export async function getNativeTokenFromApi({
     authToken,
     params: { blockChain, isNativeToken: true, version: 2 },
   });
-  return data?.tokens?.[0];
+  return readTokens(data?.tokens)[0];
 }
 
 /** USD */
@@ -131,14 +135,16 @@ export async function curRates(code: string, isStaging?: boolean): Promise<Recor
 
 type Addressed = Parameters<typeof getAddresses>[0] & Pick<WalletDetail, 'masterPubKey'>;
 
-const userTokens = ({ authToken, isStaging, wallets }: Caller & { wallets: readonly Addressed[] }) =>
-  zemraAPIFetch<AllUserTokens>({
+async function userTokens({ authToken, isStaging, wallets }: Caller & { wallets: readonly Addressed[] }) {
+  const envelope = await zemraAPIFetch<AllUserTokens>({
     url: '/user/token',
     authToken,
     isStaging,
     raw: true,
     params: { walletsInfo: JSON.stringify(wallets.map((wallet) => getAddresses(wallet))), version: 4 },
   });
+  return envelope?.data ? { ...envelope, data: readHoldings(envelope.data) } : envelope;
+}
 
 const isForbidden = (envelope: ApiEnvelope): boolean => Boolean(envelope.message?.includes('Forbidden'));
 
@@ -189,7 +195,8 @@ export async function getUserCustomToken({
     raw: true,
     params: { version: 2, pageSize, pageNumber, walletInfo: getAddresses(walletDetail), tokenId, blockChain, search },
   });
-  return envelope?.data?.userCustomTokens;
+  const tokens = envelope?.data?.userCustomTokens;
+  return tokens && readTokens(tokens);
 }
 
 export interface TokenChoice {
@@ -365,12 +372,14 @@ export const insertTx = ({ data, authToken }: { data: TxRecord; authToken: AuthT
     params: { insertionSecret: data.insertionSecret, bulkTxns: [data] },
   });
 
-export const getNft = (params: object, authToken: AuthToken) =>
-  zemraAPIFetch<{ nfts?: readonly NftItem[] }>({
+export async function getNft(params: object, authToken: AuthToken): Reply<{ nfts: readonly NftItem[] }> {
+  const data = await zemraAPIFetch<{ nfts?: readonly NftItem[] }>({
     url: '/supported/addresses/nfts',
     authToken,
     params: { ...params, version: 3 },
   });
+  return data && { nfts: readPieces(data.nfts) };
+}
 
 export interface ServerContact {
   name?: string;

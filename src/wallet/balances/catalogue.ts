@@ -89,7 +89,7 @@ export async function getNFTs(wallet: WalletDetail): Promise<readonly NftItem[] 
   if (wallet.isPrivateKey === 'BTC') return [];
   if (!authToken) return undefined;
   const data = await getNft({ pageNumber: 0, pageSize: 100, walletsInfo: getAddresses(wallet) }, authToken);
-  return data && (data.nfts ?? []);
+  return data?.nfts;
 }
 
 /** A token by its id, or by its symbol: the current wallet's own, else the backend's on the chain named. */

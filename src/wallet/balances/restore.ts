@@ -1,4 +1,5 @@
 import { restoreChains } from '#/chains/supported';
+import { readHoldings } from '#/foundation/api/records';
 import { restoreCur } from '#/foundation/services/useCur';
 import { addActiveUserTokensBulk } from '#/foundation/services/useUserToken';
 import { loadData, readData, saveData } from '#/foundation/storage/cache';
@@ -40,7 +41,7 @@ const readHeld = (): Promise<unknown> =>
   (reading ??= Promise.all([
     readData('allWalletsData').then((stored) => {
       const isKnown = stateStore.getState().userToken.allUserTokens.userWalletsTokens !== undefined;
-      if (!isKnown && stored?.userWalletsTokens) stateStore.dispatch(setAllUserTokensRedux(stored));
+      if (!isKnown && stored?.userWalletsTokens) stateStore.dispatch(setAllUserTokensRedux(readHoldings(stored)));
     }),
     // Who hid his balances must not see them shown because the choice can't be read.
     loadData('showBalance').then(

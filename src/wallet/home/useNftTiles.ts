@@ -1,5 +1,6 @@
 import { useMemo, useState } from 'react';
 import { useChain } from '#/chains/useChain';
+import { unknownChain } from '#/foundation/api/records';
 import { currentWallet } from '#/foundation/appState';
 import { pictureSource } from '#/foundation/display';
 import { useLatest } from '#/foundation/services/latest';
@@ -31,7 +32,7 @@ export function useNftTiles(chain: number | undefined) {
   const tiles = useMemo(
     () =>
       pieces?.items
-        .filter(({ tokenMetadata }) => chain === undefined || (tokenMetadata.blockChain ?? chain) === chain)
+        .filter(({ tokenMetadata }) => chain === undefined || [chain, unknownChain].includes(tokenMetadata.blockChain))
         .map((item): gridObj => {
           const { name, tokenType, quantity, tokenMetadata } = item;
           const { imageUrl, blockChain } = tokenMetadata;

@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { useChain } from '#/chains/useChain';
+import { unknownChain } from '#/foundation/api/records';
 import { twoLines } from '#/foundation/display';
 import { numAdj } from '#/foundation/format/numbers';
 import { useLang } from '#/foundation/services/useLang';
@@ -83,7 +84,13 @@ export default function NFTDetail({ navigation }: ScreenProps) {
         </View>
       }
       footerButtons={{
-        main: { text: langText.Send, action: () => Navigation.goToNFTSendTo(navigation), testId: 'nft_send' },
+        main: {
+          text: langText.Send,
+          action: () => Navigation.goToNFTSendTo(navigation),
+          // Its own record doesn't tell which piece it is.
+          disabled: piece.tokenMetadata.blockChain === unknownChain || !piece.tokenMetadata.tokenId,
+          testId: 'nft_send',
+        },
       }}
     />
   );
