@@ -279,6 +279,41 @@ test('a social login stands for a passcode, and changes places with one', async 
   await atRoute(page, 'socialLogin');
 });
 
+test('who has read what a forgotten passcode means can type at once', async ({ page }) => {
+  await createWallet(page);
+  await reopen(page);
+  await page.getByTestId('passcode_footer_button').click();
+  await page.getByTestId('gate_sheet_close').click();
+  await expect(field(page, 'passcode_input')).toBeFocused();
+  await unlock(page);
+});
+
+test('who signs in on a phone that lacks its half of the passcode hears what is left to him', async ({ page }) => {
+  await startFirstRun(page, 'social_twitter');
+  await signIn(page, 'amina');
+  await atRoute(page, 'appsDashboard');
+  // A backup brings the wallets to another phone, but not what its store for secrets holds.
+  await page.evaluate(
+    () =>
+      new Promise((resolve, reject) => {
+        const opening = indexedDB.open('credentials');
+        opening.onerror = reject;
+        opening.onsuccess = () => {
+          const clearing = opening.result.transaction('entries', 'readwrite');
+          clearing.objectStore('entries').clear();
+          clearing.oncomplete = resolve;
+        };
+      }),
+  );
+  await page.reload();
+  for (const close of [true, false]) {
+    await expect(page.getByText('Passcode cannot be changed')).toBeVisible();
+    if (!close) break;
+    await page.getByTestId('gate_sheet_close').click();
+    await page.getByTestId('social_login_button').click();
+  }
+});
+
 test('everything is deleted once the user has typed the word for it', async ({ page }) => {
   await createWallet(page);
   await storeText(page, 'isDeveloper', 'true');

@@ -4,6 +4,7 @@ import { ImageUri } from '#/assets/pictures';
 import { socialServiceLogo } from '#/foundation/rules/socialService';
 import { useLang } from '#/foundation/services/useLang';
 import { usePasscode } from '#/foundation/services/usePasscode';
+import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { Icon } from '#/ui/atoms/Icon';
 import { MainButton } from '#/ui/atoms/MainButton';
@@ -17,7 +18,7 @@ import { SquareButton } from './lock/SquareButton';
 import { usePasscodeField } from './lock/usePasscodeField';
 import { usePasscodeModals, type GateParams } from './lock/usePasscodeModals';
 import { useBioMetric, type Sensor } from './useBioMetric';
-import { useSocialLoginData } from './useSocialLoginData';
+import { storedService, useSocialLoginData } from './useSocialLoginData';
 
 export interface SecurityParams extends GateParams {
   navigation: StackNavigation;
@@ -53,15 +54,22 @@ export function useSecurity({ disableAutoInteraction = false, ...gate }: Securit
   };
   const field = usePasscodeField({ isRight: passcodeOpens, onRight: proceed });
 
-  const socialText = socialAvailable ? [socialName, langText.Login].join(' ') : undefined;
-  const signIn = () => socialType && Navigation.goToSocialLogin(navigation, { socialType, isFrom, passcodeNavData });
+  const socialText = socialAvailable ? [socialName, langText.Login].filter(Boolean).join(' ') : undefined;
+  const opening = { sensor, isBiometricOn, isSocialUser: socialAvailable };
+  const isBiometricShown = hasBiometricButton(opening);
+  const signIn = async (): Promise<void> => {
+    const service = await storedService();
+    if (!navigation.isFocused()) return;
+    if (service) Navigation.goToSocialLogin(navigation, { socialType: service, isFrom, passcodeNavData });
+    else if (service === null) modals.onForgetPasscode(isBiometricShown);
+    else showToast(langText.something_went_wrong_please);
+  };
   const showBiometric = async (onProceed: (passcode: string) => unknown = proceed): Promise<void> => {
     const passcode = await openBiometric(fluent(`${langText.Or} ${socialText ?? langText.enter_passcode}`));
     if (passcode) await onProceed(passcode);
     else focus();
   };
 
-  const opening = { sensor, isBiometricOn, isSocialUser: socialAvailable };
   const move = openingMove({
     ...opening,
     isInPlace: disableAutoInteraction,
@@ -70,7 +78,7 @@ export function useSecurity({ disableAutoInteraction = false, ...gate }: Securit
   const begin = useEffectEvent(() => {
     if (!navigation.isFocused()) return;
     if (move === 'prompt') void showBiometric();
-    else if (move === 'signIn') signIn();
+    else if (move === 'signIn') void signIn();
     else focus();
   });
   useEffect(() => {
@@ -79,7 +87,6 @@ export function useSecurity({ disableAutoInteraction = false, ...gate }: Securit
     return () => clearTimeout(timer);
   }, [move]);
 
-  const isBiometricShown = hasBiometricButton(opening);
   return {
     passcodeInput: socialAvailable === false && (
       <PasscodeInput
@@ -107,7 +114,7 @@ export function useSecurity({ disableAutoInteraction = false, ...gate }: Securit
         solid
         text={fluent(socialText)}
         testID="social_login_button"
-        onPress={signIn}
+        onPress={() => void signIn()}
         rightCustomElements={<Icon image={socialServiceLogo(socialType)} size={32} tintColor={colors.newThemeBG} />}
       />
     ),

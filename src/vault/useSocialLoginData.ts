@@ -79,16 +79,17 @@ export interface SocialState {
   service?: SocialType;
 }
 
+/** Null when this phone has no half, as after a move to a new one. Undefined when that can't be read now. */
+export const storedService = (): Promise<SocialType | null | undefined> =>
+  readEntry().then(
+    (entry) => (entry ? entry.service : null),
+    () => undefined,
+  );
+
 /** The kind of passcode tells; where none is stored, there being an entry does. */
 export async function socialState(): Promise<SocialState> {
-  const [kind, service] = await Promise.all([
-    storedPasscodeKind().catch(() => undefined),
-    readEntry().then(
-      (entry) => entry?.service,
-      () => undefined,
-    ),
-  ]);
-  return { available: kind ? kind === 'social' : service !== undefined, service };
+  const [kind, service] = await Promise.all([storedPasscodeKind().catch(() => undefined), storedService()]);
+  return { available: kind ? kind === 'social' : Boolean(service), service: service ?? undefined };
 }
 
 /** Reads the state once for each screen. `socialType` is the caller's own service where it has one. */

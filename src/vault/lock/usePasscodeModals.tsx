@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { setPassCodeProcessLog } from '#/foundation/services/usePasscode';
 import { useStaging } from '#/foundation/services/useStaging';
 import { useAppSelector } from '#/foundation/store/hooks';
@@ -56,6 +56,19 @@ export function usePasscodeModals({ navigation, isFrom, passcodeNavData, onSheet
     return isOpen;
   };
 
+  const securityRollupModal = useGateSheet(sheet ?? version.sheet, () => {
+    if (sheet) setSheet(undefined);
+    else version.close();
+  });
+  const isSheetOpen = securityRollupModal !== undefined;
+  const wasSheetOpen = useRef(false);
+  const returned = useEffectEvent(() => onSheetClosed?.());
+  useEffect(() => {
+    // A sheet that goes gives the focus back to what had it before: whoever wants it elsewhere must come after that.
+    if (wasSheetOpen.current && !isSheetOpen) returned();
+    wasSheetOpen.current = isSheetOpen;
+  }, [isSheetOpen]);
+
   return {
     loading,
     updateRequired: version.isRequired,
@@ -66,11 +79,7 @@ export function usePasscodeModals({ navigation, isFrom, passcodeNavData, onSheet
     },
     /** There while the user may delete everything. */
     onResetClick: isResetAllowed ? () => setSheet({ about: 'reset' }) : undefined,
-    securityRollupModal: useGateSheet(sheet ?? version.sheet, () => {
-      if (sheet) setSheet(undefined);
-      else version.close();
-      onSheetClosed?.();
-    }),
+    securityRollupModal,
   };
 }
 
