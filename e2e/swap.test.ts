@@ -83,7 +83,14 @@ test('only the last question counts, and a heavy loss has to be accepted', async
   await expect(received).toHaveValue(/^14\d\./);
   await expect(field(page, 'swap_start')).toBeEnabled();
 
+  // What was entered in money buys another coin with the same money.
+  await field(page, 'swap_from_amount_caption').click();
+  await expect(field(page, 'swap_from_amount')).toHaveValue(/^68\./);
   await choose(page, 'from', /FTM/);
+  await expect(field(page, 'swap_from_amount')).toHaveValue(/^68\./);
+  await expect(field(page, 'swap_from_amount_caption')).toContainText('FTM 11');
+  await field(page, 'swap_from_amount_caption').click();
+
   await field(page, 'swap_from_amount').fill('45');
   await expect(page.getByText('This swap exceeds price impact 20%')).toBeVisible();
   await expect(field(page, 'swap_start')).toBeDisabled();

@@ -504,7 +504,7 @@ export interface SwapRoute {
   routeExpiryTime?: number;
   /** Seconds */
   executionTime?: number;
-  toolDetails: readonly SwapTool[] | { tools: readonly SwapTool[] };
+  toolDetails?: readonly SwapTool[] | { tools: readonly SwapTool[] };
 }
 
 export interface SwapStepToken {

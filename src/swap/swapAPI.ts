@@ -2,7 +2,7 @@
 import { zemraAPIFetch } from '#/foundation/api/client';
 import type { SwapRefusal, SwapRoute, SwapSending, SwapStatus, SwapStepTx } from '#/foundation/types';
 import type { TextKey } from '#/i18n/keys';
-import { minimumIn, refusalIn } from './lib/replies';
+import { minimumIn, refusalIn, routesIn, stepsIn } from './lib/replies';
 
 type AuthToken = string | null | undefined;
 
@@ -20,12 +20,9 @@ export interface QuoteParams {
 }
 
 /** Routes, best first. A number: the least amount that can be swapped, in coins. */
-export async function getQuote(
-  params: QuoteParams,
-  authToken: AuthToken,
-): Promise<readonly SwapRoute[] | number | undefined> {
-  if (!Number(params.amount) || Object.values(params).includes('')) return undefined;
-  const reply = await zemraAPIFetch<{ routes?: readonly SwapRoute[] }>({
+export async function getQuote(params: QuoteParams, authToken: AuthToken): Promise<readonly SwapRoute[] | number> {
+  if (!Number(params.amount) || Object.values(params).includes('')) return [];
+  const reply = await zemraAPIFetch<{ routes?: unknown }>({
     url: '/swap/quote',
     authToken,
     raw: true,
@@ -33,8 +30,8 @@ export async function getQuote(
   });
   const minimum = minimumIn(reply?.message);
   if (minimum) return minimum;
-  const routes = reply?.data?.routes;
-  if (!routes?.[0]) console.debug('No swap route', params, reply);
+  const routes = routesIn(reply?.data?.routes);
+  if (routes.length === 0) console.debug('No swap route', params, reply);
   return routes;
 }
 
@@ -43,15 +40,15 @@ export async function getSwapTxs(
   { protocol, routesId }: Pick<SwapRoute, 'protocol' | 'routesId'>,
   authToken: AuthToken,
 ): Promise<readonly SwapStepTx[] | SwapRefusal | undefined> {
-  const reply = await zemraAPIFetch<readonly SwapStepTx[]>({
+  const reply = await zemraAPIFetch({
     url: '/swap/transactions',
     method: 'POST',
     authToken,
     raw: true,
     params: { protocol, routesId, version: 2 },
   });
-  const steps = reply?.data;
-  if (Array.isArray(steps) && steps.length > 0) return steps;
+  const steps = stepsIn(reply?.data);
+  if (steps) return steps;
   console.debug('No swap steps', protocol, routesId, reply);
   return refusalIn(JSON.stringify(reply ?? ''));
 }

@@ -26,7 +26,7 @@ export const questionText = ({ wallet, fromToken, toToken, ...rest }: SwapQuesti
     .map(String)
     .join(' ');
 
-export const isPair = (quotes: SwapQuotes, fromToken: UserToken, toToken: UserToken): boolean =>
+const isPair = (quotes: SwapQuotes, fromToken: UserToken, toToken: UserToken): boolean =>
   quotes.fromToken.id === fromToken.id && quotes.toToken.id === toToken.id;
 
 /** The coins to give for an amount to receive: at the rate of the last quote, else by the market with a margin. */
@@ -72,12 +72,11 @@ const swapLossCritical = 25;
 
 /** A route as people compare it. */
 export function quoteAnalysis(quote: SwapRoute) {
-  const { fromToken, toToken, protocol, toolDetails } = quote;
+  const { fromToken, toToken, protocol } = quote;
   const fromAmount = toCoin(quote.fromAmount, fromToken.decimals);
   /** What is certain to arrive. */
   const toAmount = toCoin(quote.toAmountMin, toToken.decimals);
   const lossPercentage = 100 * (1 - Number(quote.toAmountUSD) / Number(quote.fromAmountUSD));
-  const tools = 'tools' in toolDetails ? toolDetails.tools : toolDetails;
   return {
     fromAmount,
     toAmount,
@@ -86,9 +85,13 @@ export function quoteAnalysis(quote: SwapRoute) {
     lossText: `${numAdj.c(-lossPercentage)}%`,
     isCritical: lossPercentage > swapLossCritical,
     isLow: lossPercentage > swapLossLow,
-    ...quoteUI({ tool: tools[0], protocol }),
+    ...quoteUI({ tool: toolOf(quote), protocol }),
   };
 }
+
+/** Who carries a step of a route; the first one names the route. */
+export const toolOf = ({ toolDetails }: SwapRoute, step = 0): SwapTool | undefined =>
+  (toolDetails && 'tools' in toolDetails ? toolDetails.tools : toolDetails)?.[step];
 
 /** Who carries a route or a step: his name and sign. */
 export function quoteUI({ tool, protocol }: { tool?: SwapTool; protocol: string }): {

@@ -1,5 +1,21 @@
 /** What the swap service says in words. */
-import type { SwapRefusal } from '#/foundation/types';
+import { isRecord } from '#/foundation/data';
+import type { SwapRefusal, SwapRoute, SwapStepTx } from '#/foundation/types';
+
+const isBetweenTokens = (value: unknown): value is Record<string, unknown> =>
+  isRecord(value) && isRecord(value.fromToken) && isRecord(value.toToken);
+
+/** The routes that can be shown. */
+export const routesIn = (reply: unknown): SwapRoute[] =>
+  Array.isArray(reply)
+    ? reply.filter((route): route is SwapRoute => isBetweenTokens(route) && Boolean(route.toAmount))
+    : [];
+
+/** A route's steps, if all of them can be made. */
+export const stepsIn = (reply: unknown): readonly SwapStepTx[] | undefined =>
+  Array.isArray(reply) && reply.length > 0 && reply.every((step) => isBetweenTokens(step) && isRecord(step.txReq))
+    ? reply
+    : undefined;
 
 /** "Too little. Minimal: 0.0015" is 0.0015. 0: no minimum is named. */
 export function minimumIn(message: unknown): number {

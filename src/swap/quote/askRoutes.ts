@@ -48,8 +48,8 @@ async function askOnce({ question, authToken, last }: Asking, feeUSD: number): P
     authToken,
   );
   if (typeof reply === 'number') return { note: minimumNote(fromToken, reply) };
-  const [best] = reply ?? [];
-  if (!reply || !best?.toAmount) return { note: texts.swap_no_route_note };
+  const [best] = reply;
+  if (!best) return { note: texts.swap_no_route_note };
   const startTime = Date.now();
   return {
     quotes: {

@@ -21,7 +21,7 @@ import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { inWords } from '../lib/duration';
-import { quoteUI } from '../lib/quotes';
+import { quoteUI, toolOf } from '../lib/quotes';
 import { gasSymbol } from '../lib/steps';
 import { swapStatusTexts } from '../swapAPI';
 
@@ -113,8 +113,7 @@ function currentRows(view: StepView, step: SwapStepTx, index: number): listButto
   const { run, allChains, colors, langText } = view;
   const { From, To, Status, time_estimate, check_explorer } = langText;
   const { status = 'PENDING', sending } = run.statuses[index] ?? {};
-  const { toolDetails } = run.route;
-  const tool = step.toolDetails?.tool ?? ('tools' in toolDetails ? toolDetails.tools : toolDetails)[index];
+  const tool = step.toolDetails?.tool ?? toolOf(run.route, index);
   const service = quoteUI({ tool, protocol: step.protocol });
   const isHeld = step.protocol === 'change now' || step.protocol === 'letsexchange';
   const tokenRow = (title: string, token: SwapStepToken, units: string): listButtonObj => {
