@@ -1,3 +1,5 @@
+import { toHex } from 'viem';
+import { mnemonicToAccount } from 'viem/accounts';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { TestServer } from '#/foundation/api/testServer';
 import { decryptionData, encryptionData } from '#/foundation/crypto/cipher';
@@ -43,6 +45,7 @@ afterEach(async () => {
   await reinstall();
 });
 
+const evmKey = toHex(mnemonicToAccount(phrase).getHdKey().privateKey ?? '');
 const names = () => allWallets().map(({ walletDetail }) => walletDetail.name);
 const registrations = () => server.asked.filter(({ path }) => path.includes('/register')).map(({ path }) => path);
 const { langText } = stateStore.getState().lang.langData;
@@ -122,6 +125,21 @@ test('a phrase that is on the list already is not imported twice', async () => {
   expect(names()).toEqual(['Wallet 1', 'Wallet 2']);
   expect(stateStore.getState().userWallet.walletDetail).toMatchObject(accounts);
   expect(registrations()).toEqual([]);
+});
+
+test('until there is a passcode, a secret can be imported anew with other addresses, and a phrase after its key', async () => {
+  await createWallet({ seedPhrase: otherPhrase });
+  await createWallet({ privateKey: evmKey, name: 'Mine' });
+  const viaPhrase = await createWallet({ seedPhrase: phrase });
+  expect(viaPhrase).toMatchObject({ ...accounts, phrase, privateKey: '', name: 'Mine' });
+  // Its key is a part of it.
+  expect(await createWallet({ privateKey: evmKey })).toEqual(viaPhrase);
+
+  const moved = await createWallet({ seedPhrase: phrase, addressDerivations: { evm: 3 } });
+  expect(moved).toMatchObject({ phrase, addressEVM: '0xF3f50213C1d2e255e4B2bAD430F8A38EEF8D718E' });
+  expect(names()).toEqual(['Wallet 1', 'Mine']);
+  expect(stateStore.getState().userWallet.walletDetail).toEqual(moved);
+  expect(server.asked.at(-1)?.body).toMatchObject({ usersWalletsInfo: [{ evm: moved?.addressEVM }] });
 });
 
 test('an import brings back a secret that does not open any more', async () => {

@@ -1,16 +1,17 @@
 import { currentTexts, unlockedPasscode } from '#/foundation/appState';
 import { inTurn } from '#/foundation/inTurn';
-import { getAddresses, isImportDuplicated, matchWallet, sameText } from '#/foundation/rules/wallets';
+import { getAddresses, isImportDuplicated, keyKind, matchWallet, sameText } from '#/foundation/rules/wallets';
 import { stagingCheck } from '#/foundation/services/useStagingUpdate';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
-import type { AddressesObj, WalletDetail, WalletSpecs } from '#/foundation/types';
+import type { AddressesObj, WalletDetail, WalletSpecs, ZemraWalletObj } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import { setUserWalletDetail } from '../core/currentWallet';
 import { addUserWallets, createDetailData, setupWalletData } from '../core/newWallet';
 import { listedAddresses, registerBulk, registerBulkStart, type WalletIds } from '../core/registration';
 import { setUserRegisterData } from '../core/registrationRecord';
+import { isSameWallet } from '../core/sameWallet';
 import { sealWallet } from '../core/sealing';
 import { opens } from '../core/secretForms';
 import { allWallets, changeWallets, findWallet } from '../core/walletList';
@@ -27,16 +28,41 @@ export async function createWallet(specs: WalletSpecs): Promise<WalletDetail | u
   const wallet = createDetailData(specs, await setupWalletData(specs, staging));
   const addresses = getAddresses(wallet);
   const listed = isImportDuplicated({ addresses, isSmartWallet: wallet.isSmartWallet, allWallets: allWallets() });
-  if (listed) return goOnWith(listed, wallet, specs.name);
+  if (listed && (unlockedPasscode() || !isBetter(wallet, listed))) return goOnWith(listed, wallet, specs.name);
 
   const id = matchWallet({
     thisWallet: wallet,
     walletsData: await register(addresses, staging, specs.referralCode),
   })?.id;
-  if (!(await addUserWallets([{ ...wallet, id }], true)))
-    throw new SetupFailure(currentTexts().something_went_wrong_please);
+  const isAdded = listed ? await replaceWallets({ ...wallet, id }) : await addUserWallets([{ ...wallet, id }], true);
+  if (!isAdded) throw new SetupFailure(currentTexts().something_went_wrong_please);
   return findWallet(wallet.masterPubKey);
 }
+
+/**
+ * Until there is a passcode, the user can still set up his first wallet otherwise: with other addresses, or with the phrase
+ * behind a key. A key adds nothing to its phrase.
+ */
+const isBetter = (imported: WalletDetail, listed: WalletDetail): boolean =>
+  !isSameWallet(imported, listed) && (!keyKind(imported) || sameText(imported.masterPubKey, listed.masterPubKey));
+
+/** Puts a wallet in the place of those that stand for the same secret, or for a part of it. */
+const replaceWallets = (wallet: WalletDetail): Promise<boolean> => {
+  const { isSmartWallet } = wallet;
+  const isReplaced = (entry: ZemraWalletObj) =>
+    isImportDuplicated({ addresses: getAddresses(wallet), isSmartWallet, allWallets: [entry] }) !== undefined;
+  return changeWallets(
+    (wallets) => {
+      const former = wallets.find(isReplaced);
+      const { name, color, theme } = former?.walletDetail ?? wallet;
+      return wallets.flatMap((entry) => {
+        if (entry === former) return { walletDetail: { ...wallet, name, color, theme } };
+        return isReplaced(entry) ? [] : entry;
+      });
+    },
+    { choose: (after) => after.find(isReplaced) },
+  );
+};
 
 /** An import of what is on the list already. */
 async function goOnWith(
