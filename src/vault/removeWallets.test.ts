@@ -1,15 +1,16 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { TestServer } from '#/foundation/api/testServer';
+import { encryptionData } from '#/foundation/crypto/cipher';
 import { setIsOnline } from '#/foundation/services/useIsOnline';
 import { saveData } from '#/foundation/storage/cache';
 import { stateStore } from '#/foundation/store/stateStore';
 import { restartProcess } from '#/platform/restart';
 import { clearTexts, storedKeys } from '#/platform/store';
-import { createStack, key, phrase, register, startBackend, toasts } from './core/testVault';
+import { createStack, key, phrase, register, startBackend, toasts, wallet } from './core/testVault';
 import { allWallets } from './core/walletList';
 import { createWallet } from './lifecycle/createWallet';
 import { savePasscode } from './lifecycle/savePasscode';
-import { deleteAllData, deleteWallet } from './removeWallets';
+import { deleteAllData, deleteWallet, mayBeRemoved } from './removeWallets';
 
 vi.mock('#/platform/store', { spy: true });
 vi.mock('#/platform/restart', () => ({ restartProcess: vi.fn<typeof restartProcess>(async () => {}) }));
@@ -41,6 +42,14 @@ test('a wallet goes once the backend has agreed', async () => {
   expect(await remove('Key')).toEqual(['appsDashboard']);
   expect(names()).toEqual(['Wallet 1']);
   expect(stateStore.getState().userWallet.walletDetail).toBe(allWallets()[0]?.walletDetail);
+});
+
+test('a wallet that is not backed up stays, unless its secret is past saving', async () => {
+  const [first] = allWallets();
+  const left = { ...wallet({ id: 9, seedPhraseSecure: false }), phrase: first?.walletDetail.phrase ?? '' };
+  expect(await mayBeRemoved(left)).toBe(false);
+  expect(await mayBeRemoved(wallet({ phrase: encryptionData(phrase, '000000') }))).toBe(true);
+  expect(await mayBeRemoved({ ...left, seedPhraseSecure: true })).toBe(true);
 });
 
 test('the last wallet takes everything along, but never without a network or past a failing store', async () => {

@@ -1,6 +1,6 @@
 /** Removing wallets: one of them, or everything that the app keeps. */
 import { removeWallet } from '#/foundation/api/endpoints';
-import { currentTexts } from '#/foundation/appState';
+import { currentTexts, unlockedPasscode } from '#/foundation/appState';
 import { restartSoon } from '#/foundation/phone';
 import { getAddressArray } from '#/foundation/rules/wallets';
 import { hasPasscode, removePasscode } from '#/foundation/services/usePasscode';
@@ -14,6 +14,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { isSameWallet } from './core/sameWallet';
 import { allWallets, changeWallets } from './core/walletList';
+import { openSecret } from './transfer/openSecret';
 import { clearBiometric } from './useBioMetric';
 import { clearSocial } from './useSocialLoginData';
 
@@ -23,6 +24,20 @@ async function delist(wallets: readonly WalletDetail[]): Promise<number | undefi
   const walletAddressInfo = wallets.flatMap((wallet) => getAddressArray(wallet));
   const reply = await removeWallet({ authToken, walletAddressInfo });
   return reply && Number(reply.status);
+}
+
+/**
+ * Whether a wallet may go: it is backed up, or there is nothing left to back up. A secret that doesn't open would keep the
+ * passcode from ever being changed.
+ */
+export async function mayBeRemoved(wallet: WalletDetail): Promise<boolean> {
+  const passcode = unlockedPasscode();
+  if (wallet.seedPhraseSecure || !passcode) return wallet.seedPhraseSecure;
+  try {
+    return (await openSecret(wallet, passcode)) === undefined;
+  } catch {
+    return false;
+  }
 }
 
 /** Removes a wallet, here once the backend has agreed. With the last one goes everything that the app keeps. */

@@ -15,7 +15,7 @@ import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { deleteWallet } from '#/vault/removeWallets';
+import { deleteWallet, mayBeRemoved } from '#/vault/removeWallets';
 import { useUserWalletAll } from '#/vault/useUserWalletAll';
 import { AddressLine } from '../assets/AddressLine';
 import { WalletCard } from '../assets/WalletCard';
@@ -40,6 +40,10 @@ export default function WalletSettings({ navigation }: ScreenProps) {
   const { Personalise, Backup, Import, Remove, Wallet } = langText;
   const isSafe = wallet?.seedPhraseSecure === true;
 
+  const askToRemove = async (asked: WalletDetail): Promise<void> => {
+    if (await mayBeRemoved(asked)) setDoomed(asked);
+    else showToast(langText.remove_wallet_note, 'long');
+  };
   const remove = async (gone: WalletDetail): Promise<void> => {
     setDoomed(undefined);
     setRemoving(true);
@@ -71,7 +75,7 @@ export default function WalletSettings({ navigation }: ScreenProps) {
       img: ImageUri.deleteIcon,
       t1: fluent(`${Remove} ${Wallet}`),
       fade: !isSafe,
-      action: () => (isSafe ? setDoomed(wallet) : showToast(langText.remove_wallet_note, 'long')),
+      action: () => wallet && void askToRemove(wallet),
       testId: 'wallets_remove',
     },
   ];
