@@ -122,12 +122,14 @@ for (const [login, { begin, open }] of Object.entries(logins)) {
     await field(other, 'import_zemra_backup').click();
     await input(other).fill(code.replaceAll(/.{70}/g, '$&\n'));
     await open(other);
-    await expect(toast(other)).toContainText('Successfully Imported 3 Wallets');
     // Who steps back from the passcode finds the way on again.
     await field(other, 'arrow_button_Back').click();
     await start(other).click();
     await typePasscode(other, 'Create Passcode', '246810');
+    await expect(toast(other)).toBeHidden();
     await typePasscode(other, 'Confirm Passcode', '246810');
+    // Who ended the app before this moment would have lost them.
+    await expect(toast(other)).toContainText('Successfully Imported 3 Wallets');
     await atRoute(other, 'appsDashboard');
 
     expect(await identity(other)).toEqual(made);

@@ -95,6 +95,15 @@ test('GraphQL: errors win over data, and the app has a key of its own', async ()
 const onlineBecomes = (expected: boolean) =>
   vi.waitFor(async () => expect((await isOnline()).isOnline).toBe(expected), { timeout: 20_000 });
 
+test('a request that nobody answers ends when patience does', async () => {
+  const never = new Promise(() => {});
+  server.answer(() => ({ after: never }));
+  expect(await zemraAPI({ url: '/slow', patienceMs: 20 })).toBeUndefined();
+  expect(await zemraAPIFetch({ url: '/slow', patienceMs: 20 })).toBeUndefined();
+  server.give('here again');
+  expect(await zemraAPIFetch({ url: '/quick', patienceMs: 60_000 })).toBe('here again');
+});
+
 test('a dead network gives nothing, throws nothing, and is noted until the next answer', async () => {
   server.give('ok');
   await zemraAPIFetch({ url: '/x' });

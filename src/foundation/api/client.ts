@@ -1,6 +1,6 @@
 /**
  * The maker's REST API, and plain requests to any address. No request throws: a failure is an answer without content.
- * Nothing is repeated or cut off by time, so a caller that can't wait races it against its own clock.
+ * Nothing is repeated, nor cut off by time unless asked for: a caller that can't wait races it against his own clock.
  */
 import { splitAuthToken } from '../rules/authToken';
 import { settings } from '../settings/settings';
@@ -30,6 +30,8 @@ export interface ApiRequest {
   params?: object;
   method?: 'GET' | 'POST' | 'PUT' | 'DELETE';
   isStaging?: boolean;
+  /** Ends the request when it is not answered by then (ms). For those that others wait behind. */
+  patienceMs?: number;
 }
 
 export const isSuccess = (envelope: ApiEnvelope | undefined): boolean => {
@@ -46,7 +48,7 @@ export function zemraAPI<Data>(request: ApiRequest & { raw?: false }): Promise<A
 export async function zemraAPI<Data>({ raw, ...request }: ApiRequest & { raw?: boolean }) {
   try {
     const answer = await send(request);
-    const text = await answer.text();
+    const { text } = answer;
     const envelope = parseRecord<ApiEnvelope<Data>>(text);
     if (!answer.ok) {
       if (!envelope && text.includes('rate limited')) showToast('IP Rate Limited');
@@ -68,7 +70,7 @@ export async function zemraAPI<Data>({ raw, ...request }: ApiRequest & { raw?: b
 export function zemraAPIFetch<Data>(request: ApiRequest & { raw: true }): Promise<ApiEnvelope<Data> | undefined>;
 export function zemraAPIFetch<Data>(request: ApiRequest & { raw?: false }): Promise<Data | undefined>;
 export async function zemraAPIFetch<Data>({ raw, ...request }: ApiRequest & { raw?: boolean }) {
-  let answer: Response;
+  let answer: Answer;
   try {
     answer = await send(request);
   } catch (error) {
@@ -78,7 +80,7 @@ export async function zemraAPIFetch<Data>({ raw, ...request }: ApiRequest & { ra
   }
   void setIsOnline(true);
   try {
-    const envelope = parseRecord<ApiEnvelope<Data>>(await answer.text());
+    const envelope = parseRecord<ApiEnvelope<Data>>(answer.text);
     if (!envelope) throw new Error(`No JSON, HTTP status ${answer.status}`);
     if (raw) return envelope;
     if (isSuccess(envelope)) return envelope.data;
@@ -90,14 +92,30 @@ export async function zemraAPIFetch<Data>({ raw, ...request }: ApiRequest & { ra
   return undefined;
 }
 
-function send({ url, authToken, params, method = 'GET', isStaging }: ApiRequest): Promise<Response> {
+interface Answer {
+  /** The HTTP status. */
+  status: number;
+  ok: boolean;
+  text: string;
+}
+
+async function send(request: ApiRequest): Promise<Answer> {
+  const { url, authToken, params, method = 'GET', isStaging, patienceMs } = request;
   const { authTokenReady, isStagingReady } = splitAuthToken({ authToken, isStaging });
   const isGet = method === 'GET';
-  return fetch(settings(isStagingReady).BASE_URL + url + (isGet ? queryText(params) : ''), {
-    method,
-    headers: { 'Content-Type': 'application/json', ...(authTokenReady && { Authorization: authTokenReady }) },
-    body: isGet ? undefined : JSON.stringify(params),
-  });
+  const end = new AbortController();
+  const timer = patienceMs && setTimeout(() => end.abort(), patienceMs);
+  try {
+    const answer = await fetch(settings(isStagingReady).BASE_URL + url + (isGet ? queryText(params) : ''), {
+      method,
+      headers: { 'Content-Type': 'application/json', ...(authTokenReady && { Authorization: authTokenReady }) },
+      body: isGet ? undefined : JSON.stringify(params),
+      signal: end.signal,
+    });
+    return { status: answer.status, ok: answer.ok, text: await answer.text() };
+  } finally {
+    clearTimeout(timer);
+  }
 }
 
 /** Records, lists and flags go as JSON. */

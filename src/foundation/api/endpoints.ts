@@ -40,6 +40,9 @@ const given = (params: object): object => Object.fromEntries(Object.entries(para
 /** What should be a list is one. */
 const list = <Item>(value: readonly Item[] | undefined): readonly Item[] => (Array.isArray(value) ? value : []);
 
+/** The user stands before a locked screen until these are answered, and what he does next waits for its turn. */
+const patienceMs = 30_000;
+
 const isDone = (envelope: ApiEnvelope | undefined): boolean => Number(envelope?.status) === 200;
 
 // Tokens, prices and chains
@@ -270,6 +273,7 @@ export interface DeviceRegistration {
 export const userRegBulkStart = ({ params, isStaging }: { params: DeviceRegistration; isStaging?: boolean }) =>
   zemraAPIFetch<{ user?: RegisteredWallets & { userDeviceId: RegDeviceDetail } }>({
     url: '/user/bulk/register',
+    patienceMs,
     method: 'POST',
     isStaging,
     raw: true,
@@ -280,6 +284,7 @@ export const userRegBulkStart = ({ params, isStaging }: { params: DeviceRegistra
 export const userRegBulk = ({ usersWalletsInfo, ...caller }: Caller & { usersWalletsInfo: readonly AddressesObj[] }) =>
   zemraAPIFetch<{ user?: RegisteredWallets }>({
     url: '/user/bulk/register/wallet',
+    patienceMs,
     method: 'POST',
     ...caller,
     params: { usersWalletsInfo },
@@ -295,6 +300,7 @@ export const removeWallet = ({
 }) =>
   zemraAPIFetch({
     url: '/user/logout',
+    patienceMs,
     method: 'POST',
     authToken,
     raw: true,

@@ -10,6 +10,14 @@ import { sealWallet } from '../core/sealing';
 import { changeWallets } from '../core/walletList';
 import { setBiometricEnabled } from '../useBioMetric';
 
+let waiting: string | undefined;
+
+/** Tells of wallets that came in: on a first run once they are stored, which is when their passcode is. */
+export function tellWhenStored(text: string): void {
+  if (unlockedPasscode()) showToast(text, 'long');
+  else waiting = text;
+}
+
 interface NewPasscode {
   /** In plain: six digits, or what a social login made. */
   newPasscode: string;
@@ -46,6 +54,8 @@ export async function savePasscode({ newPasscode, isNew }: NewPasscode): Promise
   );
   if (!isSaved) return false;
   if (isNew) {
+    showToast(waiting, 'long');
+    waiting = undefined;
     void setBiometricEnabled(true);
     await delayCode(1000);
   } else showToast(currentTexts().passcode_changed_note);

@@ -12,6 +12,7 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainList } from '#/ui/lists/MainList';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { tellWhenStored } from '../lifecycle/savePasscode';
 import { leaveImport } from '../transfer/afterImport';
 import { importedSpecs } from '../transfer/importedSpecs';
 import { readDerivations } from '../transfer/payload';
@@ -49,7 +50,9 @@ export default function ImportAddressType({ navigation, route }: ScreenProps<Der
 
   const confirm = async (): Promise<void> => {
     const wallet = specs && (await alone(() => createWallet({ ...specs, addressDerivations })));
-    if (wallet) leaveImport(navigation);
+    if (!wallet) return;
+    tellWhenStored(langText.wallet_imported);
+    leaveImport(navigation);
   };
   const busyText = isCreating ? langText.in_progress : langText.Loading;
   return (

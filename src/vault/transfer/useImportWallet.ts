@@ -7,6 +7,7 @@ import { fluent } from '#/i18n/fluent';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { allWallets } from '../core/walletList';
+import { tellWhenStored } from '../lifecycle/savePasscode';
 import { useWalletNew } from '../useWalletNew';
 import { leaveImport } from './afterImport';
 import { importedSpecs } from './importedSpecs';
@@ -60,7 +61,7 @@ export function useImportWallet({ navigation, setImportError }: ImportWallet) {
       referralCode,
     });
     if (!wallet) return;
-    showToast(langText.wallet_imported, 'long');
+    tellWhenStored(langText.wallet_imported);
     leaveImport(navigation);
   };
 
@@ -78,7 +79,7 @@ export function useImportWallet({ navigation, setImportError }: ImportWallet) {
     const note = restoredNote(restored, langText);
     // On a first run the user can step back from the question for a passcode: it is still to be made.
     const isUnfinished = added + failed === 0 && !isRefused && !unlockedPasscode() && allWallets().length > 0;
-    if (added > 0) showToast(note, 'long');
+    if (added > 0) tellWhenStored(note);
     else if (!isUnfinished) return importFailedNote(note);
     leaveImport(navigation, Navigation.goToAppsDashboard);
   };
