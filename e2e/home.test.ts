@@ -61,6 +61,14 @@ test('after a restart everything is there at once, with a connection and without
   }
 });
 
+test('the screen in front tells that the connection is gone, and that it is back', async ({ page, context }) => {
+  const notice = page.getByText('Offline', { exact: true }).filter(inFront);
+  await context.setOffline(true);
+  await expect(notice).toBeVisible();
+  await context.setOffline(false);
+  await expect(notice).toBeHidden();
+});
+
 test('hidden balances stay hidden, but not in the list of wallets', async ({ page }) => {
   await field(page, 'toggle_balance').click();
   await expect(field(page, 'hidden_balance').locator('img')).toHaveCount(5);

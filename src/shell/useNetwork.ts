@@ -1,5 +1,6 @@
 import { useSyncExternalStore } from 'react';
 import { createListeners } from '#/foundation/listeners';
+import { setIsOnline } from '#/foundation/services/useIsOnline';
 import { onReachability, type Reachability } from '#/platform/reachability';
 
 type State = boolean | undefined;
@@ -18,6 +19,7 @@ export const watchNetwork = (): (() => void) =>
     if (next === isConnected) return;
     isConnected = next;
     listeners.tell(next);
+    if (next !== undefined) void setIsOnline(next);
   });
 
 /** Phones tell this and that while they start up. */

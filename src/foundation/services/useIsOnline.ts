@@ -1,7 +1,14 @@
-import { isOnline as storedOnline, setIsOnline as storeOnline } from '../storage/online';
+import { isOnline as storedOnline, onOnlineNoted, setIsOnline as storeOnline } from '../storage/online';
 import { useAppSelector } from '../store/hooks';
 import { setIsOnlineRedux } from '../store/sections/isonline';
 import { stateStore } from '../store/stateStore';
+
+// Who reads "Offline" must not go on reading it once a request got through. One that failed alone may mean nothing: the
+// next screen takes it over.
+onOnlineNoted((noted) => {
+  const { isOnline } = stateStore.getState().isonline.isOnlineObj;
+  if (noted.isOnline && isOnline === false) stateStore.dispatch(setIsOnlineRedux(noted));
+});
 
 /** Sets the flag for the screens, and in storage. */
 export async function setIsOnline(isOnline: boolean): Promise<void> {

@@ -2,11 +2,18 @@
  * Whether the app was last found online. What learns it outside the screens leaves it in storage; a screen that comes
  * to the front picks it up from there.
  */
+import { createListeners } from '../listeners';
 import type { IsOnlineObj } from '../types';
 import { readData, saveData } from './cache';
 
-export const setIsOnline = (isOnline: boolean): Promise<boolean> =>
-  saveData('isOnline', { time: Date.now(), isOnline });
+const listeners = createListeners<IsOnlineObj>();
+export const onOnlineNoted = listeners.add;
+
+export function setIsOnline(isOnline: boolean): Promise<boolean> {
+  const noted = { time: Date.now(), isOnline };
+  listeners.tell(noted);
+  return saveData('isOnline', noted);
+}
 
 export async function isOnline(): Promise<IsOnlineObj> {
   const stored = await readData('isOnline');
