@@ -5,6 +5,7 @@ import { setAllWallets } from '#/foundation/store/sections/wallet';
 import { removePassCodeDetail, setPassCodeDetail } from '#/foundation/store/sections/passcode';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { SwapRun, UserToken, WalletDetail } from '#/foundation/types';
+import type { FaultTarget } from '../../local/faults/asked';
 import type { Fault } from '../../local/faults/faults';
 import { startWorld, type World } from '../../local/world';
 import { heldToken, readyWallet } from '../../test/readyWallet';
@@ -60,6 +61,7 @@ test.each([
   ['ETH60', 'USDT20000714', '0.01'],
   ['USDT60', 'SOL501', '20'],
   ['USDT501', 'ETH60', '20'],
+  ['USDT20000714', 'BTC0', '20'],
 ])('%s to %s: what was shown arrives', async (from, to, amount) => {
   const before = await held(heldToken(to));
   await swap(from, to, amount);
@@ -77,17 +79,22 @@ async function transactions(token: UserToken): Promise<number> {
     const reply = await world.ask(chainId, new Request(world.url, { method: 'POST', body }));
     return ((await reply.json()) as { result: string | unknown[] }).result;
   };
+  if (chainId === 0) {
+    const reply = await world.ask(0, new Request(world.url), `/blockstream/api/address/${address}/txs`);
+    return ((await reply.json()) as unknown[]).length;
+  }
   if (chainId === 1) return Number(await ask('eth_getTransactionCount', address, 'latest'));
   return (await ask('getSignaturesForAddress', address)).length;
 }
 
-const routes = [
-  ['ETH60', 'USDT60', '0.005', 'eth_sendRawTransaction'],
-  ['SOL501', 'USDT501', '0.1', 'sendTransaction'],
-] as const;
-const faults: [string, (rpc: string) => Fault][] = [
-  ['its broadcast gets no answer', (rpc) => ({ kind: 'drop', rpc, tookEffect: true, times: 1 })],
-  ['its broadcast comes twice', (rpc) => ({ kind: 'double', rpc })],
+const routes: [from: string, to: string, amount: string, broadcast: FaultTarget][] = [
+  ['ETH60', 'USDT60', '0.005', { rpc: 'eth_sendRawTransaction' }],
+  ['SOL501', 'USDT501', '0.1', { rpc: 'sendTransaction' }],
+  ['BTC0', 'ETH60', '0.0002', { path: '/bitcoin/blockcypher/v1/btc/main/txs/push' }],
+];
+const faults: [string, (broadcast: FaultTarget) => Fault][] = [
+  ['its broadcast gets no answer', (broadcast) => ({ ...broadcast, kind: 'drop', tookEffect: true, times: 1 })],
+  ['its broadcast comes twice', (broadcast) => ({ ...broadcast, kind: 'double' })],
   ['its status gets no answer', () => ({ kind: 'drop', path: '/swap/status', times: 3 })],
   ['its status is nonsense', () => ({ kind: 'refuse', path: '/swap/status', body: { status: 500 }, times: 3 })],
   ['its statuses come late and out of order', () => ({ kind: 'reorder', path: '/swap/status', times: 1 })],
@@ -96,14 +103,14 @@ const faults: [string, (rpc: string) => Fault][] = [
 
 test.each(routes.flatMap(([from, ...rest]) => faults.map(([name, fault]) => [from, name, fault, ...rest] as const)))(
   '%s is swapped once when %s',
-  async (from, _, fault, to, amount, rpc) => {
+  async (from, _, fault, to, amount, broadcast) => {
     const before = await transactions(heldToken(from));
     const states: unknown[] = [];
     const end = stateStore.subscribe(() => {
       const state = run()?.state;
       if (state !== states.at(-1)) states.push(state);
     });
-    world.faults.add(fault(rpc));
+    world.faults.add(fault(broadcast));
     await swap(from, to, amount);
     await until('done');
     end();

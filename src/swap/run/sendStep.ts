@@ -1,6 +1,7 @@
 import { loadChains } from '#/chains/load';
 import { authToken, currentTexts, unlockedPasscode } from '#/foundation/appState';
 import { ChainType } from '#/foundation/enums';
+import { toCoin } from '#/foundation/format/units';
 import { matchWallet } from '#/foundation/rules/wallets';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
@@ -76,12 +77,19 @@ const sendSolanaStep: Sender = async ({ txReq }, walletDetail) => {
   return { is: 'sent', txHash };
 };
 
+/** An ordinary payment to the exchange's address, and a fast one, as the price holds only for a while. */
+const sendBitcoinStep: Sender = async ({ txReq, fromToken }, walletDetail) => {
+  const { btcSend } = await loadChains();
+  const coinAmounts = [{ address: txReq.to ?? '', amount: toCoin(txReq.value, fromToken.decimals) }];
+  const { txHash } = await btcSend({ coinAmounts, walletDetail, feeLevel: 'high' });
+  // The user has been told why not.
+  return txHash ? { is: 'sent', txHash } : { is: 'failed' };
+};
+
 const senders: Readonly<Record<ChainType, Sender>> = {
   [ChainType.EVM]: sendEVMStep,
   [ChainType.SVM]: sendSolanaStep,
-  [ChainType.BTC]: async () => {
-    throw new Error('Not yet');
-  },
+  [ChainType.BTC]: sendBitcoinStep,
 };
 
 function failureText(error: string): string {
