@@ -75,7 +75,7 @@ test('a swap in two steps between two chains goes on alone, and is found finishe
 test('only the last question counts, and a heavy loss has to be accepted', async ({ page, world }) => {
   await openSwap(page);
   const received = field(page, 'swap_to_amount');
-  world.faults.add({ kind: 'reorder', path: '/swap/quote', times: 1 });
+  world.faults.add({ kind: 'reorder', path: '/api/swap/quote', times: 1 });
   const asked = page.waitForRequest(/swap\/quote/);
   await field(page, 'swap_from_amount').fill('0.01');
   expect(new URL((await asked).url()).searchParams.get('amount')).toBe('0.01');

@@ -6,7 +6,7 @@ import { useAppSelector } from '#/foundation/store/hooks';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { boxesOf, entered, noEntry, turned, wholeBalance, type Side } from '../lib/form';
 import { questionText, type SwapQuestion } from '../lib/quotes';
-import { useExpiry, useSwapQuote } from '../useSwapQuote';
+import { useExpiry, useSwapQuote } from '../quote/useSwapQuote';
 import { setPair, usePair, type Pair } from './usePair';
 
 /** A quote is asked for so long after the last change, in ms. */

@@ -17,7 +17,7 @@ import { useSwapForm } from '../form/useSwapForm';
 import { useTokenRows } from '../form/useTokenRows';
 import { quoteAnalysis } from '../lib/quotes';
 import { QuoteTimer } from '../quote/QuoteTimer';
-import { startSwap } from '../swapRun';
+import { startSwap } from '../run/swapRun';
 
 /** Picks two coins and an amount, and offers the best way from one to the other. */
 export default function Swap({ navigation }: ScreenProps) {

@@ -21,8 +21,8 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { quoteAnalysis } from '../lib/quotes';
 import { QuoteTimer } from '../quote/QuoteTimer';
 import { routeRows } from '../quote/routeRows';
-import { startSwap } from '../swapRun';
-import { useExpiry, useSwapQuote } from '../useSwapQuote';
+import { startSwap } from '../run/swapRun';
+import { useExpiry, useSwapQuote } from '../quote/useSwapQuote';
 
 /** All ways from one coin to the other, the best first. */
 export default function SwapRoutes({ navigation }: ScreenProps) {

@@ -20,7 +20,7 @@ import { isLowOnGas } from '../lib/run';
 import { spentNote } from '../lib/spent';
 import { QuoteTimer } from '../quote/QuoteTimer';
 import { stepRows } from '../run/stepRows';
-import { confirmSwap, leaveSwap, retrySwap, seeSwap } from '../swapRun';
+import { confirmSwap, leaveSwap, retrySwap, seeSwap } from '../run/swapRun';
 
 /** Where a swap is confirmed, followed and closed. It goes on without this screen. */
 export default function SwapStatus({ navigation }: ScreenProps) {

@@ -6,8 +6,8 @@ import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import type { SwapQuotes } from '#/foundation/types';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
-import type { SwapQuestion } from './lib/quotes';
-import { askRoutes } from './quote/askRoutes';
+import type { SwapQuestion } from '../lib/quotes';
+import { askRoutes } from './askRoutes';
 
 /** New routes are asked for so long before the old ones expire, in ms. */
 const margin = 2000;

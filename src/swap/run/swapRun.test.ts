@@ -5,16 +5,16 @@ import { setAllWallets } from '#/foundation/store/sections/wallet';
 import { removePassCodeDetail, setPassCodeDetail } from '#/foundation/store/sections/passcode';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { SwapRun, UserToken, WalletDetail } from '#/foundation/types';
-import type { FaultTarget } from '../../local/faults/asked';
-import type { Fault } from '../../local/faults/faults';
-import { startWorld, type World } from '../../local/world';
-import { heldToken, readyWallet } from '../../test/readyWallet';
-import { toasts } from '../../test/toasts';
-import { askRoutes } from './quote/askRoutes';
-import { spentNote } from './lib/spent';
+import type { FaultTarget } from '../../../local/faults/asked';
+import type { Fault } from '../../../local/faults/faults';
+import { startWorld, type World } from '../../../local/world';
+import { heldToken, readyWallet } from '../../../test/readyWallet';
+import { toasts } from '../../../test/toasts';
+import { askRoutes } from '../quote/askRoutes';
+import { spentNote } from '../lib/spent';
 import { confirmSwap, leaveSwap, retrySwap, seeSwap, startSwap } from './swapRun';
 
-vi.mock('./run/pace', () => ({ pace: { first: 30, every: 60 } }));
+vi.mock('./pace', () => ({ pace: { first: 30, every: 60 } }));
 
 let world: World;
 let wallet: WalletDetail;
@@ -95,10 +95,10 @@ const routes: [from: string, to: string, amount: string, broadcast: FaultTarget]
 const faults: [string, (broadcast: FaultTarget) => Fault][] = [
   ['its broadcast gets no answer', (broadcast) => ({ ...broadcast, kind: 'drop', tookEffect: true, times: 1 })],
   ['its broadcast comes twice', (broadcast) => ({ ...broadcast, kind: 'double' })],
-  ['its status gets no answer', () => ({ kind: 'drop', path: '/swap/status', times: 3 })],
-  ['its status is nonsense', () => ({ kind: 'refuse', path: '/swap/status', body: { status: 500 }, times: 3 })],
-  ['its statuses come late and out of order', () => ({ kind: 'reorder', path: '/swap/status', times: 1 })],
-  ['its steps are told twice', () => ({ kind: 'double', path: '/swap/transactions' })],
+  ['its status gets no answer', () => ({ kind: 'drop', path: '/api/swap/status', times: 3 })],
+  ['its status is nonsense', () => ({ kind: 'refuse', path: '/api/swap/status', body: { status: 500 }, times: 3 })],
+  ['its statuses come late and out of order', () => ({ kind: 'reorder', path: '/api/swap/status', times: 1 })],
+  ['its steps are told twice', () => ({ kind: 'double', path: '/api/swap/transactions' })],
 ];
 
 test.each(routes.flatMap(([from, ...rest]) => faults.map(([name, fault]) => [from, name, fault, ...rest] as const)))(
@@ -154,7 +154,7 @@ test('a step that falls due while the app is locked waits for the unlock', async
   const detail = stateStore.getState().passcode.passCodeDetail;
   await choose('ETH60', 'USDT20000714', '0.005');
   await until('ready');
-  world.faults.add({ kind: 'delay', path: '/swap/status' });
+  world.faults.add({ kind: 'delay', path: '/api/swap/status' });
   await confirmSwap();
   await vi.waitFor(() => expect(run()?.statuses[0]?.status).toBe('PENDING'), { timeout: 50_000 });
   stateStore.dispatch(removePassCodeDetail());

@@ -13,12 +13,12 @@ import { showToast } from '#/foundation/toast';
 import type { SwapRun, SwapStepTx } from '#/foundation/types';
 import { recordTx } from '#/send/recordTx';
 import { authorise } from '#/vault/authorise';
-import { refusalText } from './lib/refusals';
-import { isLowOnGas, newRun, next, type SwapChoice, type SwapEvent, type SwapTask } from './lib/run';
-import { checkGas } from './run/checkGas';
-import { pace } from './run/pace';
-import { sendStep } from './run/sendStep';
-import { getSwapTxs, getSwapTxStatus } from './swapAPI';
+import { refusalText } from '../lib/refusals';
+import { isLowOnGas, newRun, next, type SwapChoice, type SwapEvent, type SwapTask } from '../lib/run';
+import { checkGas } from './checkGas';
+import { pace } from './pace';
+import { sendStep } from './sendStep';
+import { getSwapTxs, getSwapTxStatus } from '../swapAPI';
 
 const current = () => stateStore.getState().swapService;
 const put = (run: SwapRun | null) => stateStore.dispatch(setSwapRun(run));
