@@ -23,6 +23,9 @@ config.resolver.resolveRequest = (context, name, platform) => {
   // WalletConnect needs viem only for a kind of sign-in that the wallet doesn't offer. If it had it, all of viem would be
   // shared by two lazily loaded parts, and so move into the first load.
   if (name === 'viem' && /@walletconnect.utils/.test(context.originModulePath)) return { type: 'empty' };
+  // Nor does it need these two native modules on phones: storage and random bytes are our own.
+  if (/^(@react-native-async-storage\/async-storage|react-native-get-random-values)$/.test(name))
+    return { type: 'empty' };
   // Its `exports` lack the file that its own `browser` table names; Metro finds it, but warns at each start.
   if (name === '@noble/hashes/crypto')
     return { type: 'sourceFile', filePath: join(modules, '@noble/hashes/crypto.js') };

@@ -129,6 +129,20 @@ test('the push switch shows what the backend says, and nothing while it refuses'
   await expectTurned(page, 'settings_push', false);
 });
 
+test('a guard over payments that could not be stored does not seem to stand', async ({ page }) => {
+  await openRoute(page, 'applock');
+  await page.evaluate(() => {
+    const put = Reflect.get(IDBObjectStore.prototype, 'put');
+    Reflect.set(IDBObjectStore.prototype, 'put', function (this: IDBObjectStore, value: unknown, key: string) {
+      if (key === 'appLocalSetting') throw new Error('The disk is full');
+      return Reflect.apply(put, this, [value, key]);
+    });
+  });
+  await field(page, 'security_require_transactions').click();
+  await expect(toast(page)).toContainText('Something went wrong');
+  await expectTurned(page, 'security_require_transactions', false);
+});
+
 test('the app is locked by hand, and remembers its theme', async ({ page }) => {
   await openSettings(page);
   await expectTurned(page, 'settings_dark_mode', false);

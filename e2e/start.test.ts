@@ -53,8 +53,9 @@ test('a referral code comes with the link, or is typed', async ({ page }) => {
   await create(page).click();
   await atRoute(page, 'getStartedGuide');
 
+  // One letter more than a code can have. What was there before the last one is no code either, however slowly it came.
   await page.goto('/');
-  await referralCode(page).fill('1234567890123');
+  await referralCode(page).pressSequentially('friendsofali1', { delay: 120 });
   await create(page).click();
   await atRoute(page, 'getStartedGuide');
   expect(codes).toEqual(['abc123', 'abc123']);
@@ -137,9 +138,9 @@ test('a screen that breaks leaves the crash page, its report, and a way back', a
   await page.evaluate(() => globalThis.openRoute('guideScreen'));
   await expect(page.getByText('OH No!')).toBeVisible();
   await expect.poll(() => reports).toContain('crash log xGUIDE__SCREENx__CRASHED_ERROR');
-  await expect.poll(() => reports.at(-1)).toBe('crash reports off');
 
   await page.unroute(/\.js$/);
   await page.getByTestId('crash_restart').click();
   await expect(create(page)).toBeVisible();
+  await expect.poll(() => reports.at(-1)).toBe('crash reports off');
 });

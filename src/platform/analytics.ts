@@ -1,5 +1,6 @@
 import { getAnalytics, logEvent as send } from '@react-native-firebase/analytics';
 import {
+  deleteUnsentReports,
   getCrashlytics,
   log as addLine,
   recordError,
@@ -24,6 +25,8 @@ export const logEvent = (name: string, params: EventParams = {}): Promise<void> 
 
 export const crashReporter = {
   enable: (on: boolean): Promise<void> => quietly(() => setCrashlyticsCollectionEnabled(getCrashlytics(), on)),
+  /** Drops what was noted while reports were off, or it would go out with the next ones. */
+  forget: (): Promise<void> => quietly(() => deleteUnsentReports(getCrashlytics())),
   setUser: (id: string): Promise<void> => quietly(() => setUserId(getCrashlytics(), id)),
   setAttributes: (attributes: Record<string, string>): Promise<void> =>
     quietly(() => setAttributes(getCrashlytics(), attributes)),

@@ -7,6 +7,7 @@ export const logEvent = async (name: string, params: EventParams = {}): Promise<
 
 export const crashReporter = {
   enable: async (on: boolean): Promise<void> => console.debug('crash reports', on ? 'on' : 'off'),
+  forget: async (): Promise<void> => console.debug('crash reports forgotten'),
   setUser: async (id: string): Promise<void> => console.debug('crash reports of', id),
   setAttributes: async (attributes: Record<string, string>): Promise<void> =>
     console.debug('crash attributes', attributes),

@@ -35,6 +35,7 @@ export const crashError = {
   start: crashReporter.setUser,
   attributes: crashReporter.setAttributes,
   enable: crashReporter.enable,
+  forget: crashReporter.forget,
   log: async ({ screenIdentifier, error, data = '' }: ErrorReport): Promise<void> => {
     const name = convertText(screenIdentifier);
     const { message, stack = '' } = error instanceof Error ? error : { message: '' };

@@ -24,6 +24,13 @@ function startReports(id: string | undefined): void {
   void crashError.start(id);
 }
 
+/** For the start: reports are on only with the user's consent. */
+export function followConsent(): void {
+  const { analyticsDeviceId } = held();
+  if (analyticsDeviceId) startReports(analyticsDeviceId);
+  else void crashError.enable(false);
+}
+
 /** Switches the user's consent to error reports. */
 export function toggleLogging(): void {
   if (!held().analyticsDeviceId) {

@@ -30,6 +30,11 @@ export function FirstChoices({ referral, onCreate, onImport }: FirstChoicesProps
   useEffect(() => fade(opacity, 1, change).start(), [opacity]);
   const optional = isAutoReferral ? '' : ` (${langText.Optional})`;
   const tellSoon = () => showToast(`${langText.coming_soon}...`);
+  const goOn = (choice: () => void) => () => {
+    // On phones the field still has the focus.
+    referral.keepTyped();
+    choice();
+  };
   return (
     <Animated.View style={{ width: '100%', alignItems: 'center', marginTop: 52, opacity }}>
       <GenericText
@@ -43,6 +48,7 @@ export function FirstChoices({ referral, onCreate, onImport }: FirstChoicesProps
         label={langText.enter_your_referral_code}
         value={referral.referralCodeInput.toUpperCase()}
         onChangeText={(text) => referral.setReferralCodeInput(text.trim())}
+        onBlur={referral.keepTyped}
         isEditable={!isAutoReferral}
         maxWidthPer={80}
         textBoxHeight={54}
@@ -53,8 +59,8 @@ export function FirstChoices({ referral, onCreate, onImport }: FirstChoicesProps
           isReferralCodeInValid && { borderColor: colors.redText },
         ]}
       />
-      <MainButton text={langText.lets_go} solid buttonWidth={70} onPress={() => onCreate()} />
-      <MainButton text={fluent(`${langText.Import} ${langText.Wallet}`)} buttonWidth={70} onPress={onImport} />
+      <MainButton text={langText.lets_go} solid buttonWidth={70} onPress={goOn(() => onCreate())} />
+      <MainButton text={fluent(`${langText.Import} ${langText.Wallet}`)} buttonWidth={70} onPress={goOn(onImport)} />
       <GenericText text="or login with" fontSize={14} fontWeight="600" styles={{ marginTop: 20, marginBottom: 12 }} />
       <View style={{ width: 180, flexDirection: 'row', justifyContent: 'space-between' }}>
         {services.map((service) => (
@@ -64,7 +70,7 @@ export function FirstChoices({ referral, onCreate, onImport }: FirstChoicesProps
             label={socialServiceName(service)}
             image={socialServiceLogo(service)}
             fade={service === 'google'}
-            onPress={service === 'google' ? tellSoon : () => onCreate(service)}
+            onPress={service === 'google' ? tellSoon : goOn(() => onCreate(service))}
           />
         ))}
       </View>

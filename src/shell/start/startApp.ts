@@ -1,6 +1,7 @@
 import { updateAllChains } from '#/chains/supported';
 import { currentTexts } from '#/foundation/appState';
 import { delayCode } from '#/foundation/data';
+import { followConsent } from '#/foundation/services/useAnalytics';
 import { updateAppSettings } from '#/foundation/services/useAppSettings';
 import { langStartupCheck } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
@@ -20,6 +21,7 @@ export async function startApp(): Promise<Started> {
   const online = Promise.race([updateAppSettings(), endOfPatience()]);
   void updateAllChains();
   void online.then(startWC);
+  void online.then(followConsent);
   const [vault] = await Promise.all([vaultAtStart(), langStartupCheck()]);
   void tellOffline();
   return { vault, online };

@@ -16,7 +16,7 @@ export function useReferralLink(isGetStarted: boolean) {
   const [typed, setReferralCodeInput] = useState('');
   const found = linkCode(link) ?? textCode(referrer);
   const code = found ?? textCode(typed);
-  const referralCode = useKept(code, referrer);
+  const referralCode = useKept(found, referrer);
   useNotes(link, referrer);
 
   return {
@@ -26,6 +26,10 @@ export function useReferralLink(isGetStarted: boolean) {
     isReferralCodeInValid: code === undefined && typed !== '',
     referralCodeInput: found ?? typed,
     setReferralCodeInput,
+    /** For the moment when the user leaves the field or goes on: half a code is another one. */
+    keepTyped: (): void => {
+      if (code) void setLocalSettings({ referredByCode: code });
+    },
   };
 }
 
@@ -51,19 +55,16 @@ function useInstallReferrer(isGetStarted: boolean): string {
   return referrer;
 }
 
-const typingMs = 100;
-
-/** Keeps the code for the registration, which may come on another day. Gives the one that is kept. */
+/** Keeps a code that came by itself for the registration, which may be on another day. Gives the one that is kept. */
 function useKept(code: string | undefined, referrer: string): string | undefined {
   const { initiated, referredByCode } = useAppSelector(({ setting }) => setting.localSettings);
   useEffect(() => {
-    if (!initiated || (!code && !referrer)) return undefined;
+    if (!initiated || (!code && !referrer)) return;
     const changes = {
       ...(code && { referredByCode: code }),
       ...(referrer && { referrer_url: referrer.toUpperCase() }),
     };
-    const timer = setTimeout(() => void setLocalSettings(changes), typingMs);
-    return () => clearTimeout(timer);
+    void setLocalSettings(changes);
   }, [initiated, code, referrer]);
   return referredByCode;
 }

@@ -23,6 +23,7 @@ test.each([
       },
     ],
   ],
+  ['named characters', 'Caf&eacute; &AMP; &frac12; &euro;&nbsp;5', [words('Café &AMP; ½ €\u00a05')]],
   [
     'lines',
     'One<br>two<hr/>three<div>four</div>',

@@ -4,6 +4,7 @@ import { securityOpenFrom } from '#/foundation/constants';
 import { socialServiceLogo } from '#/foundation/rules/socialService';
 import { useAppSettings } from '#/foundation/services/useAppSettings';
 import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
 import { switchIcon } from '#/ui/atoms/Switch';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
@@ -27,6 +28,13 @@ export default function SecurityOptions({ navigation }: ScreenProps) {
     setLocalSettings,
   } = useAppSettings();
   const { onBackPress } = useBackControl({ customBackNav: () => Navigation.goToAppsDashboard(navigation) });
+
+  /** Who believes himself guarded must be so after the next start as well. */
+  const requireForTransactions = async (isOn: boolean): Promise<void> => {
+    if (await setLocalSettings({ txAuthRequired: isOn })) return;
+    await setLocalSettings({ txAuthRequired: !isOn }, false);
+    showToast(langText.something_went_wrong_please);
+  };
 
   const leads = (action: () => void): listButtonObj => ({
     action,
@@ -56,7 +64,7 @@ export default function SecurityOptions({ navigation }: ScreenProps) {
     },
     require_transactions: {
       ...small(ImageUri.safetyFirst),
-      ...switches(txAuthRequired, () => void setLocalSettings({ txAuthRequired: !txAuthRequired })),
+      ...switches(txAuthRequired, () => void requireForTransactions(!txAuthRequired)),
     },
   };
   return (
