@@ -65,12 +65,15 @@ export function GenericText(props: GenericTextType) {
   if (!text) return null;
 
   const weight = drawnWeight(fontWeight, fontSize);
+  // The lines of an address begin at the left, wherever it stands.
+  const isBlock = isRTL && left && typeof text === 'string' && text.includes('\n') && !runsLeft(text);
   const style: TextStyle = {
     fontFamily: faces[weight] ?? FONT_LIGHT_300,
     // Android would look for a bolder form of the bold face, not find it, and take the system's font.
     fontWeight: platformOS === 'android' ? undefined : weight,
     fontSize,
-    textAlign: left ? 'left' : 'right',
+    textAlign: left && !isBlock ? 'left' : 'right',
+    alignSelf: isBlock ? 'flex-start' : undefined,
     // Amounts, addresses and Latin names keep their order in Arabic surroundings.
     writingDirection: isRTL && runsLeft(text) ? 'rtl' : 'ltr',
     includeFontPadding: false,

@@ -6,6 +6,7 @@ import { useAppSelector } from '#/foundation/store/hooks';
 import { fluent } from '#/i18n/fluent';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { MainContainer } from '#/ui/frame/MainContainer';
+import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
@@ -29,6 +30,7 @@ export default function ManageAssets({ navigation, route: { params } }: ScreenPr
   const { tokenFilters, saveTokenFilters } = useTokenManagement();
   const isEnabledOnly = tokenFilters.enabled === true;
   const [isFilterOpen, setFilterOpen] = useState(false);
+  useBackControl({ customBackNav: isFilterOpen ? () => setFilterOpen(false) : undefined });
   const [tab, setTab] = useState<AssetTab>('main');
   const [given, setGiven] = useState<typeof params>();
   if (params !== given) {
