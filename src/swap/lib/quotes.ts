@@ -5,6 +5,7 @@ import { swapRounding } from '#/foundation/constants';
 import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
 import { decimalAdj, toCoin } from '#/foundation/format/units';
+import { ownAddress } from '#/foundation/rules/wallets';
 import type { SwapQuotes, SwapRoute, SwapTool, UserToken, WalletDetail } from '#/foundation/types';
 
 export interface SwapQuestion {
@@ -21,10 +22,15 @@ export interface SwapQuestion {
 }
 
 /** Two questions with the same text have the same answer. */
-export const questionText = ({ wallet, fromToken, toToken, ...rest }: SwapQuestion): string =>
-  [wallet.masterPubKey, fromToken.id, fromToken.bal, toToken.id, rest.amount, rest.toQuote, rest.isMax, rest.slippage]
-    .map(String)
-    .join(' ');
+export const questionText = ({ wallet, fromToken, toToken, amount, toQuote, isMax, slippage }: SwapQuestion): string =>
+  [
+    ...[fromToken, toToken].flatMap((token) => [token.id, ownAddress(wallet, token)]),
+    fromToken.bal,
+    amount,
+    toQuote,
+    isMax,
+    slippage,
+  ].join(' ');
 
 const isPair = (quotes: SwapQuotes, fromToken: UserToken, toToken: UserToken): boolean =>
   quotes.fromToken.id === fromToken.id && quotes.toToken.id === toToken.id;

@@ -18,19 +18,23 @@ type Sender = (step: SwapStepTx, wallet: WalletDetail, run: SwapRun) => Promise<
 export async function sendStep(run: SwapRun, step: SwapStepTx): Promise<StepOutcome> {
   try {
     await whenUnlocked();
-    const { allWallets } = stateStore.getState().wallet;
-    // Its record may have changed with the passcode.
-    const wallet = matchWallet({
-      thisWallet: run.wallet,
-      walletsData: allWallets.map(({ walletDetail }) => walletDetail),
-    });
-    if (!wallet) throw new Error('The wallet is gone');
-    return await senders[familyOf(step.fromToken.chainId)](step, wallet, run);
+    return await senders[familyOf(step.fromToken.chainId)](step, walletOf(run), run);
   } catch (error) {
     console.debug('A swap step failed', error);
     showToast(failureText(String(error)));
     return { is: 'failed' };
   }
+}
+
+/** The run's wallet as it is by now, for its record may have changed with the passcode. */
+function walletOf({ wallet }: SwapRun): WalletDetail {
+  const walletsData = stateStore.getState().wallet.allWallets.map(({ walletDetail }) => walletDetail);
+  const found = matchWallet({ thisWallet: wallet, walletsData });
+  // The steps were made for these.
+  const addresses = ['addressEVM', 'addressBTC', 'addressSolana'] as const;
+  if (!found || addresses.some((kind) => found[kind] !== wallet[kind]))
+    throw new Error('The wallet is gone, or has moved to another address');
+  return found;
 }
 
 /** Without the passcode there is no key, and without the token no record. */
