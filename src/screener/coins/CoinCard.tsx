@@ -27,7 +27,7 @@ export function CoinCard({ id, coin, symbol }: { id: number | undefined; coin: C
   const { curSign, curRate } = useCur();
   const { icon, price, status, percent_change_1h: change } = coin;
   const worth = Number(price) * curRate;
-  const changeText = change === undefined ? unknown : `${numAdj.c(change)}%`;
+  const changeText = change === undefined ? '' : `${numAdj.c(change)}%`;
   return (
     <PortfolioData
       listData={{

@@ -113,7 +113,13 @@ function Level({ colors, level, shownValue, isBoxAtStart }: Part & DualChart) {
         }}
       />
       {shownValue !== 0 && (
-        <View style={[box(colors), { top: level - boxHeight, width: 70 }, isBoxAtStart ? { left: 8 } : { right: 8 }]}>
+        <View
+          style={[
+            box(colors),
+            { top: level - boxHeight, minWidth: 70, paddingHorizontal: 8 },
+            isBoxAtStart ? { left: 8 } : { right: 8 },
+          ]}
+        >
           <GenericText
             colors={colors}
             testId="chart_value"
