@@ -26,8 +26,8 @@ const viewAll = 'halal_view_all';
 export function ScreenedCoins({ ref, tutorialRegister }: ScreenedCoinsProps) {
   const { langText } = useLang();
   const navigation = useScreenNavigation();
-  const { coins, hasFailed, refreshData } = useCoins({ pageSize: 10 });
-  useImperativeHandle(ref, () => ({ refreshData }));
+  const coins = useCoins({ pageSize: 10 });
+  useImperativeHandle(ref, () => ({ refreshData: coins.refreshData }));
   return (
     <MainList
       testId="screened_coins"
@@ -42,7 +42,7 @@ export function ScreenedCoins({ ref, tutorialRegister }: ScreenedCoinsProps) {
           testId: viewAll,
         },
       ]}
-      list={useCoinRows(coins, hasFailed)}
+      list={useCoinRows(coins)}
       // The tour points at the way to all coins, not at single ones.
       tutorialRegister={(id, event) => id === viewAll && tutorialRegister?.(id, event)}
     />

@@ -1,19 +1,26 @@
 import { expect, test } from 'vitest';
 import { timeAdj } from './time';
 
-const { time24, monthDay, monthDayYear, dayMonthYear } = timeAdj;
+const { time24, time12, monthDay, monthDayYear, dayMonthYear, dayNamedMonth } = timeAdj;
 
 test("writes dates in the phone's time zone, whatever form they come in", () => {
   const date = new Date(2024, 0, 5, 9, 3);
   for (const value of [date, date.getTime(), date.toISOString()]) {
-    expect([time24, monthDay, monthDayYear, dayMonthYear].map((write) => write(value))).toEqual([
+    expect([time24, time12, monthDay, monthDayYear, dayMonthYear, dayNamedMonth].map((write) => write(value))).toEqual([
       '09:03',
+      '09:03 am',
       'Jan 5',
       'Jan 5, 2024',
       '05-01-2024',
+      '05 Jan 2024',
     ]);
   }
   expect(time24(new Date(2024, 0, 5, 0, 0))).toBe('00:00');
+  expect([0, 12, 23].map((hour) => time12(new Date(2024, 0, 5, hour, 5)))).toEqual([
+    '12:05 am',
+    '12:05 pm',
+    '11:05 pm',
+  ]);
 });
 
 test('nothing is now, no date is no text', () => {

@@ -24,6 +24,13 @@ export const timeAdj = {
   zero: (value?: number | null): string => (value ? twoDigits(value) : ''),
   /** 09:30 */
   time24: written((date) => `${twoDigits(date.getHours())}:${twoDigits(date.getMinutes())}`),
+  /** 09:30 pm */
+  time12: written(
+    (date) =>
+      `${twoDigits(date.getHours() % 12 || 12)}:${twoDigits(date.getMinutes())} ${date.getHours() < 12 ? 'am' : 'pm'}`,
+  ),
+  /** 05 Jan 2024 */
+  dayNamedMonth: written((date) => `${twoDigits(date.getDate())} ${months[date.getMonth()]} ${date.getFullYear()}`),
   /** Jan 5 */
   monthDay: written((date) => `${months[date.getMonth()]} ${date.getDate()}`),
   /** Jan 5, 2024 */

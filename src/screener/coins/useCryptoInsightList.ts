@@ -3,6 +3,7 @@ import { ImageUri } from '#/assets/pictures';
 import { useChain } from '#/chains/useChain';
 import { getStatusColor, getStatusConstantFromLabel, getStatusOptions } from '#/foundation/portfolioDisplay';
 import { useLang } from '#/foundation/services/useLang';
+import type { CryptoInsightCoin } from '#/foundation/types';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { TopModal } from '#/ui/lists/MainListType';
 import type { TopIcon } from '#/ui/lists/TopIcons';
@@ -12,6 +13,7 @@ import { useCoinRows } from './useCoinRows';
 import { useCoins } from './useCoins';
 
 const typingMs = 300;
+const none: readonly CryptoInsightCoin[] = [];
 
 /** The screened coins with all that they can be searched by: a text, a chain and a verdict. */
 export function useCryptoInsightList({ size = 20 }: { size?: number } = {}) {
@@ -25,7 +27,7 @@ export function useCryptoInsightList({ size = 20 }: { size?: number } = {}) {
   const options = getStatusOptions(langText);
   const label = options[option] ?? '';
 
-  const { coins, loading, hasFailed, loadMore, refreshData } = useCoins({
+  const coins = useCoins({
     pageSize: size,
     search,
     status: getStatusConstantFromLabel(label, langText),
@@ -57,14 +59,14 @@ export function useCryptoInsightList({ size = 20 }: { size?: number } = {}) {
   };
   return {
     /** The coins as rows. */
-    list: useCoinRows(coins, hasFailed),
-    loading,
-    coinsData: coins ?? [],
+    list: useCoinRows(coins),
+    loading: coins.loading,
+    coinsData: coins.items ?? none,
     setSearchData: serverSearch,
     /** Asks for the next page. */
-    loadMore,
+    loadMore: coins.loadMore,
     /** Loads the first page anew; ends when it is there. */
-    refreshData,
+    refreshData: coins.refreshData,
     topIconLeft: topIcon,
     chainsRollup,
     topIconRight,
