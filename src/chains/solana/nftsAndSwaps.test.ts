@@ -86,13 +86,19 @@ function swapOf(wallet: WalletDetail, to: string, lifetime: Lifetime): string {
   );
 }
 
+async function sentSwap(swap: Parameters<typeof svmSendSwapTx>[0]): Promise<{ txHash: string }> {
+  const sent = await svmSendSwapTx(swap);
+  if (sent.isExpired) throw new Error('Too old');
+  return sent;
+}
+
 test('a swap gets its signature and is followed to its end', async () => {
   const walletDetail = await solanaWallet(world, 3n * solCoin);
   const { addressSolana: friend } = await solanaWallet(world, 0n);
   const lifetime = await solanaNode().lifetime();
   const txData = swapOf(walletDetail, friend, lifetime);
   expect(await svmSwapFee({ walletDetail, txData })).toEqual({ gasEst: '0.000005', balance: '3' });
-  const { txHash } = await svmSendSwapTx({ walletDetail, txData });
+  const { txHash } = await sentSwap({ walletDetail, txData });
   expect(await world.transaction(101, txHash)).toMatchObject({ status: 'confirmed' });
   expect(await world.balance(101, friend)).toBe(solCoin);
 
@@ -102,4 +108,12 @@ test('a swap gets its signature and is followed to its end', async () => {
   const unpaid = swapOf(stranger, friend, await solanaNode().lifetime());
   await expect(svmSendSwapTx({ walletDetail: stranger, txData: unpaid })).rejects.toThrow('SVM Swap failed');
   expect(await world.balance(101, friend)).toBe(solCoin);
+});
+
+test('a swap that no block would take is not signed', async () => {
+  const walletDetail = await solanaWallet(world, 3n * solCoin);
+  const { addressSolana: friend } = await solanaWallet(world, 0n);
+  const txData = swapOf(walletDetail, friend, await solanaNode().lifetime());
+  await world.mine(101, 151);
+  expect(await svmSendSwapTx({ walletDetail, txData })).toEqual({ isExpired: true });
 });

@@ -6,7 +6,7 @@ import { deliver } from './delivery';
 import { solDecimals } from './fees';
 import { svmSigner } from './keys';
 import { solanaNode } from './kit/node';
-import { messageOf, readTransaction, signedBy } from './kit/transactions';
+import { blockhashOf, messageOf, readTransaction, signedBy } from './kit/transactions';
 
 interface SwapTx {
   walletDetail: WalletDetail;
@@ -30,12 +30,20 @@ export async function svmSwapFee({
   }
 }
 
-/** Signs and sends a swap, and waits until nothing can undo it. Gives its id; rejects after a failure. */
-export async function svmSendSwapTx({ walletDetail, txData }: SwapTx): Promise<{ txHash: string }> {
+/**
+ * Signs and sends a swap, and waits until nothing can undo it. Gives its id; rejects after a failure. One that no block would
+ * take any more is not signed: `isExpired`.
+ */
+export async function svmSendSwapTx({
+  walletDetail,
+  txData,
+}: SwapTx): Promise<{ txHash: string; isExpired?: undefined } | { isExpired: true }> {
   try {
     const node = solanaNode();
+    const swap = readTransaction(txData);
+    if (!(await node.isRecent(blockhashOf(swap)))) return { isExpired: true };
     const [signer, lifetime] = await Promise.all([svmSigner(walletDetail), node.lifetime()]);
-    const transaction = signedBy(signer, readTransaction(txData));
+    const transaction = signedBy(signer, swap);
     // The blockhash inside is older than this lifetime, and so ends before it.
     return { txHash: await deliver({ node, lifetime, transaction, skipPreflight: true, untilFinal: true }) };
   } catch (error) {

@@ -77,8 +77,10 @@ const text = (value: string | number | undefined): string | undefined => (value 
 
 const sendSolanaStep: Sender = async ({ txReq }, walletDetail) => {
   const { svmSendSwapTx } = await loadChains();
-  const { txHash } = await svmSendSwapTx({ walletDetail, txData: txReq.data ?? '' });
-  return { is: 'sent', txHash };
+  const sent = await svmSendSwapTx({ walletDetail, txData: txReq.data ?? '' });
+  if (!sent.isExpired) return { is: 'sent', txHash: sent.txHash };
+  showToast(currentTexts().swap_quote_expired);
+  return { is: 'expired' };
 };
 
 /** An ordinary payment to the exchange's address, and a fast one, as the price holds only for a while. */

@@ -150,6 +150,22 @@ test('a refund ends the swap once the money is back', async () => {
   expect(await held(usdt)).toBe(before);
 });
 
+test('a Solana step that is too old comes anew, and waits for another word', async () => {
+  const before = await transactions(heldToken('SOL501'));
+  await choose('SOL501', 'USDT501', '0.1');
+  await until('ready');
+  const [old] = run()?.steps ?? [];
+  await world.mine(101, 151);
+  void confirmSwap();
+  await vi.waitFor(() => expect(run()?.steps[0]).not.toBe(old), { timeout: 50_000 });
+  expect(run()?.state).toBe('ready');
+  expect(toasts).toEqual([currentTexts().swap_quote_expired]);
+  expect(await transactions(heldToken('SOL501'))).toBe(before);
+  await confirmSwap();
+  await until('done');
+  expect(await transactions(heldToken('SOL501'))).toBe(before + 1);
+});
+
 test('a step that falls due while the app is locked waits for the unlock', async () => {
   const detail = stateStore.getState().passcode.passCodeDetail;
   await choose('ETH60', 'USDT20000714', '0.005');

@@ -4,6 +4,7 @@ import {
   getBase64Encoder,
   signature,
   type Base64EncodedWireTransaction,
+  type Blockhash,
   type RpcTransport,
   type TransactionMessageBytesBase64,
 } from '@solana/kit';
@@ -85,6 +86,10 @@ export function solanaNode(testnet = isStaging()) {
     /** Whether no block can take a transaction of this lifetime any more. */
     isOver: async ({ lastValidBlockHeight }: Lifetime): Promise<boolean> =>
       (await rpc.getBlockHeight({ commitment: 'finalized' }).send()) > lastValidBlockHeight,
+
+    /** False: too old, or newer than anything that the node has heard of. */
+    isRecent: async (blockhash: Blockhash): Promise<boolean> =>
+      (await rpc.isBlockhashValid(blockhash, { commitment: 'confirmed' }).send()).value,
 
     /** The ids of an address's latest transactions, newest first. */
     latestIds: async (address: Address, sinceSlot: bigint): Promise<string[]> =>

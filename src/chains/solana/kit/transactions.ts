@@ -1,11 +1,13 @@
 import {
   appendTransactionMessageInstructions,
+  blockhash,
   compileTransaction,
   createTransactionMessage,
   getBase58Decoder,
   getBase64Decoder,
   getBase64EncodedWireTransaction,
   getBase64Encoder,
+  getCompiledTransactionMessageDecoder,
   getSignatureFromTransaction,
   getTransactionDecoder,
   isSignature,
@@ -56,6 +58,10 @@ export const wireOf = (transaction: Transaction): Base64EncodedWireTransaction =
 /** What a node is asked for the fee of. */
 export const messageOf = ({ messageBytes }: Transaction): TransactionMessageBytesBase64 =>
   getBase64Decoder().decode(messageBytes) as TransactionMessageBytesBase64;
+
+/** Of the block that a transaction refers to. */
+export const blockhashOf = ({ messageBytes }: Transaction): Blockhash =>
+  blockhash(getCompiledTransactionMessageDecoder().decode(messageBytes).lifetimeToken);
 
 /** Adds one signature; the others stay as they are. */
 export function signedBy({ address, sign }: Signer, transaction: Transaction): Transaction {
