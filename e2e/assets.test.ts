@@ -196,6 +196,11 @@ test('tokens are switched on and off, and the backend has the last word', async 
   await openRoute(page, 'manageassets');
   await isOn(page, 'ETH_60', true);
   await expect(asset(page, 'USDT_60')).toHaveCount(0);
+  // The key closes what is open before it leaves.
+  await field(page, 'assets_filter').click();
+  await page.keyboard.press('Escape');
+  await expect(field(page, 'top_modal_left_0')).toBeHidden();
+  await atRoute(page, 'manageassets');
   await field(page, 'assets_filter').click();
   await field(page, 'top_modal_left_0').click();
   await field(page, 'input_field_main_list_search').fill('tether');
