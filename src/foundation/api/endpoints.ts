@@ -438,9 +438,13 @@ export async function getGeoCountries(caller: Partial<Caller>): Promise<readonly
   return list(data?.countries);
 }
 
+/** Who waits for one provider's page can't choose another meanwhile. */
+const pagePatienceMs = 10_000;
+
 export const createCoinbaseSession = ({ authToken, isStaging, evm, btc, svm }: Caller & FamilyAddresses) =>
   zemraAPIFetch<{ token?: string }>({
     url: '/coinbase/session/token',
+    patienceMs: pagePatienceMs,
     authToken,
     isStaging,
     raw: true,
@@ -462,6 +466,7 @@ export const createTransakWidgetUrl = ({
   }) =>
   zemraAPIFetch<{ widgetUrl?: string }>({
     url: '/transak/widget/url',
+    patienceMs: pagePatienceMs,
     authToken,
     isStaging,
     raw: true,

@@ -1,6 +1,7 @@
 import { getAPIData } from '#/foundation/api/client';
 import { currenciesData } from '#/foundation/constants';
 import { isRecord } from '#/foundation/data';
+import { inTime } from '#/foundation/inTime';
 import { GuardarianServerId } from '#/foundation/providerChains';
 import { settings } from '#/foundation/settings/settings';
 import { readData, saveData } from '#/foundation/storage/cache';
@@ -51,11 +52,14 @@ async function load(): Promise<void> {
   await saveData('GuardarianCoins', { ...lists, time });
 }
 
+/** Requests have no time limit of their own, and one that stays silent must not keep the next from asking. */
+const patienceMs = 10_000;
+
 let loading: Promise<void> | undefined;
 
 /** Gets what Guardarian sells, unless it is known already. However many ask, it is loaded once. */
 export function loadGuardarianCoins(): Promise<void> {
   if (stateStore.getState().userToken.guardarianCoins) return Promise.resolve();
-  loading ??= load().finally(() => (loading = undefined));
+  loading ??= inTime(load(), patienceMs).finally(() => (loading = undefined));
   return loading;
 }
