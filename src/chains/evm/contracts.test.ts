@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { CoinType } from '#/foundation/enums';
 import { removePassCodeDetail, setPassCodeDetail } from '#/foundation/store/sections/passcode';
 import { stateStore } from '#/foundation/store/stateStore';
@@ -37,6 +37,30 @@ beforeEach(async () => {
 
 const usdt = (chainId: number): string =>
   world.tokens.find((token) => token.chainId === chainId && token.symbol === 'USDT')?.address ?? '';
+
+test('an approval that a busy chain keeps waiting is waited for, and not made again', async () => {
+  const { provider } = await getWallet(137);
+  const count = (blockTag: 'pending' | 'latest') =>
+    provider?.getTransactionCount({ address: toAddress(wallet.addressEVM), blockTag });
+  await world.holdBlocks(137, true);
+  vi.useFakeTimers({ toFake: ['Date'] });
+  const asked = vi.spyOn(globalThis, 'fetch');
+  const broadcasts = () =>
+    asked.mock.calls.filter(([, init]) => JSON.stringify(init?.body ?? '').includes('eth_sendRawTransaction')).length;
+  try {
+    const answer = getApproval({ chainId: 137, contractAddress: usdt(137), spenderAddress, amount: '5' });
+    await vi.waitFor(async () => expect(await count('pending')).toBe(1), { timeout: 50_000 });
+    vi.setSystemTime(Date.now() + 121_000);
+    await vi.waitFor(() => expect(broadcasts()).toBe(2), { timeout: 50_000 });
+    await world.holdBlocks(137, false);
+    expect(await answer).toBe(true);
+    expect(await count('latest')).toBe(1);
+  } finally {
+    vi.useRealTimers();
+    asked.mockRestore();
+    await world.holdBlocks(137, false);
+  }
+});
 
 test.each([
   ['Tether on Ethereum is reset first', 1, 3],
