@@ -34,7 +34,7 @@ export default function SwapStatus({ navigation }: ScreenProps) {
   const focused = useFocused();
   const [question, setQuestion] = useState<string>();
 
-  const isRefused = !run || run.state === 'refused';
+  const isRefused = run?.state === 'refused';
   useEffect(() => {
     if (!focused) return;
     if (isRefused) navigation.goBack();
@@ -46,9 +46,18 @@ export default function SwapStatus({ navigation }: ScreenProps) {
   const now = useNow(focused && isMoving);
   const back = () => (swapInProgress ? Navigation.goToMain(navigation) : Navigation.goToBack(navigation));
   useBackControl({ customBackNav: back });
-  if (!run) return null;
 
   const { Swap, Status, Track, Confirm, Cancel, Retry, Loading, Done, in_progress, Failed } = langText;
+  const heading = {
+    leftIcon: ImageUri.backIcon,
+    leftAction: back,
+    prefixHeading: Swap,
+    mainHeading: fluent(`${Swap} ${Status}`),
+  };
+  // Somebody followed a link here.
+  if (!run)
+    return <MainContainer topBar="spaced" footerBarSelection="wallet" headingBar={heading} content={<MainList />} />;
+
   const retry = () => {
     const note = spentNote(run, langText);
     if (note) setQuestion(note);
@@ -71,10 +80,7 @@ export default function SwapStatus({ navigation }: ScreenProps) {
       footerBarSelection="wallet"
       loadingSoft={run.state === 'loading'}
       headingBar={{
-        leftIcon: ImageUri.backIcon,
-        leftAction: back,
-        prefixHeading: Swap,
-        mainHeading: fluent(`${Swap} ${Status}`),
+        ...heading,
         subHeading: headlineOf(run, langText, now),
         rightElement:
           swapInProgress || run.state === 'done' ? undefined : (
