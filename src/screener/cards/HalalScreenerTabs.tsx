@@ -3,7 +3,6 @@ import { GenericText } from '#/ui/atoms/GenericText';
 import { Tap } from '#/ui/atoms/Tap';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useColors } from '#/ui/atoms/useTheme';
-import { nameSize } from '#/ui/lists/nameSize';
 import { useCardWidth } from './useCardWidth';
 
 export interface HalalScreenerTab {
@@ -21,12 +20,16 @@ export interface HalalScreenerTabsProps {
   fontSize?: number;
 }
 
+/** What long names take, in parts of their size. */
+const letterWidth = 0.47;
+
 /** The large tabs under a heading. */
 export function HalalScreenerTabs({ tabs, activeTab, fontSize = 20, ...props }: HalalScreenerTabsProps) {
   const colors = useColors(props.colors);
   const room = useCardWidth() / tabs.length - 16;
   // Each name in one line, and all of one size.
-  const sizes = tabs.map(({ name, displayName = name }) => nameSize(displayName.replaceAll(' ', ''), room, fontSize));
+  const longest = Math.max(...tabs.map(({ name, displayName = name }) => displayName.length));
+  const size = Math.min(fontSize, Math.floor(room / (letterWidth * longest)));
   return (
     <View
       accessibilityRole="tablist"
@@ -54,7 +57,7 @@ export function HalalScreenerTabs({ tabs, activeTab, fontSize = 20, ...props }: 
             <GenericText
               colors={colors}
               text={displayName}
-              fontSize={Math.min(...sizes)}
+              fontSize={size}
               fontWeight={selected ? '800' : '400'}
               numberOfLines={1}
               styles={{ opacity: selected ? 1 : 0.5 }}

@@ -11,6 +11,7 @@ import { Tap } from '#/ui/atoms/Tap';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { TextLabel } from '#/ui/lists/TextLabel';
 import { figure } from '#/ui/rows/figure';
+import { Prose } from '../cards/Prose';
 
 interface CoinAnalyticsProps {
   coin: CryptoInsightCoin;
@@ -64,7 +65,6 @@ function Figure({ caption, text }: { caption: string; text: string }) {
   );
 }
 
-/** Somebody else's words, shown to the letter. */
 function Review({ text }: { text: string | undefined }) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -72,18 +72,7 @@ function Review({ text }: { text: string | undefined }) {
   return (
     <View testID="coin_review" style={{ gap: 12, marginTop: 8, paddingHorizontal: 4 }}>
       <GenericText colors={colors} text={langText.zovoziz_comments} fontSize={18} fontWeight="800" />
-      {text.split(/\n\s*\n/).map((paragraph, index) => (
-        <GenericText
-          // Paragraphs have no identity but their place.
-          // oxlint-disable-next-line react/no-array-index-key
-          key={index}
-          colors={colors}
-          text={paragraph}
-          fontSize={14}
-          fontWeight="400"
-          styles={{ lineHeight: 21 }}
-        />
-      ))}
+      <Prose text={text} />
     </View>
   );
 }

@@ -48,6 +48,5 @@ export function useAnswer<Answer>(
     isCurrent: isAnswered && given !== undefined,
     /** The first attempt is under way. */
     isLoading: !isAnswered && times === 0,
-    hasFailed: times > 0,
   };
 }

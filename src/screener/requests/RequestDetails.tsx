@@ -9,6 +9,7 @@ import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainList } from '#/ui/lists/MainList';
 import type { StackNavigation } from '#/ui/navigation/screens';
+import { Prose } from '../cards/Prose';
 import { RequestFrame } from './RequestFrame';
 import { coinRow, hashRow, paymentRow, stateRow, type RequestedCoin } from './requestRows';
 import { useRowContext } from './useRowContext';
@@ -55,21 +56,13 @@ export function RequestDetails({ navigation, coin, order }: RequestDetailsProps)
   );
 }
 
-/** Somebody's own words. */
 function Words({ heading, text, testId }: { heading: string; text: string | null | undefined; testId: string }) {
   const { colors } = useTheme();
   if (!text) return null;
   return (
     <View style={{ width: '90%', gap: 4, marginTop: 16 }}>
       <GenericText colors={colors} text={heading} color={colors.newThemeColor} fontWeight="800" />
-      <GenericText
-        colors={colors}
-        testId={testId}
-        text={text}
-        fontSize={14}
-        fontWeight="400"
-        styles={{ lineHeight: 21 }}
-      />
+      <Prose text={text} testId={testId} />
     </View>
   );
 }

@@ -185,8 +185,8 @@ const unknown = '___';
 
 /** The date over the time of day. */
 const Moment = ({ colors, time, isEnd = false }: Part & { time: number; isEnd?: boolean }) => (
-  <View>
-    <GenericText colors={colors} text={time ? formatDate(time) : unknown} left={!isEnd} />
-    <GenericText colors={colors} text={time ? formatTime(time) : unknown} left={!isEnd} />
+  <View style={{ alignItems: isEnd ? 'flex-end' : 'flex-start' }}>
+    <GenericText colors={colors} text={time ? formatDate(time) : unknown} />
+    <GenericText colors={colors} text={time ? formatTime(time) : unknown} />
   </View>
 );
