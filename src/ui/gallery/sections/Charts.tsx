@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { useTheme } from '../../atoms/useTheme';
+import { DualColourChart } from '../../charts/DualColourChart';
 import { GenericCanvas } from '../../charts/GenericCanvas';
 import { GraphPoints } from '../../charts/graph';
 import { prices } from '../samples';
@@ -37,6 +38,19 @@ export function Charts() {
             points={GraphPoints({ ...small, data: [1, 1], gapVertical: 4 })}
           />
         </View>
+      </Shown>
+      <Shown as="DualColourChart">
+        <DualColourChart
+          colors={colors}
+          width={350}
+          height={150}
+          graphPoints={prices}
+          colourTop={colors.greenText}
+          colourBottom={colors.redText}
+          startTime={0}
+          endTime={0}
+          fill
+        />
       </Shown>
     </>
   );
