@@ -11,7 +11,7 @@ export { isValidAddress, resolveENS, toAddress } from './evm/addresses';
 export { getApproval } from './evm/approvals';
 export { getProvider } from './evm/clients';
 export { emissionsABI, lockerABI, rewardDistributionABI, tokenABI, txData, voterABI } from './evm/contracts';
-export { evmError, hasNoAnswer } from './evm/errors';
+export { errorWording, evmError, hasNoAnswer } from './evm/errors';
 export { estFeeWei, getGasLimit, getGasPrice } from './evm/gas';
 export { isHexString } from './evm/keys';
 export { parseMsg } from './evm/messages';

@@ -34,7 +34,7 @@ function errorText(error: unknown, { nativeSy = '', slippagePer, resolve }: Erro
   const noAnswer = sources.find((cause) => cause instanceof NoAnswerError);
   if (noAnswer) return noAnswer.message;
 
-  const wording = sources.flatMap(wordsOf).join('\n').toLowerCase();
+  const wording = errorWording(error).toLowerCase();
   const says = (...parts: string[]) => parts.some((part) => wording.includes(part));
   if (says('funds for gas')) return feeText({ nativeSy });
   if (says('transaction underpriced')) return 'Transaction underpriced. Please increase the gas price.';
@@ -64,7 +64,10 @@ export const hasNoAnswer = (error: unknown): boolean => causes(error).some((caus
 
 /** Whether a node refuses a transaction because it has that very one. Each kind of node has its own words for it. */
 export const isAlreadyKnown = (error: unknown): boolean =>
-  /already ?(known|imported)|known transaction/i.test(causes(error).flatMap(wordsOf).join('\n'));
+  /already ?(known|imported)|known transaction/i.test(errorWording(error));
+
+/** All that an error and its causes say, on a line each. */
+export const errorWording = (error: unknown): string => causes(error).flatMap(wordsOf).join('\n');
 
 /** An error, what caused it, what caused that … */
 const causes = (error: unknown): unknown[] => [
