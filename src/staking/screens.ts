@@ -1,3 +1,5 @@
 import type { ScreenTable } from '#/ui/navigation/screens';
 
-export const screens: ScreenTable = {};
+export const screens: ScreenTable = {
+  VEXA: () => import('./screens/VEXA'),
+};

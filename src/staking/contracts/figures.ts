@@ -1,11 +1,11 @@
-/** What the staking contracts say, each time in one request. Amounts are coins, as decimal text. */
+/** What the staking contracts say, in as few requests as possible. Amounts are coins, as decimal text. */
 import { loadChains } from '#/chains/load';
 import { isStaging } from '#/foundation/appState';
 import { vexaChainId } from '#/foundation/constants';
 import { toCoin } from '#/foundation/format/units';
 import { settings } from '#/foundation/settings/settings';
 import { isLocalMonday } from '../lib/cycle';
-import { depositWeek, tiersText, type VEXAStakePosition, type VEXATiers } from '../lib/maths';
+import { depositWeek, isWeightPending, tiersText, type VEXAStakePosition, type VEXATiers } from '../lib/maths';
 
 export interface StakingFigures {
   /** Of the locker, counted from its start. */
@@ -19,6 +19,8 @@ export interface StakingFigures {
   tiers: VEXATiers;
   activeProposals: number;
   own: OwnFigures;
+  /** For who has a lock. Missing too when one of its contracts fails: nobody's lock may depend on them. */
+  session?: SessionFigures;
 }
 
 /** One wallet's. */
@@ -31,7 +33,7 @@ export interface OwnFigures {
   userData: VEXAStakePosition;
 }
 
-/** What voting brings somebody who has a lock. */
+/** What voting brings. */
 export interface SessionFigures {
   weeklyWeight: string;
   nextTotalWeight: string;
@@ -66,8 +68,18 @@ async function contracts() {
   };
 }
 
-/** Rejects when anything of it can't be read. */
+/** Rejects when a figure can't be read. */
 export async function readFigures(owner: string): Promise<StakingFigures> {
+  const figures = await readStake(owner);
+  if (figures.own.userData.endWeek === 0) return figures;
+  const session = await readSession(owner, figures).catch((error: unknown) => {
+    console.debug("The week's rewards could not be read", error);
+    return undefined;
+  });
+  return { ...figures, session };
+}
+
+async function readStake(owner: string): Promise<StakingFigures> {
   const { readEach, toAddress, locker, voter, emissions, kova } = await contracts();
   const user = toAddress(owner);
   const [first] = await readEach(vexaChainId, [{ ...locker, functionName: 'getWeek' }]);
@@ -122,12 +134,7 @@ export async function readFigures(owner: string): Promise<StakingFigures> {
   };
 }
 
-/** A lock that doesn't weigh anything yet counts from next week on. */
-export const isWeightPending = ({ userData, userWeight }: OwnFigures): boolean =>
-  userData.unlockableAmount > 0 && Number(userWeight) < 1;
-
-/** Rejects when anything of it can't be read. */
-export async function readSession(owner: string, { currentWeek, own }: StakingFigures): Promise<SessionFigures> {
+async function readSession(owner: string, { currentWeek, own }: StakingFigures): Promise<SessionFigures> {
   const { readEach, toAddress, locker, voter, rewards, emissions } = await contracts();
   const user = toAddress(owner);
   const isPending = isWeightPending(own);

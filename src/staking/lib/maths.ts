@@ -1,14 +1,11 @@
 /** What a lock weighs and earns, for forecasts: in coins and whole weeks. What is sent is never reckoned here. */
 
-/** Base units of a KOVA. */
-export const etherPower = 1e18;
-
 /** How long a lock can be, and what a locked KOVA weighs for it. */
 export const durations = [
-  { id: 1, duration: 13, coefficient: 0.1 },
-  { id: 2, duration: 26, coefficient: 0.21 },
-  { id: 3, duration: 52, coefficient: 0.45 },
-  { id: 4, duration: 104, coefficient: 1 },
+  { duration: 13, coefficient: 0.1 },
+  { duration: 26, coefficient: 0.21 },
+  { duration: 52, coefficient: 0.45 },
+  { duration: 104, coefficient: 1 },
 ] as const;
 
 export const longestLock = 104;
@@ -32,6 +29,10 @@ export interface VEXATiers {
   silverAmount: string;
   silverTime: number;
 }
+
+/** A lock that doesn't weigh anything yet counts from next week on. */
+export const isWeightPending = (own: { userData: VEXAStakePosition; userWeight: string }): boolean =>
+  own.userData.unlockableAmount > 0 && Number(own.userWeight) < 1;
 
 export const get_vKOVA = (amount: number, coefficient: number): number => amount * coefficient;
 

@@ -14,6 +14,7 @@ const messages: readonly [pattern: string, message: string][] = [
 export function refusalText(wording: string): string {
   const said = wording.toLowerCase();
   const known = messages.find(([pattern]) => said.includes(pattern.toLowerCase()))?.[1];
-  const reason = /execution reverted: (.+)/.exec(said)?.[1];
-  return `${known ?? reason ?? 'Something went wrong'}. Please try again later.`;
+  return tryLater(known ?? /execution reverted: (.+)/.exec(said)?.[1] ?? 'Something went wrong');
 }
+
+export const tryLater = (message: string): string => `${message}. Please try again later.`;

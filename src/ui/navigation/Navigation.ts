@@ -170,7 +170,7 @@ export const Navigation = {
   goToVexaStake: (stack: Stack, params: Own) => navigate(stack, 'VEXA_STAKE', params),
   goToVexaUnStake: (stack: Stack, params: Own) => navigate(stack, 'VEXA_UNSTAKE', params),
   goToVexaExtend: (stack: Stack, params: Own) => navigate(stack, 'VEXA_EXTEND', params),
-  goToVexaVote: (stack: Stack, params: Own & { selectedProposal: VEXAProposal }) =>
+  goToVexaVote: (stack: Stack, params: { userWeight: string; participation: string; selectedProposal: VEXAProposal }) =>
     navigate(stack, 'VEXA_VOTE', params),
   goToVexaNewProposal: (stack: Stack) => navigate(stack, 'VEXA_NEW_PROPOSAL'),
   goToVexaNewThread: (stack: Stack) => navigate(stack, 'VEXA_NEW_THREAD'),

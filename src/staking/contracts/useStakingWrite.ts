@@ -1,0 +1,24 @@
+import { useAlone } from '#/foundation/services/alone';
+import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
+import { Navigation } from '#/ui/navigation/Navigation';
+import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
+import { authorise } from '#/vault/authorise';
+import { writeStaking, type StakingWrite } from './write';
+
+/** Lets the user write to the staking contracts, one thing at a time. What was sent leads to the home. */
+export function useStakingWrite() {
+  const navigation = useScreenNavigation();
+  const { langText } = useLang();
+  const { alone, isBusy } = useAlone();
+
+  const write = (order: StakingWrite, done = ''): Promise<void> =>
+    alone(async () => {
+      if (!(await authorise())) return;
+      const outcome = await writeStaking(order);
+      if (outcome === 'failed') return;
+      showToast(outcome === 'done' ? done : langText.funds_sent_note, outcome === 'done' ? 'short' : 'long');
+      Navigation.gotToVEXA(navigation);
+    });
+  return { write, isBusy };
+}

@@ -1,0 +1,78 @@
+/** The login to the governance API: the wallet signs a text, and keeps the token that it gets for it. */
+import { loadChains } from '#/chains/load';
+import { vexaGraphQL } from '#/foundation/api/graphql';
+import { currentTexts, currentWallet, unlockedPasscode } from '#/foundation/appState';
+import { vexaChainId } from '#/foundation/constants';
+import { decryptionData, encryptionData, isLegacyEncryption } from '#/foundation/crypto/cipher';
+import { inTurn } from '#/foundation/inTurn';
+import { sameText } from '#/foundation/rules/wallets';
+import { settings } from '#/foundation/settings/settings';
+import { showToast } from '#/foundation/toast';
+import type { VEXAProfile, WalletDetail } from '#/foundation/types';
+import { updateWallets } from '#/vault/useUserWalletAll';
+import { isTokenGood, vexaSignMsg } from '../lib/login';
+import { PROFILE_QUERY, SIGIN_MUTATION } from './operations';
+
+/** A wallet's token while it is good. */
+function goodToken(wallet: WalletDetail | null): string | undefined {
+  const { vexaToken, vexaTokenExpiration } = wallet ?? {};
+  if (!vexaToken) return undefined;
+  const token = isLegacyEncryption(vexaToken) ? vexaToken : decryptionData(vexaToken, unlockedPasscode()).data;
+  return token && isTokenGood(token, vexaTokenExpiration) ? token : undefined;
+}
+
+/** The profile of an address, if the governance API has one. */
+export async function readProfile(walletAddress: string): Promise<VEXAProfile | undefined> {
+  const data = await vexaGraphQL<{ profile?: VEXAProfile | null }>({
+    query: PROFILE_QUERY,
+    variables: { walletAddress },
+    vexaToken: goodToken(currentWallet()),
+  });
+  return data?.profile?.id ? data.profile : undefined;
+}
+
+/** The current wallet's token; it signs in when it has none that is good. Nothing when that fails, which is told. */
+export const handleSignin = (): Promise<string | undefined> =>
+  inTurn('vexa', async () => {
+    const wallet = currentWallet();
+    return wallet?.addressEVM ? (goodToken(wallet) ?? signIn(wallet)) : undefined;
+  });
+
+async function signIn(wallet: WalletDetail): Promise<string | undefined> {
+  const { addressEVM } = wallet;
+  const { Signin, Failed, signin_error_note } = currentTexts();
+  try {
+    // Each login uses up the nonce of the one before it.
+    const profile = await readProfile(addressEVM);
+    if (profile?.walletAddress !== addressEVM) return undefined;
+    const { getWallet } = await loadChains();
+    const signer = (await getWallet(vexaChainId, wallet)).wallet;
+    const message = vexaSignMsg({ site: settings().MAKER_SITE, addressEVM, profileNonce: profile.nonce });
+    const data = await vexaGraphQL<{ loginProfile?: { jwtToken?: string } | null }>({
+      query: SIGIN_MUTATION,
+      variables: { wallet: addressEVM, signature: await signer.signMessage(message) },
+    });
+    const token = data?.loginProfile?.jwtToken;
+    const vexaToken = encryptionData(token, unlockedPasscode());
+    if (!token || !vexaToken) {
+      showToast(`VEXA ${Signin} ${Failed}`);
+      return undefined;
+    }
+    const vexaTokenExpiration = String(Date.now());
+    await updateWallets((one) =>
+      sameText(one.addressEVM, addressEVM) ? { vexaToken, vexaTokenExpiration } : undefined,
+    );
+    return token;
+  } catch {
+    // The library's words might quote the key.
+    console.debug('The login to the governance API failed');
+    showToast(signin_error_note);
+    return undefined;
+  }
+}
+
+/** Asks the governance API as the current wallet: with its login, if it ever made one. */
+export async function askAsMember<Data>(query: string, variables?: object): Promise<Data | undefined> {
+  const vexaToken = currentWallet()?.vexaToken ? await handleSignin() : undefined;
+  return vexaGraphQL<Data>({ query, variables, vexaToken });
+}

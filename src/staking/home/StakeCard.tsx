@@ -1,0 +1,76 @@
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { numAdj } from '#/foundation/format/numbers';
+import { useCur } from '#/foundation/services/useCur';
+import { useLang } from '#/foundation/services/useLang';
+import { fluent } from '#/i18n/fluent';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { Icon } from '#/ui/atoms/Icon';
+import { MainButton } from '#/ui/atoms/MainButton';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { useTutorial } from '#/ui/tours/useTutorial';
+import { currentPhase } from '../lib/cycle';
+import { Card } from '../parts/Card';
+import { useKOVAPrice } from './useKOVAPrice';
+
+export interface StakeButton {
+  text: string;
+  solid?: boolean;
+  action: () => void;
+  /** Tours point at it too. */
+  testID: string;
+}
+
+interface StakeCardProps {
+  /** Nothing until it is known. */
+  locked: number | undefined;
+  buttons: readonly StakeButton[];
+}
+
+/** What the user has locked, how long this part of the week takes, and what can be done. */
+export function StakeCard({ locked, buttons }: StakeCardProps) {
+  const { primaryText } = useTheme().colors;
+  const { langText } = useLang();
+  const { curISO, curRate } = useCur();
+  const { tutorialRegister } = useTutorial();
+  const price = useKOVAPrice();
+  const worth = locked === undefined || !price || !curRate ? '...' : numAdj.c(locked * price * curRate);
+  return (
+    <Card testID="vexa_stake">
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 12 }}>
+        <Icon image={ImageUri.vexaAppIcon} size={36} tintColor={primaryText} />
+        <GenericText text={fluent(`KOVA ${langText.Stake}`)} fontSize={16} fontWeight="600" />
+      </View>
+      <View style={{ flexDirection: 'row', alignItems: 'flex-end', gap: 12 }}>
+        <Icon image={ImageUri.stackKovaIcon} size={36} />
+        <View style={{ flex: 1 }}>
+          <GenericText
+            text={`KOVA ${locked === undefined ? '...' : numAdj.c(locked)}`}
+            fontSize={24}
+            fontWeight="800"
+            testId="vexa_locked"
+          />
+          <GenericText text={`${curISO} ${worth}`} />
+        </View>
+        <View style={{ alignItems: 'flex-end' }}>
+          <GenericText text={currentPhase().countdown} fontSize={16} fontWeight="800" left={false} />
+          <GenericText text={langText.time_remaining} left={false} />
+        </View>
+      </View>
+      <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
+        {buttons.map(({ text, solid, action, testID }) => (
+          <MainButton
+            key={testID}
+            testID={testID}
+            small
+            buttonWidth={buttons.length > 1 ? 48 : 100}
+            solid={solid}
+            text={text}
+            onPress={action}
+            onLayout={(event) => tutorialRegister(testID, event)}
+          />
+        ))}
+      </View>
+    </Card>
+  );
+}

@@ -1,0 +1,29 @@
+import { currentWallet } from '#/foundation/appState';
+import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
+import type { StakingFigures } from '../contracts/figures';
+import { useStakingWrite } from '../contracts/useStakingWrite';
+
+/** Brings the user what his votes have earned. */
+export function useClaim({ own, session }: Partial<StakingFigures> = {}) {
+  const { langText } = useLang();
+  const { write, isBusy } = useStakingWrite();
+
+  const claim = (): void => {
+    const wallet = currentWallet();
+    if (!wallet || !own || !session) return;
+    if (Number(session.claimable) > 0) {
+      const onBroadcast = () => showToast('Claiming Rewards...');
+      void write(
+        {
+          wallet,
+          description: 'claim',
+          send: ({ rewards, user }) => rewards.write('claim', [user], { onBroadcast }),
+        },
+        `Claimed ${langText.Successfully}`,
+      );
+    } else if (Number(own.participation) > 0) showToast('Allocating weekly rewards soon');
+    else showToast('Vote on any proposal to get rewards');
+  };
+  return { claim, isClaiming: isBusy };
+}

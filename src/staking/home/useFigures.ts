@@ -1,0 +1,52 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { currentWallet, isStaging } from '#/foundation/appState';
+import { useLatest } from '#/foundation/services/latest';
+import { useAppSelector } from '#/foundation/store/hooks';
+import { showToast } from '#/foundation/toast';
+import { useFocused } from '#/ui/navigation/ScreenNavigation';
+import { onChange } from '../contracts/changes';
+import { readFigures, type StakingFigures } from '../contracts/figures';
+
+/**
+ * What the staking contracts say of the current wallet, read whenever the screen comes to the front. Until it is there,
+ * nothing: the figures of another wallet count no more, nor do those from before a change.
+ */
+export function useFigures() {
+  const focused = useFocused();
+  const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);
+  const [known, setKnown] = useState<{ owner: string; figures: StakingFigures | undefined }>();
+  const [isLoading, setLoading] = useState(false);
+  const ask = useLatest();
+
+  const load = async (): Promise<void> => {
+    const isWanted = ask(() => currentWallet()?.addressEVM);
+    setLoading(Boolean(owner));
+    if (!owner) return;
+    if (isStaging()) showToast('Staging not supported');
+    const figures = await readFigures(owner).catch((error: unknown) => {
+      console.debug('The staking contracts could not be read', error);
+      return undefined;
+    });
+    if (!isWanted()) return;
+    setKnown({ owner, figures });
+    setLoading(false);
+  };
+  const show = useEffectEvent(() => void load());
+  useEffect(() => {
+    const timer = focused ? setTimeout(() => show()) : undefined;
+    return () => clearTimeout(timer);
+  }, [focused, owner]);
+  const forget = useEffectEvent(() => {
+    setKnown(undefined);
+    if (focused) void load();
+  });
+  useEffect(() => onChange(() => forget()), []);
+
+  const isKnown = known?.owner === owner;
+  return {
+    figures: isKnown ? known?.figures : undefined,
+    isLoading,
+    hasFailed: isKnown && !isLoading && !known?.figures,
+    load,
+  };
+}

@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { cardShadow } from '#/ui/atoms/depth';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { Icon } from '#/ui/atoms/Icon';
+import { Tap } from '#/ui/atoms/Tap';
+import { useTheme } from '#/ui/atoms/useTheme';
+import type { Option } from '#/ui/inputs/OptionsSelector';
+
+interface SelectInputProps<Value> {
+  /** Above the field. */
+  label?: string;
+  /** What the field says while nothing is chosen. */
+  placeholder: string;
+  options?: readonly Option<Value>[];
+  value: Option<Value> | undefined;
+  onChange: (option: Option<Value>) => void;
+  /** Of several selects the upper ones need the higher numbers: their open lists lie over the others. */
+  zIndex?: number;
+  containerStyle?: StyleProp<ViewStyle>;
+  testID: string;
+}
+
+/** A field that opens a list to choose from. */
+export function SelectInput<Value>(props: SelectInputProps<Value>) {
+  const { label, placeholder, options = [], value, onChange, zIndex = 0, testID } = props;
+  const { colors } = useTheme();
+  const [isOpen, setOpen] = useState(false);
+  const box = {
+    borderWidth: 1,
+    borderRadius: 16,
+    borderColor: colors.listBorder,
+    backgroundColor: colors.newThemeBG,
+  };
+  return (
+    <View style={[{ width: '90%', marginBottom: 16, zIndex }, props.containerStyle]}>
+      <GenericText text={label} fontSize={14} fontWeight="600" styles={{ marginBottom: 8 }} />
+      <View>
+        <Tap
+          testID={testID}
+          accessibilityState={{ expanded: isOpen }}
+          onPress={() => setOpen(!isOpen)}
+          style={[
+            box,
+            {
+              flexDirection: 'row',
+              alignItems: 'center',
+              justifyContent: 'space-between',
+              gap: 8,
+              minHeight: 54,
+              paddingHorizontal: 24,
+            },
+          ]}
+        >
+          <GenericText text={value?.label ?? placeholder} fontSize={16} fontWeight="600" styles={{ flexShrink: 1 }} />
+          <Icon
+            image={ImageUri.arrowDownIcon}
+            size={24}
+            tintColor={colors.primaryText}
+            style={isOpen && { transform: [{ rotate: '180deg' }] }}
+          />
+        </Tap>
+        {isOpen && (
+          <View
+            style={[box, { position: 'absolute', top: 62, width: '100%', padding: 10, zIndex }, cardShadow(colors)]}
+          >
+            {options.map((option, index) => (
+              <Tap
+                key={option.label}
+                testID={`${testID}_${index}`}
+                onPress={() => {
+                  setOpen(false);
+                  onChange(option);
+                }}
+                style={{ minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 }}
+              >
+                <GenericText text={option.label} fontSize={14} fontWeight="600" />
+              </Tap>
+            ))}
+          </View>
+        )}
+      </View>
+    </View>
+  );
+}

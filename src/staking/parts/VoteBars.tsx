@@ -1,0 +1,56 @@
+import { View } from 'react-native';
+import type { VEXAChoice } from '#/foundation/types';
+import { hexToRgbaColor } from '#/foundation/display';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { isDark } from '#/ui/atoms/themes';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { choicesColors, choiceShares } from '../lib/proposals';
+
+interface VoteBarsProps {
+  choices: readonly VEXAChoice[];
+  /** Of the rows behind the bars. */
+  ground: string;
+}
+
+/** How the votes are spread: a bar for each choice. One without votes still has a stub. */
+export function VoteBars({ choices, ground }: VoteBarsProps) {
+  const { colors } = useTheme();
+  const shares = choiceShares(choices);
+  return choices.map(({ contractIndex, content }, at) => (
+    <View
+      key={contractIndex}
+      testID={`vote_bar_${at}`}
+      style={{
+        width: '100%',
+        minHeight: 40,
+        justifyContent: 'center',
+        marginBottom: 8,
+        paddingHorizontal: 12,
+        overflow: 'hidden',
+        borderWidth: 1,
+        borderRadius: 12,
+        borderColor: colors.listBorder,
+        backgroundColor: ground,
+      }}
+    >
+      <View
+        style={{
+          position: 'absolute',
+          top: 0,
+          bottom: 0,
+          start: 0,
+          width: `${(shares[at] ?? 0) + 6}%`,
+          backgroundColor: choicesColors[at] && hexToRgbaColor(choicesColors[at], isDark(colors) ? 0.4 : 0.6),
+        }}
+      />
+      <GenericText
+        fontSize={16}
+        fontWeight="600"
+        text={[
+          <GenericText key="content" text={`${content} `} fontSize={16} fontWeight="600" />,
+          <GenericText key="share" text={`${shares[at]}%`} fontSize={16} fontWeight="800" />,
+        ]}
+      />
+    </View>
+  ));
+}

@@ -1,0 +1,97 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { getFormattedAddress } from '#/foundation/display';
+import { useLang } from '#/foundation/services/useLang';
+import { useStaging } from '#/foundation/services/useStaging';
+import { useUserWallet } from '#/foundation/services/useUserWallet';
+import { settings } from '#/foundation/settings/settings';
+import { MainButton } from '#/ui/atoms/MainButton';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { useBackControl } from '#/ui/inputs/useBackControl';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { useModuleMaintenance } from '#/ui/rows/useModuleMaintenance';
+import { useTutorial } from '#/ui/tours/useTutorial';
+import { ShowIframe } from '#/ui/web/ShowIframe';
+import { useWalletBanner } from '#/wallet/useWalletBanner';
+import { handleSignin } from '../governance/login';
+import { useVEXAData } from '../governance/useVEXAData';
+import { SectionPills, type Section } from '../home/SectionPills';
+import { SessionSection } from '../home/SessionSection';
+import { StakingSection } from '../home/StakingSection';
+import { useClaim } from '../home/useClaim';
+import { useFigures } from '../home/useFigures';
+import { VotingSection } from '../voting/VotingSection';
+
+/** The home of those who hold KOVA: their lock, the week, votes, and how all of it works. */
+export default function VEXA({ navigation }: ScreenProps) {
+  const { langText } = useLang();
+  const { isStaging } = useStaging();
+  const { walletDetail } = useUserWallet();
+  const { maintenanceBanner } = useModuleMaintenance('vexa');
+  const { walletBanner, walletRollup } = useWalletBanner({ disableLink: true, limitAddressType: 'EVM' });
+  const [section, setSection] = useState<Section>('STAKING');
+  const [isPageLoading, setPageLoading] = useState(false);
+  const { tutorialRegister } = useTutorial({ tourId: 'vexa_rewards', setSelectedSection: setSection });
+  const { figures, isLoading, hasFailed, load } = useFigures();
+  const own = isStaging ? undefined : figures?.own;
+  const { claim, isClaiming } = useClaim(figures);
+
+  const { profile } = useVEXAData();
+  const canSignIn = section === 'STAKING' && profile !== null;
+  useEffect(() => {
+    if (canSignIn) void handleSignin();
+  }, [canSignIn]);
+
+  const isMissing: Partial<Record<Section, boolean>> = {
+    STAKING: hasFailed,
+    SESSION: hasFailed || (Boolean(own?.userData.endWeek) && !figures?.session),
+    VOTING: hasFailed,
+  };
+
+  const close = () => Navigation.goToAppScreen(navigation);
+  useBackControl({ customBackNav: close });
+  const { name = '', addressEVM = '' } = walletDetail ?? {};
+  return (
+    <MainContainer
+      topBar="placeholder"
+      footerBarSelection="apps"
+      headingBar={{
+        leftIcon: ImageUri.closeIcon,
+        leftAction: close,
+        mainHeading: 'VEXA',
+        subHeading: `${name} - ${getFormattedAddress(addressEVM)}`,
+      }}
+      loading={isClaiming}
+      loadingSoft={isLoading || isPageLoading}
+      popupRollup={walletRollup}
+      bannerContent={
+        <>
+          {maintenanceBanner}
+          <SectionPills section={section} setSection={setSection} />
+        </>
+      }
+      content={
+        <View style={{ width: '100%', alignItems: 'center' }}>
+          {section === 'STAKING' && (
+            <>
+              {walletBanner}
+              <StakingSection figures={figures} own={own} />
+            </>
+          )}
+          {section === 'SESSION' && <SessionSection figures={figures} own={own} claim={claim} />}
+          {section === 'VOTING' && <VotingSection own={own} />}
+          {section === 'DOCS' && (
+            <View style={{ width: '90%', height: 500 }} onLayout={(event) => tutorialRegister('vexa_docs', event)}>
+              <ShowIframe url={settings().STAKING_DOCS_URL} setLoading={setPageLoading} />
+            </View>
+          )}
+          {!isLoading && isMissing[section] && (
+            <MainButton testID="vexa_retry" solid text={langText.Retry} onPress={() => void load()} />
+          )}
+        </View>
+      }
+    />
+  );
+}

@@ -1,0 +1,118 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { currentWallet } from '#/foundation/appState';
+import { formatDateTime } from '#/foundation/display';
+import { numAdj } from '#/foundation/format/numbers';
+import { fromCoin } from '#/foundation/format/units';
+import { useLang } from '#/foundation/services/useLang';
+import { fluent } from '#/i18n/fluent';
+import { InputWithMax } from '#/send/InputWithMax';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { Icon } from '#/ui/atoms/Icon';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { SelectWeekDuration } from '#/ui/inputs/SelectWeekDuration';
+import { MainList } from '#/ui/lists/MainList';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { useStakingWrite } from '../contracts/useStakingWrite';
+import { amountProblem, typedKOVA } from '../lib/amounts';
+import { weeks } from '../lib/maths';
+import { stakePreview, type StakeParams } from '../lib/previews';
+import { StakedHeader } from '../parts/StakedHeader';
+
+/** Locks KOVA: how much, for how long, and what comes of it. */
+export default function VEXAStake({ navigation, route }: ScreenProps<StakeParams>) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { write, isBusy } = useStakingWrite();
+  // The one whose balance is shown: nobody else's KOVA gets locked.
+  const [wallet] = useState(currentWallet);
+  const [amount, setAmount] = useState('');
+  const [duration, setDuration] = useState('13');
+
+  const { kovaTokenBalance: balance } = route.params ?? {};
+  const problem = amountProblem(amount, balance ?? '0');
+  const { coefficient, vROI, tier, locks, unlocks } = stakePreview(amount, duration, route.params ?? {});
+
+  const onStake = () => {
+    if (!wallet || problem) return;
+    const taken = fromCoin(amount);
+    void write(
+      {
+        wallet,
+        description: 'staking',
+        taken,
+        send: ({ locker, user }) => locker.write('lock', [user, BigInt(taken), BigInt(duration)]),
+      },
+      fluent(`${langText.Staked} ${langText.Successfully}`),
+    );
+  };
+  return (
+    <MainContainer
+      topBar="placeholder"
+      footerBarSelection="hide"
+      headingBar={{
+        leftIcon: ImageUri.backIcon,
+        leftAction: () => Navigation.goToBack(navigation),
+        prefixHeading: 'VEXA',
+        mainHeading: fluent(`KOVA ${langText.Stake}`),
+      }}
+      loadingSoft={isBusy}
+      content={
+        <View style={{ width: '100%', alignItems: 'center' }}>
+          <StakedHeader
+            name={fluent(`${langText.Your} ${langText.Balance}`)}
+            figure={`KOVA ${balance === undefined ? '...' : numAdj.c(balance)}`}
+          />
+          <InputWithMax
+            colors={colors}
+            testID="stake"
+            topText={fluent(`${langText.Set} ${langText.Stake} ${langText.Amount}`)}
+            value={amount}
+            onChangeText={(text) => setAmount(typedKOVA(text))}
+            textRight={langText.Max}
+            rightAction={() => setAmount(balance ?? '')}
+          />
+          {problem === 'low balance' && (
+            <GenericText text="Insufficient balance" color={colors.redText} testId="stake_error" />
+          )}
+          <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, marginVertical: 12 }}>
+            <Icon image={ImageUri.calenderIcon} size={16} tintColor={colors.primaryText} />
+            <GenericText text={langText.lock_duration} fontSize={14} fontWeight="800" />
+          </View>
+          <SelectWeekDuration
+            options={weeks}
+            selectedOption={duration}
+            setSelectedOption={setDuration}
+            label={langText.weeks}
+          />
+          <MainList
+            testId="stake_summary"
+            buttonsHeight={36}
+            showSearch={false}
+            style={{ marginVertical: 12 }}
+            list={[
+              { t1: langText.locking_on, t3: formatDateTime(locks) },
+              { t1: langText.lock_duration, t3: `${duration} ${langText.weeks}` },
+              { t1: langText.unlocking_on, t3: formatDateTime(unlocks) },
+              { t1: langText.starting_vroi, t3: `${vROI} %` },
+              { t1: langText.coefficient, t3: String(coefficient) },
+              { t1: langText.Tier, t3: tier },
+            ]}
+          />
+          <GenericText text={langText.staking_desc} styles={{ width: '80%', textAlign: 'center' }} />
+        </View>
+      }
+      footerButtons={{
+        main: {
+          text: isBusy ? langText.in_progress : langText.Stake,
+          disabled: isBusy || problem !== undefined,
+          action: onStake,
+          testId: 'stake_confirm',
+        },
+      }}
+    />
+  );
+}

@@ -1,0 +1,124 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { useChain } from '#/chains/useChain';
+import { currentWallet } from '#/foundation/appState';
+import { pictureSource } from '#/foundation/display';
+import { CoinType } from '#/foundation/enums';
+import { Decimal } from '#/foundation/format/decimal';
+import { numAdj } from '#/foundation/format/numbers';
+import { fromCoin } from '#/foundation/format/units';
+import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
+import type { VEXAProposal } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import type { Option } from '#/ui/inputs/OptionsSelector';
+import { SwapListWithInput } from '#/ui/inputs/SwapListWithInput';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { useStakingWrite } from '../contracts/useStakingWrite';
+import { amountProblem, typedKOVA } from '../lib/amounts';
+import { roundedMax } from '../lib/previews';
+import { SelectInput } from '../parts/SelectInput';
+
+interface VoteParams {
+  userWeight: string;
+  /** Weight that has voted this week already. */
+  participation: string;
+  selectedProposal: VEXAProposal;
+}
+
+const problems = {
+  missing: 'Vote amount is required',
+  'low balance': 'Vote amount is greater than your balance',
+};
+
+/** One vote: for what, and with how much weight. */
+export default function VEXAVote({ navigation, route }: ScreenProps<VoteParams>) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { allChainsServer } = useChain();
+  const { write, isBusy } = useStakingWrite();
+  const [wallet] = useState(currentWallet);
+  const [choice, setChoice] = useState<Option<number>>();
+  /** The whole of the votes left is sent to the last unit, whatever the field shows of it. */
+  const [{ amount, isMax }, setAmount] = useState({ amount: '', isMax: false });
+  const [error, setError] = useState('');
+
+  const { userWeight = '0', participation = '0', selectedProposal: proposal } = route.params ?? {};
+  const votesLeft = new Decimal(userWeight).minus(participation).toFixed();
+
+  const handleSubmitVote = () => {
+    const votes = isMax ? votesLeft : amount;
+    const problem = amountProblem(votes, votesLeft);
+    const refusal = choice ? problem && problems[problem] : 'Choice is required';
+    setError(refusal ?? '');
+    if (refusal) showToast(refusal, 'long');
+    if (refusal || !choice || !proposal || !wallet) return;
+    const args = [BigInt(proposal.contractIndex), BigInt(choice.value), BigInt(fromCoin(votes))] as const;
+    void write(
+      { wallet, description: 'voting', send: ({ voter }) => voter.write('vote', args) },
+      langText.vexa_vote_success_note,
+    );
+  };
+  const subject = fluent(`${langText.Vote} ${langText.For} #`).replace('#', () => proposal?.title ?? '');
+  return (
+    <MainContainer
+      topBar="placeholder"
+      footerBarSelection="apps"
+      headingBar={{
+        leftIcon: ImageUri.backIcon,
+        leftAction: () => Navigation.goToBack(navigation),
+        prefixHeading: 'VEXA',
+        mainHeading: langText.vote_for_proposal,
+        subHeading: subject,
+      }}
+      loadingSoft={isBusy}
+      content={
+        <View style={{ width: '100%', alignItems: 'center' }}>
+          <SelectInput
+            testID="vote_choice"
+            placeholder="Vote Choice"
+            zIndex={999}
+            options={proposal?.choices.map(({ content, contractIndex }) => ({ label: content, value: contractIndex }))}
+            value={choice}
+            onChange={(option) => {
+              setChoice(option);
+              setError('');
+            }}
+          />
+          <GenericText text={langText.set_vote_amount} fontSize={16} fontWeight="800" styles={{ marginVertical: 12 }} />
+          <SwapListWithInput
+            img={ImageUri.vexaVKOVAIcon}
+            imgS={pictureSource(allChainsServer[CoinType.SMARTCHAIN]?.icon)}
+            t1={fluent(`vKOVA ${langText.Token}`)}
+            t2="BNB"
+            t3TestId="vote"
+            t3Value={amount}
+            t3ChangeText={(text) => {
+              setAmount({ amount: typedKOVA(text), isMax: false });
+              setError('');
+            }}
+            t4={`${langText.Balance}: ${numAdj.c(votesLeft)}`}
+            maxAction={() => {
+              setAmount({ amount: roundedMax(votesLeft), isMax: true });
+              setError('');
+            }}
+          />
+          <GenericText testId="vote_error" text={error} color={colors.redText} styles={{ marginTop: 8 }} />
+        </View>
+      }
+      footerButtons={{
+        main: {
+          text: isBusy ? langText.in_progress : langText.submit_vote,
+          disabled: isBusy,
+          action: handleSubmitVote,
+          testId: 'vote_confirm',
+        },
+      }}
+    />
+  );
+}
