@@ -36,7 +36,7 @@ export function StakeCard({ locked, buttons }: StakeCardProps) {
   const price = useKOVAPrice();
   const worth = locked === undefined || !price || !curRate ? '...' : numAdj.c(locked * price * curRate);
   return (
-    <Card testID="vexa_stake">
+    <Card testID="vexa_stake" style={{ marginBottom: 0 }}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 12 }}>
         <Icon image={ImageUri.vexaAppIcon} size={36} tintColor={primaryText} />
         <GenericText text={fluent(`KOVA ${langText.Stake}`)} fontSize={16} fontWeight="600" />

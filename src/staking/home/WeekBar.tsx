@@ -1,10 +1,11 @@
 import { View } from 'react-native';
+import { hexToRgbaColor } from '#/foundation/display';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { lockPeriodLeft, vestingPeriodLeft, votingPeriodLeft } from '../lib/cycle';
 
 /** The week in its three parts, each with what is left of it at its far end. */
 export function WeekBar() {
-  const { labelBG, newThemeColor } = useTheme().colors;
+  const { primaryText, newThemeColor } = useTheme().colors;
   const parts = [
     { name: 'locking', width: 25, left: lockPeriodLeft() },
     { name: 'vesting', width: 34, left: vestingPeriodLeft() },
@@ -22,7 +23,7 @@ export function WeekBar() {
             alignItems: 'flex-end',
             overflow: 'hidden',
             borderRadius: 6,
-            backgroundColor: labelBG,
+            backgroundColor: hexToRgbaColor(primaryText, 0.15),
           }}
         >
           <View style={{ width: `${left}%`, height: '100%', borderRadius: 6, backgroundColor: newThemeColor }} />

@@ -71,8 +71,8 @@ export function filterProposals(proposals: readonly VEXAProposal[], filter: Filt
       (!category || one.category?.id === category),
   );
   const isByTitle = sort === 'A-Z' || sort === 'Z-A';
-  const sorted = isByTitle
-    ? found.sort((a, b) => a.title.localeCompare(b.title))
-    : sortArrayObjects(found, 'createdAt');
-  return sort === 'RECENTLY_ADDED' || sort === 'Z-A' ? sorted.toReversed() : sorted;
+  if (isByTitle) found.sort((a, b) => a.title.localeCompare(b.title));
+  else sortArrayObjects(found, 'createdAt');
+  if (sort === 'RECENTLY_ADDED' || sort === 'Z-A') found.reverse();
+  return found;
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { getFormattedAddress } from '#/foundation/display';
@@ -15,6 +15,7 @@ import { useModuleMaintenance } from '#/ui/rows/useModuleMaintenance';
 import { useTutorial } from '#/ui/tours/useTutorial';
 import { ShowIframe } from '#/ui/web/ShowIframe';
 import { useWalletBanner } from '#/wallet/useWalletBanner';
+import { onChange } from '../contracts/changes';
 import { handleSignin } from '../governance/login';
 import { useVEXAData } from '../governance/useVEXAData';
 import { SectionPills, type Section } from '../home/SectionPills';
@@ -30,7 +31,12 @@ export default function VEXA({ navigation }: ScreenProps) {
   const { isStaging } = useStaging();
   const { walletDetail } = useUserWallet();
   const { maintenanceBanner } = useModuleMaintenance('vexa');
-  const { walletBanner, walletRollup } = useWalletBanner({ disableLink: true, limitAddressType: 'EVM' });
+  const { walletBanner, walletRollup, walletPullRefresh } = useWalletBanner({
+    disableLink: true,
+    limitAddressType: 'EVM',
+  });
+  const refreshBalance = useEffectEvent(() => void walletPullRefresh());
+  useEffect(() => onChange(() => refreshBalance()), []);
   const [section, setSection] = useState<Section>('STAKING');
   const [isPageLoading, setPageLoading] = useState(false);
   const { tutorialRegister } = useTutorial({ tourId: 'vexa_rewards', setSelectedSection: setSection });

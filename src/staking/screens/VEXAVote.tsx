@@ -19,6 +19,7 @@ import type { Option } from '#/ui/inputs/OptionsSelector';
 import { SwapListWithInput } from '#/ui/inputs/SwapListWithInput';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { figure } from '#/ui/rows/figure';
 import { useStakingWrite } from '../contracts/useStakingWrite';
 import { amountProblem, typedKOVA } from '../lib/amounts';
 import { roundedMax } from '../lib/previews';
@@ -64,7 +65,7 @@ export default function VEXAVote({ navigation, route }: ScreenProps<VoteParams>)
       langText.vexa_vote_success_note,
     );
   };
-  const subject = fluent(`${langText.Vote} ${langText.For} #`).replace('#', () => proposal?.title ?? '');
+  const subject = fluent(`${langText.Vote} ${langText.For} #`).replace('#', () => figure(proposal?.title) ?? '');
   return (
     <MainContainer
       topBar="placeholder"

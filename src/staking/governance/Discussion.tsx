@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { shortenText } from '#/foundation/display';
+import { useAlone } from '#/foundation/services/alone';
+import { useLang } from '#/foundation/services/useLang';
+import type { VEXAAuthor } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { MainButton } from '#/ui/atoms/MainButton';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainInput } from '#/ui/inputs/MainInput';
+import { MainList } from '#/ui/lists/MainList';
+import { elapsedSince } from '../lib/elapsed';
+import { askAsMember } from './login';
+import { COMMENTS_QUERY, CREATE_PROPOSAL_COMMENT_MUTATION, CREATE_THREAD_COMMENT_MUTATION } from './operations';
+import { useAnswer } from './useAnswer';
+import { useVEXACache } from './useVEXACache';
+
+interface VEXAComment {
+  id: string;
+  content: string;
+  profile: VEXAAuthor;
+  updatedAt: string;
+}
+
+interface DiscussionProps {
+  /** What is talked about. Nothing until it is known. */
+  subject: { proposal: string } | { thread: string } | undefined;
+  /** How much of an address stands for somebody without a name: so many characters at both ends. */
+  addressEnds: number;
+}
+
+/** The comments on something, and the user's own. */
+export function Discussion({ subject, addressEnds }: DiscussionProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { profile } = useVEXACache();
+  const { answer, load } = useAnswer<{ comments?: { comments?: readonly VEXAComment[] } }>(COMMENTS_QUERY, subject);
+  const { alone, isBusy } = useAlone();
+  const [reply, setReply] = useState('');
+  const [error, setError] = useState('');
+
+  const comments = answer?.comments?.comments;
+  const ctaAction = () =>
+    alone(async () => {
+      const content = reply.trim();
+      setError(content ? '' : 'Reply is required');
+      if (!content) return;
+      const isThread = subject && 'thread' in subject;
+      const data = await askAsMember<{ createComment?: object | null }>(
+        isThread ? CREATE_THREAD_COMMENT_MUTATION : CREATE_PROPOSAL_COMMENT_MUTATION,
+        { profile: profile?.id, content, ...subject },
+      );
+      if (data?.createComment) {
+        setReply('');
+        await load();
+      } else setError(fluent(`${langText.Submitting} ${langText.Failed}`));
+    });
+  return (
+    <View style={{ width: '100%', alignItems: 'center' }}>
+      <MainList
+        testId="comment"
+        style={{ marginBottom: 12 }}
+        noDataText={comments ? undefined : `${langText.Loading}...`}
+        list={(comments ?? []).map(({ profile: author, content, updatedAt }, index) => ({
+          t1: `${elapsedSince(updatedAt)} | ${author.username || shortenText(author.walletAddress, addressEnds)}`,
+          t2: content.trim(),
+          heightFlexible: true,
+          borderTop: index > 0,
+        }))}
+      />
+      <MainInput
+        testID="reply"
+        label={langText.Reply}
+        leftIcon={ImageUri.vexaAppIconBig}
+        value={reply}
+        onChangeText={setReply}
+      />
+      <GenericText testId="reply_error" text={error} color={colors.redText} />
+      <MainButton
+        testID="reply_submit"
+        solid
+        isNotClickAble={isBusy}
+        style={{ marginTop: 4 }}
+        text={fluent(`${langText.Submit} ${langText.Reply}`)}
+        onPress={() => void ctaAction()}
+      />
+    </View>
+  );
+}
