@@ -67,7 +67,7 @@ function useLockButtons(figures: StakingFigures | undefined, own: OwnFigures | u
     const params = { tiers, kovaTokenBalance: kovaBalance, currentWeek, totalWeight, weeklyTotalWeight, depositAmount };
     return [
       {
-        text: `${Stake} KOVA`,
+        text: fluent(`${Stake} KOVA`),
         solid: true,
         action: () => Navigation.goToVexaStake(navigation, params),
         testID: 'vexa_stake_button',

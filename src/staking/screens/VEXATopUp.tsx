@@ -86,7 +86,7 @@ export default function VEXATopUp({ navigation, route }: ScreenProps<TopUpParams
             t3TestId="topup"
             t3Value={amount}
             t3ChangeText={(text) => setAmount(typedKOVA(text))}
-            t4={`${Balance}: ${str(r(kovaBalance, 3, true))}`}
+            t4={fluent(`${Balance}: ${str(r(kovaBalance, 3, true))}`)}
             maxAction={() => setAmount(roundedMax(kovaBalance))}
           />
           <GenericText

@@ -103,7 +103,7 @@ export default function VEXAVote({ navigation, route }: ScreenProps<VoteParams>)
               setAmount({ amount: typedKOVA(text), isMax: false });
               setError('');
             }}
-            t4={`${langText.Balance}: ${numAdj.c(votesLeft)}`}
+            t4={fluent(`${langText.Balance}: ${numAdj.c(votesLeft)}`)}
             maxAction={() => {
               setAmount({ amount: roundedMax(votesLeft), isMax: true });
               setError('');
