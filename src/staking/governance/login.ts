@@ -9,6 +9,7 @@ import { sameText } from '#/foundation/rules/wallets';
 import { settings } from '#/foundation/settings/settings';
 import { showToast } from '#/foundation/toast';
 import type { VEXAProfile, WalletDetail } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { updateWallets } from '#/vault/useUserWalletAll';
 import { isTokenGood, vexaSignMsg } from '../lib/login';
 import { PROFILE_QUERY, SIGIN_MUTATION } from './operations';
@@ -55,7 +56,7 @@ async function signIn(wallet: WalletDetail): Promise<string | undefined> {
     const token = data?.loginProfile?.jwtToken;
     const vexaToken = encryptionData(token, unlockedPasscode());
     if (!token || !vexaToken) {
-      showToast(`VEXA ${Signin} ${Failed}`);
+      showToast(fluent(`VEXA ${Signin} ${Failed}`));
       return undefined;
     }
     const vexaTokenExpiration = String(Date.now());

@@ -49,7 +49,7 @@ export function SessionSection({ figures, own, claim }: SessionSectionProps) {
         t1: Number(own?.userWeight) > 0 ? this_weeks_reward : next_week_reward,
         t3: earned ? numAdj.c(earned.reward) : '...',
       },
-      { t1: `${Claimable} Rizovi Rewards`, t3: earned ? numAdj.c(earned.claimable, 6) : '...' },
+      { t1: fluent(`${Claimable} Rizovi Rewards`), t3: earned ? numAdj.c(earned.claimable, 6) : '...' },
     );
   }
   return (
