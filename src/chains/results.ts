@@ -1,7 +1,10 @@
 /** What the sends of all chain families have in common. */
 
-/** The stations of a payment, told while it is under way. */
+import type { TxPurpose } from '#/foundation/types';
+
+/** What a payment is for, and its stations, told while it is under way. */
 export interface SendSteps {
+  purpose?: TxPurpose;
   /**
    * Signed, and not sent yet: from here on its id is known. The broadcast waits for what this gives back; if that fails,
    * nothing is sent.

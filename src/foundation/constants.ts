@@ -64,6 +64,7 @@ export const AsyncStorageKey = {
   showBalance: 'showBalance',
   newestHistory: 'newestHistory',
   sentPayments: 'sentPayments',
+  keptTxs: 'keptTxs',
   deepLinkRequest: 'deepLinkRequest',
   lastDeepLinkRequest: 'lastDeepLinkRequest',
   isOnline: 'isOnline',

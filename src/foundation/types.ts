@@ -390,15 +390,23 @@ export interface ConfirmSendParams {
   isMax?: boolean;
   /** A plain transfer when absent. */
   txSpecs?: TxSpecs;
+  /** What it pays for, when a server must hear of that: see `send/paidOrders.ts`. */
+  order?: PaidOrder;
 }
 
-/** Nothing in it after a failure: test `txHash`. */
-export interface ConfirmSendRes {
-  txHash?: string;
-  chainId?: number;
-  /** What left for the recipients, in coin units. */
-  amountSent?: string;
-}
+/**
+ * What came of a payment. "refused": nothing was sent, or the chain undid it, and the user has been told why. "sent": it is
+ * on its way and will arrive, or the user hears that it can't; never offer to pay again. "confirmed": it stands in a block.
+ */
+export type ConfirmSendRes =
+  | { status: 'refused'; txHash?: undefined; chainId?: undefined; amountSent?: undefined }
+  | {
+      status: 'sent' | 'confirmed';
+      txHash: string;
+      chainId: number;
+      /** What left for the recipients, in coin units. */
+      amountSent: string;
+    };
 
 export interface SVMFees {
   /** Units of `token`, decimal text. */
@@ -461,6 +469,38 @@ export interface HistoryItem {
   protocol?: string;
   swapId?: string;
   letsExcSwapId?: string;
+}
+
+/** An order that is paid on a chain, and that a server must hear of then: see `send/paidOrders.ts`. */
+export interface PaidOrder {
+  /** Whose order it is: names the feature's line in `shell/orderReports.ts`. */
+  kind: string;
+  /** One order, for good: the next one gets another key. */
+  key: string;
+  /** What the report needs, as text. Nothing secret. */
+  data: string;
+  /** The server has it. */
+  isReported?: boolean;
+}
+
+/** What a transaction is for. It is kept with it, so that whatever depends on it goes on after a restart. */
+export interface TxPurpose {
+  order?: PaidOrder;
+}
+
+/** A signed transaction, for as long as something depends on it. */
+export interface KeptTx {
+  id: string;
+  chainId: number;
+  isStaging: boolean;
+  /** Who pays. */
+  address: string;
+  signedForm: string;
+  /** In ms. */
+  signedAt: number;
+  /** "open": on its way, or so it may be. "failed": it never arrives. */
+  state: 'open' | 'confirmed' | 'failed';
+  purpose: TxPurpose;
 }
 
 // Swap and on-ramp

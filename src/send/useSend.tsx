@@ -1,5 +1,6 @@
 import { useState, type ReactNode } from 'react';
 import type { SendSteps } from '#/chains/results';
+import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { stateStore } from '#/foundation/store/stateStore';
@@ -9,16 +10,16 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { useUserTokensData } from '#/wallet/useUserTokensData';
 import { CustomDropdownList } from './CustomDropdownList';
 import { checkSend, type Checked } from './engine/checkSend';
-import { createSender } from './engine/sender';
 import { useFees } from './engine/useFees';
 import { invalidAddress } from './invalidAddress';
 import { spendableOf, typedAmount } from './lib/checks';
 import { feeLevels } from './lib/feeOptions';
 import { pendingItem, type SendDetails, type SentTx } from './lib/txRecord';
 import { recordTx } from './recordTx';
+import { sendPayment } from './sendPayment';
 
 /** One payment. `onSigned` and `onBroadcast` tell of it while it is under way. */
-export interface SendRequest extends ConfirmSendParams, SendSteps {
+export interface SendRequest extends ConfirmSendParams, Omit<SendSteps, 'purpose'> {
   /** Who pays; the current wallet when absent. */
   walletDetail?: WalletDetail | null;
 }
@@ -39,8 +40,7 @@ export function useSend(
   const { langText } = useLang();
   const { walletDetail } = useUserWallet();
   const { getAssetsEnabled } = useUserTokensData();
-  const [send] = useState(createSender);
-  const [sendingTx, setSendingTx] = useState(false);
+  const { alone, isBusy: sendingTx } = useAlone();
   const { fee, hasOptions, ...fees } = useFees({
     token: selectedToken,
     wallet: walletDetail,
@@ -58,33 +58,27 @@ export function useSend(
       ? fluent(`${langText.Low} ${selectedToken.symbol.toUpperCase()} ${langText.Balance}`)
       : '';
 
-  const confirmSend = async (request: SendRequest): Promise<ConfirmSendRes> => {
-    const { walletDetail: payer, coinAmounts, isMax, txSpecs, onSigned, onBroadcast } = request;
-    const { authToken, walletDetail: current } = stateStore.getState().userWallet;
-    const wallet = payer ?? current;
-    if (!selectedToken || !wallet || coinAmounts.length === 0) return {};
+  const confirmSend = async ({
+    walletDetail: payer,
+    onSigned,
+    onBroadcast,
+    ...request
+  }: SendRequest): Promise<ConfirmSendRes> => {
+    const wallet = payer ?? stateStore.getState().userWallet.walletDetail;
+    if (!selectedToken || !wallet) return { status: 'refused' };
     const { feeLevel } = fees;
-    const order = {
-      token: selectedToken,
-      wallet,
-      authToken,
-      coinAmounts,
-      isMax,
-      txSpecs,
-      feeLevel,
-      fee,
-      isGaslessFlow,
-    };
-    const result = await send({ order, confirmedBTC, onSending: setSendingTx, onSigned, onBroadcast });
+    const payment = { ...request, token: selectedToken, wallet, feeLevel, fee, confirmedBTC, isGaslessFlow };
+    // The second of two presses does nothing.
+    const result = await alone(() => sendPayment(payment, { onSigned, onBroadcast }));
     // The user may have left before the receipt came.
-    if (result.txHash) void getAssetsEnabled({ thisWalletDetail: wallet });
-    return result;
+    if (result?.txHash) void getAssetsEnabled({ thisWalletDetail: wallet });
+    return result ?? { status: 'refused' };
   };
 
   return {
     ...fees,
     feeSelectionMenu,
-    /** Sends and records. Nothing in the answer after a failure, which the user has been told of. */
+    /** Sends and records. See `ConfirmSendRes` for what came of it; the user has been told of a failure. */
     confirmSend,
     validSend: async (part: Checked): Promise<boolean> =>
       selectedToken ? checkSend(selectedToken, confirmedBTC, part) : false,

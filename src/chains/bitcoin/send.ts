@@ -1,5 +1,8 @@
 import { currentWallet, isStaging } from '#/foundation/appState';
+import { getChainId } from '#/foundation/config';
+import { CoinType } from '#/foundation/enums';
 import { inTurn } from '#/foundation/inTurn';
+import { changeKept, keepTx } from '../kept';
 import { tell, type SendSteps, type SentPart } from '../results';
 import { isTaproot } from './addresses';
 import { toBTC } from './amounts';
@@ -24,6 +27,7 @@ export interface BTCSent {
 /** Pays one or several recipients in one transaction. A failure is shown, never thrown. */
 export async function btcSend({
   walletDetail = currentWallet(),
+  purpose = {},
   onSigned,
   onBroadcast,
   ...order
@@ -36,8 +40,15 @@ export async function btcSend({
       const plan = await btcTx({ ...order, walletDetail }, testnet);
       if (plan.error) throw new BTCError(plan.error);
       const signed = await signWith(walletDetail, plan, testnet);
-      await onSigned?.(signed.hash, signed.signedForm);
-      const isHeard = await handOver(signed, walletDetail.addressBTC, testnet);
+      const { hash: id, signedForm } = signed;
+      const { addressBTC: address } = walletDetail;
+      await onSigned?.(id, signedForm);
+      await keepTx({ id, chainId: getChainId(CoinType.BITCOIN, testnet), address, signedForm, purpose });
+      const isHeard = await handOver(signed, address, testnet).catch(async (error: unknown) => {
+        await changeKept(id, () => undefined);
+        throw error;
+      });
+      if (isHeard) await changeKept(id, (tx) => (purpose.order ? { ...tx, state: 'confirmed' } : undefined));
       markSpent(plan.inputs);
 
       const txHash = signed.hash;

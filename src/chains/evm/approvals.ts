@@ -1,43 +1,53 @@
-import type { Hex } from 'viem';
 import { USDT_ETH_ADDRESS } from '#/foundation/constants';
+import { currentWallet } from '#/foundation/appState';
+import { inTime } from '#/foundation/inTime';
+import { inTurn } from '#/foundation/inTurn';
 import type { WalletDetail } from '#/foundation/types';
 import { toAddress } from './addresses';
 import { tokenABI } from './contracts';
 import { evmError } from './errors';
-import type { SignedTx } from './signing';
-import { sendSigned } from './transactions';
 import { getWallet } from './wallet';
 
-/**
- * Lets a contract take an amount of a token (base units) out of a wallet: exactly that, and only when its
- * allowance is too small. Call it before each such transaction. True once the chain has it; a refusal is shown.
- */
-export async function getApproval({
-  chainId,
-  contractAddress,
-  spenderAddress,
-  amount,
-  walletDetail,
-}: {
+interface Approval {
   chainId: number;
   /** The token. */
   contractAddress: string;
   spenderAddress: string;
+  /** Base units. */
   amount: string;
   /** The current one when absent. */
-  walletDetail?: WalletDetail;
-}): Promise<true | undefined> {
+  walletDetail?: WalletDetail | null;
+  /** For how long to wait, in ms; without it, until the chain has decided. */
+  patience?: number;
+}
+
+/**
+ * Lets a contract take an amount of a token out of a wallet: exactly that, and only when its allowance is too small. Call it
+ * before each such transaction, and go on only when it gives true.
+ *
+ * - true: granted.
+ * - false: refused, and the user has been told why.
+ * - undefined: still on its way when the patience ended. Call it again: what is on its way is waited for, not signed anew.
+ */
+export function getApproval({
+  patience,
+  walletDetail = currentWallet(),
+  ...approval
+}: Approval): Promise<boolean | undefined> {
+  const { chainId, contractAddress, spenderAddress } = approval;
+  const place = ['approval', chainId, walletDetail?.addressEVM, contractAddress, spenderAddress]
+    .join(' ')
+    .toLowerCase();
+  const answer = inTurn(place, () => grant({ ...approval, walletDetail }));
+  return patience === undefined ? answer : inTime(answer, patience).then((isGranted) => isGranted ?? undefined);
+}
+
+async function grant({ chainId, contractAddress, spenderAddress, amount, walletDetail }: Approval): Promise<boolean> {
   try {
     const { wallet, contractSigned } = await getWallet(chainId, walletDetail);
     const token = contractSigned(contractAddress, tokenABI);
     const spender = toAddress(spenderAddress);
-    const approve = async (units: bigint) => {
-      let signed: SignedTx = { hash: '0x', signedForm: '0x' };
-      const onSigned = (hash: Hex, signedForm: Hex) => void (signed = { hash, signedForm });
-      let sent = await token.write('approve', [spender, units], { onSigned });
-      // A busy chain takes its time. What is on its way is waited for, and never made anew.
-      while (!sent.receipt) sent = await sendSigned({ chainId, ...signed });
-    };
+    const approve = (units: bigint) => token.write('approve', [spender, units], { until: 'settled' });
 
     const allowance = await token.read('allowance', [toAddress(wallet.address), spender]).catch(() => 0n);
     if (allowance >= BigInt(amount)) return true;
@@ -48,6 +58,6 @@ export async function getApproval({
     return true;
   } catch (error) {
     evmError({ error });
-    return undefined;
+    return false;
   }
 }

@@ -36,6 +36,8 @@ export interface EVMSent {
   amountSent?: string;
   /** Wei; absent while a receipt is missing. */
   gasFee?: string;
+  /** Absent: on its way. */
+  isConfirmed?: boolean;
   /** Who got what. When a later payment of several failed, these are the ones before it. */
   sent?: readonly SentPart[];
 }
@@ -49,6 +51,7 @@ interface Payment {
 /** Pays one or several recipients in a chain's own coin or in a token. A failure is shown, never thrown. */
 export async function sendEVM({
   walletDetail = currentWallet(),
+  purpose,
   onSigned,
   onBroadcast,
   ...request
@@ -57,12 +60,15 @@ export async function sendEVM({
   const sent: SentPart[] = [];
   const fees: (bigint | undefined)[] = [];
   try {
-    for (const { tx, parts } of await paymentsOf(order)) {
+    const payments = await paymentsOf(order);
+    for (const { tx, parts } of payments) {
       const amount = sumOf(parts);
       const { hash, receipt } = await sendTransaction({
         chainId: order.chainId,
         wallet: walletDetail,
         tx,
+        // An order is paid with the last one.
+        purpose: tx === payments.at(-1)?.tx ? purpose : undefined,
         onSigned,
         onBroadcast: (id) => onBroadcast?.(id, amount),
       });
@@ -75,7 +81,8 @@ export async function sendEVM({
   const [first] = sent;
   if (!first) return {};
   const gasFee = fees.reduce((sum, fee) => (sum === undefined || fee === undefined ? undefined : sum + fee), 0n);
-  return { txHash: first.txHash, amountSent: sumOf(sent), gasFee: gasFee?.toString(), sent };
+  const isConfirmed = gasFee !== undefined;
+  return { txHash: first.txHash, amountSent: sumOf(sent), gasFee: gasFee?.toString(), isConfirmed, sent };
 }
 
 async function paymentsOf(order: EVMOrder): Promise<Payment[]> {

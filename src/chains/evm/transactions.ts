@@ -4,7 +4,8 @@ import { currentWallet } from '#/foundation/appState';
 import { delayCode } from '#/foundation/data';
 import { inTurn } from '#/foundation/inTurn';
 import { sameText } from '#/foundation/rules/wallets';
-import type { WalletDetail } from '#/foundation/types';
+import type { TxPurpose, WalletDetail } from '#/foundation/types';
+import { changeKept, keepTx } from '../kept';
 import { tell } from '../results';
 import { requireProvider } from './clients';
 import { hasNoAnswer, isAlreadyKnown, RevertedError } from './errors';
@@ -15,15 +16,20 @@ import { checkedTx, type CheckedTx, type TxRequest } from './txRequest';
 
 /** For how long the chain is asked about a transaction, in ms. */
 const broadcastLimit = 60_000;
-const receiptLimit = 120_000;
+const receiptLimit = 10_000;
 
 export interface TxSteps {
   /** Awaited before the broadcast: store both here. If it fails, nothing is sent. */
   onSigned?: (hash: Hex, signedForm: Hex) => Promise<void> | void;
   /** The chain has it. */
   onBroadcast?: (hash: Hex) => void;
-  /** False: done as soon as the chain has it. */
-  waitForReceipt?: boolean;
+  /** What it is for: kept with it, so that what depends on it goes on after a restart. */
+  purpose?: TxPurpose;
+  /**
+   * How long to wait. "sent": until a node has it. "settled": until the chain has carried it out, however long that takes.
+   * Else for the receipt, but only for 10 s.
+   */
+  until?: 'sent' | 'settled';
 }
 
 export interface SentTx {
@@ -54,8 +60,13 @@ export async function sendTransaction({
   const { hash, isHeard } = await inTurn(place, async () => {
     const nonce = await nextNonce(client, address, place);
     const signed = signTx({ ...(await filledIn(client, address, checked)), chainId, nonce }, key);
-    await steps.onSigned?.(signed.hash, signed.signedForm);
-    const isHeard = await broadcast(client, signed);
+    const { hash: id, signedForm } = signed;
+    await steps.onSigned?.(id, signedForm);
+    await keepTx({ id, chainId, address, signedForm, purpose: steps.purpose ?? {} });
+    const isHeard = await broadcast(client, signed).catch(async (error: unknown) => {
+      await changeKept(id, () => undefined);
+      throw error;
+    });
     latest.set(place, { hash: signed.hash, nonce });
     return { hash: signed.hash, isHeard };
   });
@@ -80,13 +91,17 @@ async function outcome(
   client: PublicClient,
   hash: Hex,
   isHeard: boolean,
-  { onBroadcast, waitForReceipt = true }: TxSteps,
+  { onBroadcast, until }: TxSteps,
 ): Promise<SentTx> {
   if (isHeard) tell(onBroadcast, hash);
-  if (!waitForReceipt) return { hash };
-  const receipt = await receiptOf(client, hash);
+  if (until === 'sent') return { hash };
+  const receipt = await receiptOf(client, hash, until === 'settled' ? Infinity : receiptLimit);
   if (receipt && !isHeard) tell(onBroadcast, hash);
-  if (receipt?.status === 'reverted') throw new RevertedError(hash);
+  const isReverted = receipt?.status === 'reverted';
+  if (receipt) {
+    await changeKept(hash, (tx) => (tx.purpose.order && !isReverted ? { ...tx, state: 'confirmed' } : undefined));
+  }
+  if (isReverted) throw new RevertedError(hash);
   return { hash, receipt };
 }
 
@@ -156,8 +171,8 @@ async function isKnown(client: PublicClient, hash: Hex): Promise<boolean | undef
   }
 }
 
-async function receiptOf(client: PublicClient, hash: Hex): Promise<TransactionReceipt | undefined> {
-  const end = Date.now() + receiptLimit;
+async function receiptOf(client: PublicClient, hash: Hex, limit: number): Promise<TransactionReceipt | undefined> {
+  const end = Date.now() + limit;
   for (let pause = 250; Date.now() < end; pause = Math.min(pause * 1.5, 4000)) {
     const receipt = await client.getTransactionReceipt({ hash }).catch(() => undefined);
     if (receipt) return receipt;

@@ -1,5 +1,9 @@
 /** The way of a signed transaction into the chain, and the news of it. */
+import { isStaging } from '#/foundation/appState';
+import { getChainId } from '#/foundation/config';
 import { delayCode } from '#/foundation/data';
+import { CoinType } from '#/foundation/enums';
+import { changeKept, keepTx } from '../kept';
 import { NoAnswerError } from '../noAnswer';
 import { tell, type SendSteps } from '../results';
 import { solanaNode, type SolanaNode } from './kit/node';
@@ -25,12 +29,25 @@ interface Way extends News {
 /** Sends a signed transaction, then follows it like `follow`. Rejects also when it is refused. Gives its id. */
 export async function deliver({
   transaction,
+  address,
+  purpose = {},
   onSigned,
   ...way
-}: Way & Pick<SendSteps, 'onSigned'> & { transaction: Transaction }): Promise<string> {
+}: Way &
+  Pick<SendSteps, 'onSigned' | 'purpose'> & {
+    transaction: Transaction;
+    /** Who pays. */
+    address: string;
+  }): Promise<string> {
   const id = idOf(transaction);
   await onSigned?.(id, wireOf(transaction));
-  await handOver(id, transaction, way);
+  const chainId = getChainId(CoinType.SOLANA, isStaging());
+  await keepTx({ id, chainId, address, signedForm: wireOf(transaction), purpose });
+  await handOver(id, transaction, way).catch(async (error: unknown) => {
+    await changeKept(id, () => undefined);
+    throw error;
+  });
+  await changeKept(id, (tx) => (purpose.order ? { ...tx, state: 'confirmed' } : undefined));
   return id;
 }
 

@@ -37,6 +37,7 @@ export async function handleSolanaNFTsTx(
     return await deliver({
       node,
       lifetime,
+      address: from,
       transaction: signedBy(signer, transactionOf(from, instructions, lifetime)),
       untilFinal: true,
       onSigned,

@@ -50,7 +50,7 @@ async function newNft(wallet: WalletDetail): Promise<string> {
     getMintToInstruction({ mint: mint.address, token, mintAuthority: payer, amount: 1n }),
   ];
   const transaction = signedBy(mintKey, signedBy(owner, transactionOf(owner.address, instructions, lifetime)));
-  await deliver({ node, lifetime, transaction });
+  await deliver({ node, lifetime, transaction, address: owner.address });
   return mint.address;
 }
 

@@ -42,6 +42,7 @@ export interface SVMSent {
 export async function sendSVM({
   walletDetail = currentWallet(),
   feeLevel = 'medium',
+  purpose,
   onSigned,
   onBroadcast,
   ...payment
@@ -60,6 +61,7 @@ export async function sendSVM({
       const inCoins = (units: bigint) => toCoin(units, situation.mint ? payment.selectedToken.decimals : solDecimals);
       const amountSent = inCoins(sums.amounts.reduce((sum, amount) => sum + amount, 0n));
       const txHash = await sendPayment(situation, transaction, payment.selectedToken, {
+        purpose,
         onSigned,
         onBroadcast: (id) => onBroadcast?.(id, amountSent),
       });
@@ -92,10 +94,12 @@ async function sendPayment(
   situation: Situation,
   transaction: Transaction,
   token: UserToken,
-  { onSigned, onBroadcast }: Pick<SendSteps, 'onSigned'> & { onBroadcast: (id: string) => void },
+  { purpose, onSigned, onBroadcast }: Pick<SendSteps, 'onSigned' | 'purpose'> & { onBroadcast: (id: string) => void },
 ): Promise<string> {
   const { node, lifetime, isRelayed } = situation;
-  if (!isRelayed) return deliver({ node, lifetime, transaction, onSigned, onBroadcast });
+  if (!isRelayed) {
+    return deliver({ node, lifetime, transaction, address: situation.from, purpose, onSigned, onBroadcast });
+  }
   const id = await relay(situation, transaction, token);
   try {
     await onSigned?.(id, wireOf(transaction));

@@ -45,7 +45,16 @@ export async function svmSendSwapTx({
     const [signer, lifetime] = await Promise.all([svmSigner(walletDetail), node.lifetime()]);
     const transaction = signedBy(signer, swap);
     // The blockhash inside is older than this lifetime, and so ends before it.
-    return { txHash: await deliver({ node, lifetime, transaction, skipPreflight: true, untilFinal: true }) };
+    return {
+      txHash: await deliver({
+        node,
+        lifetime,
+        transaction,
+        address: signer.address,
+        skipPreflight: true,
+        untilFinal: true,
+      }),
+    };
   } catch (error) {
     throw new Error('SVM Swap failed', { cause: error });
   }

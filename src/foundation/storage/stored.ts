@@ -8,6 +8,7 @@ import type {
   GeoCountry,
   HistoryItem,
   IsOnlineObj,
+  KeptTx,
   KestroCategory,
   LocalSettings,
   PrayerSettings,
@@ -64,6 +65,8 @@ export interface StoredValues {
   showBalance: boolean;
   /** The newest payments of the wallet whose history was loaded last. */
   newestHistory: { owner: string; records: readonly HistoryItem[] };
+  /** Signed transactions that something still depends on. */
+  keptTxs: readonly KeptTx[];
   /** What was paid from this phone of late. */
   sentPayments: { isStaging: boolean; records: readonly HistoryItem[] };
   tokenFilters: TokenFilters;

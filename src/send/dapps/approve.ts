@@ -54,7 +54,7 @@ async function pay(
     wallet,
     tx: { ...tx, gasPrice },
     onSigned: (id, signedForm) => keepPayment(request, { chainId, hash: id, signedForm }),
-    waitForReceipt: false,
+    until: 'sent',
   });
   return hash;
 }
@@ -96,7 +96,7 @@ async function sendAgain(
   const { sendSigned, hasNoAnswer } = await loadChains();
   while (isWanted()) {
     try {
-      const { hash } = await sendSigned({ ...payment, waitForReceipt: false });
+      const { hash } = await sendSigned({ ...payment, until: 'sent' });
       return { result: hash };
     } catch (error) {
       if (!hasNoAnswer(error)) return refusal(request, error);

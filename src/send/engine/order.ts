@@ -1,6 +1,6 @@
 import type { FeeRates } from '#/chains/bitcoin/sources/shapes';
 import type { SendSteps, SentPart } from '#/chains/results';
-import type { CoinAmount, FeeLevels, TxSpecs, UserToken, WalletDetail } from '#/foundation/types';
+import type { CoinAmount, FeeLevels, PaidOrder, TxSpecs, UserToken, WalletDetail } from '#/foundation/types';
 
 /** What a payment costs, as the user was shown it. */
 export interface Fee {
@@ -12,16 +12,23 @@ export interface Fee {
 }
 
 /** A payment as it was confirmed. Whatever the state store says by now, this is what is sent. */
-export interface Order {
+export interface ConfirmedPayment {
   token: UserToken;
   wallet: WalletDetail;
-  authToken: string | null;
   coinAmounts: readonly CoinAmount[];
+  /** Send the whole balance; for one recipient only. */
   isMax?: boolean;
+  /** A plain transfer when absent. */
   txSpecs?: TxSpecs;
-  feeLevel: FeeLevels;
-  /** Absent while nobody knows. */
+  /** What it pays for, when a server must hear of that: see `paidOrders.ts`. */
+  order?: PaidOrder;
+  /** Medium when absent. */
+  feeLevel?: FeeLevels;
+  /** Absent while nobody knows. Solana can't do without. */
   fee?: Fee;
+  /** What the wallet could spend, in BTC, as it was shown. */
+  confirmedBTC?: string;
+  /** Pay the fee in the token that is sent. */
   isGaslessFlow?: boolean;
 }
 
@@ -35,7 +42,8 @@ export interface Paid {
   /** Smallest units of the fee token. */
   gasFee?: string;
   gasFeeTokenId?: number;
+  isConfirmed?: boolean;
 }
 
 /** Sends an order on one chain family. Nothing: it was not sent, and the user knows why. */
-export type Payer = (order: Order, steps: SendSteps) => Promise<Paid | undefined>;
+export type Payer = (payment: ConfirmedPayment, steps: SendSteps) => Promise<Paid | undefined>;

@@ -5,7 +5,7 @@ import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import { balanceOf, costRefusal } from '../lib/checks';
-import type { Order, Payer } from './order';
+import type { ConfirmedPayment, Payer } from './order';
 
 export const paySolana: Payer = async (order, steps) => {
   const refusal = await refusalOf(order, currentTexts());
@@ -24,10 +24,13 @@ export const paySolana: Payer = async (order, steps) => {
     isGaslessFlow,
     ...steps,
   });
-  return txHash && amountSent && sent ? { txHash, amountSent, sent } : undefined;
+  return txHash && amountSent && sent ? { txHash, amountSent, sent, isConfirmed: true } : undefined;
 };
 
-async function refusalOf({ token, fee, coinAmounts, isMax }: Order, langText: LangText): Promise<string | undefined> {
+async function refusalOf(
+  { token, fee, coinAmounts, isMax }: ConfirmedPayment,
+  langText: LangText,
+): Promise<string | undefined> {
   // Without an estimate nobody knows in what the fee is paid.
   if (!fee || !Number(fee.amount)) return fluent(`${langText.Transaction} ${langText.Setup} ${langText.Error}`);
   // Whether the wallet has enough SOL for a fee in SOL, the payment itself finds out on the chain.

@@ -50,7 +50,7 @@ async function sendEvm(nft: NftItem, wallet: WalletDetail, { toAddress: recipien
       chainId: chain.allChainsServer[blockChain]?.chainId ?? getChainId(blockChain, staging.isStaging),
       tx: { to: nft.tokenAddress, data },
       wallet,
-      waitForReceipt: false,
+      until: 'sent',
     });
     return hash;
   } catch (error) {

@@ -1,18 +1,17 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
-import type { SendSteps } from '#/chains/results';
 import { getTransactionHistory } from '#/foundation/api/endpoints';
 import { fromCoin, toCoin } from '#/foundation/format/units';
 import { getAddressArray, ownAddress } from '#/foundation/rules/wallets';
+import { createAlone } from '#/foundation/services/alone';
 import { setAuthTokenRedux, setUserWalletDetailRedux } from '#/foundation/store/sections/userWallet';
 import { setAllTokensRedux } from '#/foundation/store/sections/userToken';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { HistoryItem, UserToken, WalletDetail } from '#/foundation/types';
-import { startWorld, type World } from '../../../local/world';
-import { heldToken, readyWallet, refreshTokens } from '../../../test/readyWallet';
-import { toasts } from '../../../test/toasts';
-import { estimate } from './estimate';
-import type { Order } from './order';
-import { createSender } from './sender';
+import { startWorld, type World } from '../../local/world';
+import { heldToken, readyWallet, refreshTokens } from '../../test/readyWallet';
+import { toasts } from '../../test/toasts';
+import { estimate } from './engine/estimate';
+import { sendPayment as send, type ConfirmedPayment } from './sendPayment';
 
 let world: World;
 let wallet: WalletDetail;
@@ -27,7 +26,7 @@ afterAll(() => world.close());
 afterEach(() => world.faults.clear());
 
 /** The order as the send screen makes it, its fee included. */
-async function orderOf(name: string, amount: string, isMax = false): Promise<Order> {
+async function orderOf(name: string, amount: string, isMax = false): Promise<ConfirmedPayment> {
   const token = heldToken(name);
   const found = await estimate({ token, wallet });
   if (!found) throw new Error('No estimate');
@@ -35,7 +34,6 @@ async function orderOf(name: string, amount: string, isMax = false): Promise<Ord
   return {
     token,
     wallet,
-    authToken: stateStore.getState().userWallet.authToken,
     coinAmounts: [{ address: ownAddress(friend, token), amount }],
     isMax,
     feeLevel: 'medium',
@@ -43,9 +41,7 @@ async function orderOf(name: string, amount: string, isMax = false): Promise<Ord
   };
 }
 
-const send = (order: Order, steps: SendSteps = {}) =>
-  createSender()({ order, confirmedBTC: '0', onSending: () => undefined, ...steps });
-
+const refused = { status: 'refused' };
 const chainIds: Readonly<Record<number, number>> = { 0: 0, 60: 1, 501: 101 };
 
 /** What somebody holds of a token, in its smallest units. */
@@ -75,7 +71,7 @@ test.each([
   ['SOL501', '0.1'],
   ['USDT501', '12.5'],
 ])('%s arrives, and stands in the history with its purpose', async (name, amount) => {
-  const order: Order = { ...(await orderOf(name, amount)), txSpecs: { type: 'MINI APP', serviceId: '7' } };
+  const order: ConfirmedPayment = { ...(await orderOf(name, amount)), txSpecs: { type: 'MINI APP', serviceId: '7' } };
   const { token } = order;
   const before = await held(friend, token);
   const steps: string[] = [];
@@ -112,7 +108,7 @@ test('several recipients: the sum is tested first, then each has a record of his
   });
   const before = await held(friend, order.token);
 
-  expect(await send(split('0.7', '0.8'))).toEqual({});
+  expect(await send(split('0.7', '0.8'))).toEqual(refused);
   expect(toasts).toEqual(['Amount greater than balance']);
   expect(await held(friend, order.token)).toBe(before);
 
@@ -127,12 +123,12 @@ test('two presses with a lost broadcast answer are one payment', async () => {
   const before = await held(friend, order.token);
   world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'eth_sendRawTransaction' });
 
-  const sender = createSender();
-  const press = () => sender({ order, confirmedBTC: '0', onSending: () => undefined });
+  const alone = createAlone();
+  const press = () => alone(() => send(order));
   const [one, two] = await Promise.all([press(), press()]);
 
-  expect(one.txHash).toBeDefined();
-  expect(two).toEqual({});
+  expect(one?.txHash).toBeDefined();
+  expect(two).toBeUndefined();
   expect(toasts).toEqual([]);
   expect(await held(friend, order.token)).toBe(before + units('0.001', order.token));
 });
@@ -149,6 +145,7 @@ test('a payment that waits for its receipt is told of at once', async () => {
 });
 
 test('what was confirmed is sent, whatever the state store says by then', async () => {
+  const { authToken } = stateStore.getState().userWallet;
   const order = await orderOf('USDT60', '3');
   const before = await held(friend, order.token);
   const { txHash } = await send(order, {
@@ -158,7 +155,7 @@ test('what was confirmed is sent, whatever the state store says by then', async 
       stateStore.dispatch(setAllTokensRedux({}));
     },
   });
-  stateStore.dispatch(setAuthTokenRedux(order.authToken));
+  stateStore.dispatch(setAuthTokenRedux(authToken));
   stateStore.dispatch(setUserWalletDetailRedux(wallet));
   await refreshTokens();
   expect(toasts).toEqual([]);
@@ -171,15 +168,13 @@ test('what was confirmed is sent, whatever the state store says by then', async 
 test('refused before it was sent: nothing left the wallet, and the next try works', async () => {
   const order = await orderOf('ETH60', '0.001');
   const before = await held(friend, order.token);
-  const sender = createSender();
-  const press = () => sender({ order, confirmedBTC: '0', onSending: () => undefined });
   world.faults.add({ kind: 'refuse', rpc: 'eth_sendRawTransaction', body: { code: -32000, message: 'low_funds' } });
 
-  expect(await press()).toEqual({});
+  expect(await send(order)).toEqual(refused);
   expect(toasts).toEqual(['Balance insufficient to pay for transaction.']);
   expect(await held(friend, order.token)).toBe(before);
   world.faults.clear();
-  expect(await press()).toMatchObject({ amountSent: '0.001' });
+  expect(await send(order)).toMatchObject({ amountSent: '0.001' });
 });
 
 const tooSmall = 'Minimum amount to send excluding fees is';
@@ -193,7 +188,7 @@ test.each([
   ['ETH60', '1e-3', {}, 'Please enter valid amount'],
 ])('%s %s is refused: %#', async (name, amount, fee, reason) => {
   const order = await orderOf(name, amount === 'all' ? (heldToken(name).bal ?? '') : amount);
-  expect(await send({ ...order, fee: order.fee && { ...order.fee, ...fee } })).toEqual({});
+  expect(await send({ ...order, fee: order.fee && { ...order.fee, ...fee } })).toEqual(refused);
   expect(toasts).toEqual([expect.stringContaining(reason)]);
 });
 

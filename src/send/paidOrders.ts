@@ -1,0 +1,118 @@
+/**
+ * Orders that are paid on a chain, and that a server must hear of then: a screening, a purchase, a subscription. Order and
+ * payment are kept in one write, before anything is sent. From then on the order can't be paid again, only reported, until
+ * the server has taken it. Only a payment that never arrives frees it; the user is told of that.
+ *
+ * 1. Pay it, with a key that names this one order for good (the server's id, or `uniqueKey()` for a new form):
+ *
+ *        const order = { kind: 'store', key: orderId, data: JSON.stringify({ cardId, email }) };
+ *        await confirmSend({ coinAmounts, txSpecs, order });              // useSend, or sendPayment
+ *        await sendTransaction({ chainId, tx, purpose: { order } });      // of several transactions, the one that pays
+ *
+ * 2. Say how it is reported, in a file of the feature with one function (`ReportOrder`), and name that file in
+ *    `shell/orderReports.ts`. It is loaded only when there is something to report.
+ *
+ *        export const reportOrder: ReportOrder = async ({ data, txHash }) => (await tellServer(…))?.status === 200;
+ *
+ * 3. Draw it: `useOrderState('store', orderId)`; and `useOrders('store')` for those of earlier runs. When the mini-app opens,
+ *    and for a "Retry", call `reportOrders('store')`. By itself it happens when the chain has the payment, and after every
+ *    unlock.
+ */
+import { useMemo } from 'react';
+import { changeKept, isSameOrder, keptTxs, onKept, restoreKept, useKeptTxs } from '#/chains/kept';
+import { authToken } from '#/foundation/appState';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { KeptTx, PaidOrder } from '#/foundation/types';
+
+/**
+ * "free": nobody has paid it from this phone, or the payment failed. "paying": the payment is on its way. "paid": the chain
+ * has it, and the server doesn't know yet. "reported": the server has taken it.
+ */
+export type OrderState = 'free' | 'paying' | 'paid' | 'reported';
+
+export interface KeptOrder extends Omit<PaidOrder, 'isReported'> {
+  state: Exclude<OrderState, 'free'>;
+  /** The payment's. */
+  txHash: string;
+  chainId: number;
+  /** Who paid. */
+  address: string;
+  /** When it was paid, in ms. */
+  time: number;
+}
+
+/** True: the server has taken it, now or before. False: not now, so it will be asked again. A rejection counts as false. */
+export type ReportOrder = (order: KeptOrder) => Promise<boolean>;
+
+/** By kind of order. */
+export type OrderReports = Readonly<Record<string, () => Promise<{ reportOrder: ReportOrder }>>>;
+
+function ordersOf(txs: readonly KeptTx[], kind?: string): KeptOrder[] {
+  return txs.flatMap(({ purpose: { order }, id, chainId, address, signedAt, state }) => {
+    if (!order || state === 'failed' || (kind !== undefined && order.kind !== kind)) return [];
+    const { isReported, ...own } = order;
+    const reached = isReported ? 'reported' : state === 'confirmed' ? 'paid' : 'paying';
+    return [{ ...own, state: reached, txHash: id, chainId, address, time: signedAt }];
+  });
+}
+
+/** The orders of a kind that were paid from this phone, as long as they are kept; the oldest first. */
+export function useOrders(kind: string): readonly KeptOrder[] {
+  const txs = useKeptTxs();
+  return useMemo(() => ordersOf(txs, kind), [txs, kind]);
+}
+
+export const useOrderState = (kind: string, key: string): OrderState =>
+  useOrders(kind).find((order) => order.key === key)?.state ?? 'free';
+
+let reports: OrderReports = {};
+const underWay = new Map<string, Promise<void>>();
+
+/** Reports what the chain has and the server has not: all orders, or those of a kind. Ends when each was tried once. */
+export async function reportOrders(kind?: string): Promise<void> {
+  await restoreKept();
+  // Without it no server knows who asks.
+  if (!authToken()) return;
+  const due = ordersOf(keptTxs(), kind).filter(({ state }) => state === 'paid');
+  await Promise.all(due.map(reportOnce));
+}
+
+function reportOnce(order: KeptOrder): Promise<void> {
+  const name = `${order.kind} ${order.key}`;
+  const running = underWay.get(name) ?? report(order).finally(() => underWay.delete(name));
+  underWay.set(name, running);
+  return running;
+}
+
+async function report(order: KeptOrder): Promise<void> {
+  try {
+    const feature = await reports[order.kind]?.();
+    if (!(await feature?.reportOrder(order))) return;
+    await changeKept(order.txHash, (tx) =>
+      isSameOrder(tx.purpose.order, order)
+        ? { ...tx, purpose: { ...tx.purpose, order: tx.purpose.order && { ...tx.purpose.order, isReported: true } } }
+        : tx,
+    );
+  } catch (error) {
+    console.debug('An order could not be reported', error);
+  }
+}
+
+/** For the start: from now on orders are reported whenever that becomes possible. */
+export function startReporting(all: OrderReports): void {
+  reports = all;
+  const tryAll = () => void reportOrders().catch((error: unknown) => console.debug('Orders could not be read', error));
+  let known = new Set<string>();
+  onKept(() => {
+    const paid = new Set(ordersOf(keptTxs()).flatMap(({ state, txHash }) => (state === 'paid' ? [txHash] : [])));
+    const isNew = [...paid].some((id) => !known.has(id));
+    known = paid;
+    if (isNew) tryAll();
+  });
+  let before = authToken();
+  stateStore.subscribe(() => {
+    const now = authToken();
+    if (now && !before) tryAll();
+    before = now;
+  });
+}
