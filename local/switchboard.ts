@@ -1,4 +1,5 @@
 import type { Chains } from './chains.ts';
+import { raisePrices } from './contracts/pools/control.ts';
 import { passWeeks, setActiveProposals } from './contracts/staking/control.ts';
 import type { Routes } from './door.ts';
 import type { Fault } from './faults/faults.ts';
@@ -50,6 +51,11 @@ export const switchboard = (world: World, chains: Chains): Routes => ({
     const { weeks, proposals } = await read<{ weeks?: number; proposals?: number }>(request);
     if (weeks !== undefined) await passWeeks(world, weeks);
     if (proposals !== undefined) await setActiveProposals(world, proposals);
+    return done();
+  },
+
+  '/switchboard/pools': async (request) => {
+    await raisePrices(world, (await read<{ raise: number }>(request)).raise);
     return done();
   },
 });

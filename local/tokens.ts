@@ -31,7 +31,7 @@ const arbitrum = on(42161);
 const optimism = on(10);
 const solana = on(101);
 
-/** Kova's address is a setting; all others stand where they stand in the real world. */
+/** Kova's address is a setting, and the grams of gold and silver are made up; all others stand where they really do. */
 export const tokens: readonly Token[] = [
   ethereum('USDT', 'Tether USD', 6, '0xdac17f958d2ee523a2206206994597c13d831ec7'),
   ethereum('USDC', 'USD Coin', 6, '0xa0b86991c6218b36c1d19d4a2e9eb0ce3606eb48'),
@@ -39,6 +39,8 @@ export const tokens: readonly Token[] = [
   ethereum('WBTC', 'Wrapped Bitcoin', 8, '0x2260fac5e5542a773aa44fbcfedf7c193bc2c599'),
   ethereum('PAXG', 'PAX Gold', 18, '0x45804880de22913dafe09f4980848ece6ecbaf78'),
   ethereum('XAUT', 'Tether Gold', 6, '0x68749665ff8d2d112fa859aa293f07a622782f38'),
+  ethereum('AUG', 'Gold Gram', 18, '0x10ca1000000000000000000000000000000000c1'),
+  ethereum('AGS', 'Silver Gram', 18, '0x10ca1000000000000000000000000000000000c2'),
 
   bsc('KOVA', 'Kova', 18, settings().KOVA_TOKEN),
   bsc('USDT', 'Tether USD', 18, '0x55d398326f99059ff775485246999027b3197955'),
@@ -73,6 +75,8 @@ export const tokens: readonly Token[] = [
   on(97)('KOVA', 'Kova', 18, settings(true).KOVA_TOKEN),
   on(97)('USDT', 'Tether USD', 18, '0x337610d27c682e347c9cd60bd4b3b107c9d34ddd'),
   on(11155111)('USDT', 'Tether USD', 6, '0x7169d38820dfd117c3fa1f22a697dba58d90ba06'),
+  on(11155111)('AUG', 'Gold Gram', 18, '0x10ca1000000000000000000000000000000000c1'),
+  on(11155111)('AGS', 'Silver Gram', 18, '0x10ca1000000000000000000000000000000000c2'),
   on(103)('USDC', 'USD Coin', 6, '4zMMC9srt5Ri5X14GAgXhaHii3GnPAEERYPJgZJDncDU'),
 ];
 

@@ -1,4 +1,5 @@
 import type { AddressEntry } from '../../src/foundation/types.ts';
+import { metalPools } from '../contracts/pools/placed.ts';
 import { isSame } from './catalogue.ts';
 import { addressOf, type Params } from './params.ts';
 import type { Payment } from './payments.ts';
@@ -8,6 +9,11 @@ const day = 24 * 60 * 60 * 1000;
 export const isAmong = (address: string, list: readonly AddressEntry[]): boolean =>
   list.some(({ walletAddress }) => isSame(walletAddress, address));
 
+/** The app tells of a purchase of gold or silver as of a payment in dollars. */
+const isPurchaseOf = (metal: string, { specs, toAddr }: Payment): boolean =>
+  specs?.type === 'FENDOX' &&
+  metalPools.some((pool) => isSame(pool.address, toAddr) && isSame(pool.metal.address, metal));
+
 /** The filters of a request for history. Those that it leaves out let everything pass. */
 export function historyFilter(params: Params, own: readonly AddressEntry[]): (payment: Payment) => boolean {
   const tests: ((payment: Payment) => boolean)[] = [];
@@ -15,7 +21,12 @@ export function historyFilter(params: Params, own: readonly AddressEntry[]): (pa
     const wanted = params.record('tokenAddr');
     const address = wanted.text('tokenAddress');
     const family = wanted.text('chainType');
-    tests.push(({ token }) => isSame(token.address, address) && token.chain.family === family);
+    const withPools = params.flag('getAllPoolsHistory');
+    tests.push(
+      (payment) =>
+        (isSame(payment.token.address, address) && payment.token.chain.family === family) ||
+        (withPools && isPurchaseOf(address, payment)),
+    );
   }
   if (params.has('fromDate') && params.has('toDate')) {
     const start = Date.parse(params.text('fromDate'));

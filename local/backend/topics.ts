@@ -6,6 +6,7 @@ import type { Deployment } from './deployment.ts';
 import { historyTopic } from './history.ts';
 import { nftTopic } from './nfts/nfts.ts';
 import { notificationTopic } from './notifications.ts';
+import { poolTopic } from './pools.ts';
 import { priceTopic } from './prices.ts';
 import { rampTopic } from './ramp.ts';
 import { referralTopic } from './referral.ts';
@@ -28,6 +29,7 @@ export const topics: readonly ((deployment: Deployment) => Topic)[] = [
   historyTopic,
   nftTopic,
   notificationTopic,
+  poolTopic,
   priceTopic,
   rampTopic,
   referralTopic,

@@ -10,7 +10,15 @@ export { keyFamilies, pathFamilies } from './derivations/families';
 export { isValidAddress, resolveENS, toAddress } from './evm/addresses';
 export { getApproval } from './evm/approvals';
 export { getProvider } from './evm/clients';
-export { emissionsABI, lockerABI, rewardDistributionABI, tokenABI, txData, voterABI } from './evm/contracts';
+export {
+  commodityPoolABI,
+  emissionsABI,
+  lockerABI,
+  rewardDistributionABI,
+  tokenABI,
+  txData,
+  voterABI,
+} from './evm/contracts';
 export { errorWording, evmError, hasNoAnswer } from './evm/errors';
 export { estFeeWei, getGasLimit, getGasPrice } from './evm/gas';
 export { isHexString } from './evm/keys';

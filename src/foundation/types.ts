@@ -82,6 +82,8 @@ export interface UserToken {
   /** The last 24 hours, oldest first. */
   historicalPrices24h?: readonly PricePoint[];
   graph?: readonly number[];
+  /** Chosen in the pools' screens, which sending and receiving then lead back to. */
+  isFromFendox?: boolean;
 }
 
 /** Tokens by upper-case symbol followed by the coin type, such as SOL501. */

@@ -9,8 +9,7 @@ import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { TokenButton } from '#/ui/rows/TokenButton';
 
 interface ChosenTokenProps {
-  /** The pools' screens mark what was chosen there. */
-  token: UserToken & { isFromFendox?: boolean };
+  token: UserToken;
   /** What the list of tokens is opened for: one of `tokenListOpenFrom`. */
   isFrom: string;
   showBalance?: boolean;

@@ -1,6 +1,6 @@
 /**
- * The contracts that several features call, as far as the app calls them: tokens, the chains' aggregators, and the four
- * of the KOVA programme, which stand on BNB Smart Chain.
+ * The contracts that features call, as far as the app calls them: tokens, the chains' aggregators, the four of the KOVA
+ * programme, which stand on BNB Smart Chain, and the pools of gold and silver.
  */
 import { encodeFunctionData, erc20Abi, parseAbi, type Abi, type Hex } from 'viem';
 
@@ -58,3 +58,8 @@ export const rewardDistributionABI = parseAbi([
 ]);
 
 export const emissionsABI = parseAbi(['function getDepositAmount(uint256 week) pure returns (int256)']);
+
+/** Whatever feeds a pool its prices, it is called alike. */
+export const commodityPoolABI = parseAbi([
+  'function swap(uint256 _amountIn, uint256 _expectedAmountOut, uint256 _slippage, address _from, address _to)',
+]);

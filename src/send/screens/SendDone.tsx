@@ -4,7 +4,6 @@ import { ImageUri } from '#/assets/pictures';
 import { goToExplorer } from '#/foundation/browser';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
-import type { UserToken } from '#/foundation/types';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
@@ -22,9 +21,7 @@ interface SentParams {
 export default function SendDone({ navigation, route }: ScreenProps<SentParams>) {
   const { colors } = useTheme();
   const { langText } = useLang();
-  const token: (UserToken & { isFromFendox?: boolean }) | null = useAppSelector(
-    ({ userToken }) => userToken.selectedToken,
-  );
+  const token = useAppSelector(({ userToken }) => userToken.selectedToken);
   const [{ recipientTransaction, chainId } = {}] = useState(route.params);
   const leave = () => (token?.isFromFendox ? Navigation.goToFendox(navigation) : Navigation.goToMain(navigation));
   useBackControl({ navigation, customBackNav: leave });

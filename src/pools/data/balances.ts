@@ -1,0 +1,40 @@
+import { loadChains } from '#/chains/load';
+import { currentWallet, isStaging } from '#/foundation/appState';
+import { getChainId } from '#/foundation/config';
+import { fendoxChainServerId } from '#/foundation/constants';
+import type { CommodityPool } from '#/foundation/types';
+import { tokensOf, withBalances, type Held } from '../lib/pools';
+
+/** The chain that the pools stand on. */
+export const poolChainId = (): number => getChainId(fendoxChainServerId, isStaging());
+
+/** What each address was last seen to hold. A balance that can't be read now stays the one read before. */
+const seen = new Map<string, Held>();
+
+export const ownAddress = (): string => currentWallet()?.addressEVM ?? '';
+
+/** Pools with the current wallet's balances, as far as they are known. */
+export const getPoolBalances = (pools: readonly CommodityPool[]): CommodityPool[] =>
+  pools.map((pool) => withBalances(pool, seen.get(ownAddress()) ?? {}));
+
+/** Asks the chain what an address holds of the pools' tokens: one request for all. */
+export async function readBalances(owner: string, pools: readonly CommodityPool[]): Promise<void> {
+  if (!owner) return;
+  try {
+    const { readEach, toAddress, tokenABI } = await loadChains();
+    const tokens = tokensOf(pools);
+    const answers = await readEach(
+      poolChainId(),
+      tokens.map((token) => ({
+        address: toAddress(token),
+        abi: tokenABI,
+        functionName: 'balanceOf' as const,
+        args: [toAddress(owner)] as const,
+      })),
+    );
+    const read = answers.flatMap(({ result }, at) => (result === undefined ? [] : [[tokens[at], String(result)]]));
+    seen.set(owner, { ...seen.get(owner), ...Object.fromEntries(read) });
+  } catch (error) {
+    console.debug('The balances of gold and silver could not be read', error);
+  }
+}

@@ -1,0 +1,53 @@
+/** The pools in the state store, where all screens of gold and silver read them. */
+import { createLatest } from '#/foundation/services/latest';
+import {
+  addFendoxActivePoolList,
+  addFendoxActivePools,
+  setFendoxSelectedToken,
+} from '#/foundation/store/sections/fendox';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { CommodityPool } from '#/foundation/types';
+import { groupsOf } from '../lib/pools';
+import { getPoolBalances, ownAddress, readBalances } from './balances';
+import { loadPools } from './query';
+
+const held = () => stateStore.getState().fendox;
+
+/** Another wallet's balances must not stand there while this one's are read. */
+function showPools(pools: readonly CommodityPool[]): void {
+  const shown = getPoolBalances(pools);
+  stateStore.dispatch(addFendoxActivePools(shown));
+  stateStore.dispatch(addFendoxActivePoolList(groupsOf(shown)));
+}
+
+/** Shows the current wallet's balances as they were last read. */
+export const showKnownBalances = (): void => showPools(held().fendoxActivePools);
+
+export async function fetchAllPoolsBalances(pools: readonly CommodityPool[]): Promise<void> {
+  const owner = ownAddress();
+  showPools(pools);
+  await readBalances(owner, pools);
+  if (ownAddress() === owner) showPools(pools);
+}
+
+export const setSelectedPool = (pool: CommodityPool): void => void stateStore.dispatch(setFendoxSelectedToken(pool));
+
+const askBalance = createLatest();
+
+/** Reads the balances of the selected pool anew. It stays the selected one only if it still is by then. */
+export async function fetchPoolBalance(): Promise<void> {
+  const pool = held().fendoxSelectedPool;
+  if (!pool) return;
+  const isWanted = askBalance(() => `${ownAddress()} ${held().fendoxSelectedPool?.contract}`);
+  const show = () => getPoolBalances([held().fendoxSelectedPool ?? pool]).forEach(setSelectedPool);
+  show();
+  await readBalances(ownAddress(), [pool]);
+  if (isWanted()) show();
+}
+
+/** After a trade that the pool refused because its rate has changed: the next one is reckoned with the new rate. */
+export async function renewRates(): Promise<void> {
+  const pools = await loadPools();
+  const renewed = pools.find(({ contract }) => contract === held().fendoxSelectedPool?.contract);
+  if (renewed) getPoolBalances([renewed]).forEach(setSelectedPool);
+}

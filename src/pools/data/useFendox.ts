@@ -1,0 +1,27 @@
+import { createLatest } from '#/foundation/services/latest';
+import { useAppSelector } from '#/foundation/store/hooks';
+import { useUserTokensData } from '#/wallet/useUserTokensData';
+import { fetchAllPoolsBalances, setSelectedPool, showKnownBalances } from './pools';
+import { loadPools } from './query';
+
+const ask = createLatest();
+
+/** The pools of gold and silver. */
+export function useFendox() {
+  const { getAssetsEnabled } = useUserTokensData();
+  return {
+    allActivePools: useAppSelector(({ fendox }) => fendox.fendoxActivePools),
+    /** The pools of each metal. */
+    allActivePoolList: useAppSelector(({ fendox }) => fendox.fendoxPoolList),
+    /** Nothing until the user has opened one. */
+    selectedPool: useAppSelector(({ fendox }) => fendox.fendoxSelectedPool) ?? undefined,
+    setSelectedPool,
+    /** Loads the pools and what the wallet holds. Without an answer everything stays as it was. */
+    getPoolsInfo: async (): Promise<void> => {
+      const isWanted = ask();
+      showKnownBalances();
+      const pools = await loadPools();
+      if (pools.length > 0 && isWanted()) await Promise.all([getAssetsEnabled(), fetchAllPoolsBalances(pools)]);
+    },
+  };
+}

@@ -1,0 +1,61 @@
+/** Buying and selling gold and silver: what an amount brings, and which amounts can be traded. */
+import { fendoxMinUSD } from '#/foundation/constants';
+import { countDecimals } from '#/foundation/display';
+import { Decimal } from '#/foundation/format/decimal';
+import { numAdj } from '#/foundation/format/numbers';
+import { fromCoin, toCoin } from '#/foundation/format/units';
+import type { CommodityPool, PoolToken } from '#/foundation/types';
+
+export type Side = 'buy' | 'sell';
+
+export interface Sides {
+  /** What goes out of the wallet, and what comes in. */
+  from: PoolToken;
+  to: PoolToken;
+  /** Dollars for a gram, as decimal text. */
+  rate: string;
+}
+
+export function sidesOf(pool: CommodityPool, side: Side): Sides {
+  const { commodityTokenDetails: metal, stableTokenDetails: stable, buyRate, sellRate } = pool;
+  return side === 'buy'
+    ? { from: stable, to: metal, rate: numAdj.str(buyRate || 0) }
+    : { from: metal, to: stable, rate: numAdj.str(sellRate || 0) };
+}
+
+const typed = (amount: string): Decimal => new Decimal(amount || NaN);
+
+/** What a trade brings after the pool's fee, in coin units; "0" for what is no amount. */
+export function quoteOf(pool: CommodityPool, side: Side, amount: string): string {
+  const fee = new Decimal(toCoin(pool.tradeFee, 8)).div(100);
+  const net = typed(amount).times(new Decimal(1).minus(fee));
+  const { rate } = sidesOf(pool, side);
+  const quote = side === 'buy' ? net.div(rate) : net.times(rate);
+  return quote.isNaN() ? '0' : quote.toFixed();
+}
+
+/** What is wrong with an amount that is more than nothing, before it is traded. A dollar token counts as a dollar. */
+export function shortage(pool: CommodityPool, side: Side, amount: string): 'amount' | 'balance' | undefined {
+  const value = typed(amount);
+  if (!value.gt(0)) return undefined;
+  if (side === 'buy' && value.lt(fendoxMinUSD)) return 'amount';
+  const { balance } = sidesOf(pool, side).from;
+  return balance !== undefined && value.gt(balance) ? 'balance' : undefined;
+}
+
+/** Why an amount can't be traded, in words; nothing when it can. */
+export function refusalOf({ balance, decimals = 18 }: PoolToken, amount: string): string | undefined {
+  const value = typed(amount);
+  if (!value.gt(0)) return 'Please enter valid amount';
+  if (balance === undefined) return 'Token has no balance';
+  if (value.gt(balance)) return 'Amount greater than balance';
+  // Zeros at the end are no decimals.
+  if (countDecimals(value.toFixed()) > decimals) return `Invalid decimal part. Max allowed decimals ${decimals}`;
+  return undefined;
+}
+
+/** What the pool is told to expect for so many base units. */
+export function expectedUnits(pool: CommodityPool, side: Side, units: string): string {
+  const { from, to } = sidesOf(pool, side);
+  return fromCoin(quoteOf(pool, side, toCoin(units, from.decimals)), to.decimals);
+}

@@ -1,0 +1,108 @@
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { ImageUri } from '#/assets/pictures';
+import { useCur } from '#/foundation/services/useCur';
+import { useLang } from '#/foundation/services/useLang';
+import { useUserToken } from '#/foundation/services/useUserToken';
+import { useAppSelector } from '#/foundation/store/hooks';
+import type { CommodityPool } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
+import { useTopupModal } from '#/swap/useTopupModal';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { Navigation } from '#/ui/navigation/Navigation';
+import { useFocused } from '#/ui/navigation/ScreenNavigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { useModuleMaintenance } from '#/ui/rows/useModuleMaintenance';
+import { useTutorial } from '#/ui/tours/useTutorial';
+import { BalanceChart } from '#/wallet/BalanceChart';
+import { useWalletBanner } from '#/wallet/useWalletBanner';
+import { PoolCard } from '../cards/PoolCard';
+import { WalletRow } from '../cards/WalletRow';
+import { useFendox } from '../data/useFendox';
+import { commodityOf, portfolioOf, stableOf } from '../lib/pools';
+
+const flat = [0, 0];
+
+/** Gold and silver: what the wallet has of them, and the way to each. */
+export default function Fendox({ navigation }: ScreenProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { curSign, curRate } = useCur();
+  const { maintenanceBanner } = useModuleMaintenance('fendox');
+  const { userCommodityListActive, setSelectedToken } = useUserToken();
+  const { allActivePools, allActivePoolList, setSelectedPool } = useFendox();
+  const isLoading = useLoads();
+
+  const { value, chart } = useMemo(
+    () => portfolioOf(allActivePoolList, userCommodityListActive),
+    [allActivePoolList, userCommodityListActive],
+  );
+  const stable = useMemo(() => stableOf(allActivePools), [allActivePools]);
+  const { walletRollup, setRollupPopupOpen } = useWalletBanner({ limitAddressType: 'EVM' });
+  const { topupModal, topupModalVisibility } = useTopupModal({ navigation, selectedToken: stable });
+
+  const open = (pool: CommodityPool) => {
+    setSelectedPool(pool);
+    setSelectedToken(commodityOf(pool, userCommodityListActive));
+    Navigation.goToFendoxDetails(navigation);
+  };
+  const { tutorialRegister } = useTutorial({ tourId: 'fendox' });
+
+  return (
+    <MainContainer
+      topBar="placeholder"
+      footerBarSelection="apps"
+      loadingSoft={isLoading || allActivePools.length === 0}
+      headingBar={{
+        leftIcon: ImageUri.closeIcon,
+        leftAction: () => Navigation.goToBack(navigation),
+        mainHeading: [{ text: 'Fendox by' }, { text: 'Zemra', color: colors.newThemeColor }],
+        subHeading: langText.trade_gold_silver_note,
+        background: { image: ImageUri.fendoxBackground, color1: colors.newThemeColor },
+      }}
+      bannerContent={maintenanceBanner}
+      popupRollup={walletRollup ?? topupModal}
+      content={
+        <>
+          <BalanceChart
+            valueUSD={value}
+            chartPoints={chart.length > 0 ? chart : flat}
+            smallText={fluent(`${langText.Total} ${langText.Portfolio} ${langText.Value}`)}
+            // What is not known yet is not 0.
+            curRate={allActivePools.length > 0 ? curRate : 0}
+            curSign={curSign}
+          />
+          <WalletRow
+            stable={stable && { symbol: stable.symbol, balance: stable.bal }}
+            switchWallet={() => setRollupPopupOpen(!walletRollup)}
+            topUp={() => topupModalVisibility(true)}
+            tutorialRegister={tutorialRegister}
+          />
+          {allActivePoolList.map(({ pools: [pool] }, index) =>
+            pool ? (
+              <PoolCard
+                key={pool.contract}
+                pool={pool}
+                open={() => open(pool)}
+                onLayout={index === 0 ? (event) => tutorialRegister('fendox_standard_selector', event) : undefined}
+              />
+            ) : null,
+          )}
+        </>
+      }
+    />
+  );
+}
+
+/** Loads all anew whenever the screen comes to the front, and for another wallet. */
+function useLoads(): boolean {
+  const focused = useFocused();
+  const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);
+  const { getPoolsInfo } = useFendox();
+  const [isLoading, setLoading] = useState(true);
+  const load = useEffectEvent(() => void getPoolsInfo().finally(() => setLoading(false)));
+  useEffect(() => {
+    if (focused) load();
+  }, [focused, owner]);
+  return isLoading;
+}

@@ -1,0 +1,183 @@
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { goToExplorerIFrame } from '#/chains/explorer';
+import { fendoxChainServerId, fendoxMinUSD } from '#/foundation/constants';
+import { ModalType } from '#/foundation/enums';
+import { numAdj } from '#/foundation/format/numbers';
+import { useLang } from '#/foundation/services/useLang';
+import { useUserWallet } from '#/foundation/services/useUserWallet';
+import { fluent } from '#/i18n/fluent';
+import { useTopupModal } from '#/swap/useTopupModal';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { Tap } from '#/ui/atoms/Tap';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { BaseModal } from '#/ui/inputs/BaseModal';
+import { MainList } from '#/ui/lists/MainList';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { figure } from '#/ui/rows/figure';
+import { useWalletBanner } from '#/wallet/useWalletBanner';
+import { amountText, balanceText, worthText } from '../cards/amounts';
+import { metalPicture } from '../cards/MetalCard';
+import { useMoney } from '../cards/useMoney';
+import { WalletRow } from '../cards/WalletRow';
+import { useFendox } from '../data/useFendox';
+import { asUserToken } from '../lib/pools';
+import { quoteOf, shortage, sidesOf } from '../lib/trade';
+import { AmountPair } from '../trade/AmountPair';
+import { useNetworkFee } from '../trade/useNetworkFee';
+import { useTrade } from '../trade/useTrade';
+import { useIsSettling, useTradeForm } from '../trade/useTradeForm';
+
+/** Buys a metal for dollars, or sells it. */
+export default function FendoxTrade({ navigation, route }: ScreenProps<{ side: 'buy' | 'sell' }>) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const money = useMoney();
+  const { walletDetail: wallet } = useUserWallet();
+  const { selectedPool: pool } = useFendox();
+  const side = route.params?.side === 'sell' ? 'sell' : 'buy';
+  const { amount, isMax, type, takeAll, clear } = useTradeForm(side, wallet?.addressEVM);
+  const isSettling = useIsSettling(wallet?.addressEVM);
+  const { fee, feeToken } = useNetworkFee();
+  const { onTrade, isBusy, isTrading, tradeHash, forgetTrade } = useTrade();
+
+  const { commodityTokenDetails: metal, stableTokenDetails: stable } = pool ?? {};
+  const { from, to, rate = '0' } = pool ? sidesOf(pool, side) : {};
+  const quote = pool ? quoteOf(pool, side, amount) : '0';
+  const lack = pool && shortage(pool, side, amount);
+  const price = Number(rate);
+  const { walletRollup, setRollupPopupOpen } = useWalletBanner({ limitAddressType: 'EVM' });
+  const { topupModal, topupModalVisibility } = useTopupModal({
+    navigation,
+    selectedToken: stable && asUserToken(stable, { price: 1, bal: stable.balance }),
+  });
+
+  const { Buy, Sell, Now, in_progress, Low, Amount, Balance, grams } = langText;
+  const action = side === 'buy' ? Buy : Sell;
+  // Without a rate, a purchase would bring no end of gold.
+  const isWorth = [fee, quote].every((figure) => Number(figure) > 0 && Number.isFinite(Number(figure)));
+  const isReady = pool && wallet && !isBusy && !isSettling && !lack && isWorth;
+  const caption = () => {
+    if (isBusy || isSettling) return in_progress;
+    if (lack) return fluent(`${Low} ${from?.symbol} ${lack === 'amount' ? Amount : Balance}`);
+    return fluent(`${action} ${Now}`);
+  };
+
+  return (
+    <MainContainer
+      topBar="placeholder"
+      footerBarSelection="apps"
+      loading={isTrading}
+      loadingSoft={!fee || isSettling}
+      headingBar={{
+        leftIcon: ImageUri.backIcon,
+        leftAction: () => Navigation.goToBack(navigation),
+        prefixHeading: 'Fendox',
+        mainHeading: action,
+      }}
+      popupRollup={walletRollup ?? topupModal}
+      content={
+        <>
+          <MainList
+            testId="trade_metal"
+            showSearch={false}
+            style={{ marginBottom: 12 }}
+            list={[
+              {
+                img: metalPicture(metal?.symbol),
+                imgFullSize: true,
+                imgNotRound: true,
+                t1: (metal?.name || '_').toUpperCase(),
+                t2: `${money(price)} / ${langText.gram}`,
+                t3: amountText(metal),
+                t4: worthText(metal, price, money),
+              },
+            ]}
+          />
+          <WalletRow
+            stable={stable}
+            switchWallet={() => setRollupPopupOpen(!walletRollup)}
+            topUp={() => topupModalVisibility(true)}
+          />
+          <Tap
+            testID="trade_available"
+            onPress={() => from?.balance && Number(from.balance) && takeAll(from.balance)}
+            style={{
+              width: '84%',
+              minHeight: 44,
+              flexDirection: 'row',
+              alignItems: 'center',
+              justifyContent: 'space-between',
+            }}
+          >
+            <GenericText text={langText.Available} color={colors.newThemeColor} fontSize={16} fontWeight="800" />
+            <GenericText
+              text={figure(side === 'buy' ? amountText(from) : `${balanceText(from)} ${grams}`)}
+              fontSize={16}
+              fontWeight="800"
+            />
+          </Tap>
+          <AmountPair
+            quote={quote}
+            quoteUnit={to?.symbol || '_'}
+            amount={amount}
+            amountUnit={side === 'buy' ? from?.symbol || '_' : grams}
+            change={type}
+          />
+          <View style={{ minHeight: 32, justifyContent: 'center' }}>
+            {lack === 'amount' && (
+              <GenericText
+                text={fluent(`${langText.min_error_fendox} ${stable?.symbol} ${fendoxMinUSD}`)}
+                color={colors.redText}
+                fontSize={14}
+                fontWeight="400"
+              />
+            )}
+          </View>
+          <MainList
+            testId="trade_fee"
+            showSearch={false}
+            noOutline
+            list={[
+              {
+                t1: langText.network_fee,
+                t2: langText.Estimated,
+                t3: `ETH ${fee ? numAdj.c(fee) : '...'}`,
+                t4: `≈ ${fee ? money(Number(fee) * (feeToken?.price ?? 0)) : '...'}`,
+              },
+            ]}
+          />
+          <BaseModal
+            colors={colors}
+            isVisibleModal={tradeHash !== ''}
+            type={ModalType.success}
+            icon={ImageUri.successModalIcon}
+            title={langText.order_placed}
+            description={langText.tx_completion_note}
+            positive={langText.view_on_explorer}
+            onPressPositive={() => {
+              goToExplorerIFrame(navigation, tradeHash, fendoxChainServerId);
+              forgetTrade();
+            }}
+            onPressPositiveTestId="trade_explorer"
+            negative={langText.Close}
+            onPressNegative={forgetTrade}
+            onPressNegativeTestId="trade_close"
+          />
+        </>
+      }
+      footerButtons={{
+        main: {
+          text: caption(),
+          testId: 'trade_confirm',
+          disabled: !isReady,
+          action: () => {
+            if (pool && wallet) void onTrade({ wallet, pool, side, amount, isMax, feeToken }, clear);
+          },
+        },
+      }}
+    />
+  );
+}

@@ -1,0 +1,85 @@
+import { loadChains } from '#/chains/load';
+import { currentTexts } from '#/foundation/appState';
+import { fromCoin, toCoin } from '#/foundation/format/units';
+import { showToast } from '#/foundation/toast';
+import type { CommodityPool, UserToken, WalletDetail } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
+import { recordTx } from '#/send/recordTx';
+import { poolChainId } from '../data/balances';
+import { renewRates } from '../data/pools';
+import { asUserToken } from '../lib/pools';
+import { expectedUnits, sidesOf, type Side } from '../lib/trade';
+import { buildTxForFendox } from './swap';
+
+/** A trade as it stood on the screen when the user pressed the button. */
+export interface TradeOrder {
+  wallet: WalletDetail;
+  pool: CommodityPool;
+  side: Side;
+  /** Coin units */
+  amount: string;
+  /** All that the wallet has by then. */
+  isMax: boolean;
+  /** What the network's fee is paid in. */
+  feeToken: UserToken | undefined;
+}
+
+/** Buys or sells. Gives the transaction's hash; nothing when no trade has come of it, which the user has been told. */
+export async function placeTrade(order: TradeOrder): Promise<string | undefined> {
+  const { wallet, pool, side } = order;
+  const { from, to } = sidesOf(pool, side);
+  const texts = currentTexts();
+  const units = await unitsToSpend(order);
+  if (!BigInt(units)) {
+    showToast(texts.try_again_later, 'long');
+    return undefined;
+  }
+  const { getApproval } = await loadChains();
+  const isApproved = await getApproval({
+    chainId: poolChainId(),
+    contractAddress: from.address,
+    spenderAddress: pool.contract,
+    amount: units,
+    walletDetail: wallet,
+  });
+  if (!isApproved) {
+    showToast(fluent(`${texts.Transaction} ${texts.Approval} ${texts.Failed}`), 'long');
+    return undefined;
+  }
+  showToast(`${fluent(`${texts.Transaction} ${texts.Approved}`)}. ${texts.processing_now_note}`);
+
+  const sent = await buildTxForFendox({
+    wallet,
+    contractAddress: pool.contract,
+    from,
+    to,
+    amountInWei: units,
+    expectedAmountInWei: expectedUnits(pool, side, units),
+  });
+  if (!sent) {
+    // The rate may have run away. Reckoned with the old one, every further try would fail too.
+    await renewRates();
+    return undefined;
+  }
+  void recordTx({
+    token: asUserToken(from),
+    wallet,
+    txHash: sent.hash,
+    amountSent: toCoin(units, from.decimals),
+    from: wallet.addressEVM,
+    to: pool.contract,
+    txSpecs: { type: 'FENDOX' },
+    gasFee: sent.fee,
+    gasFeeTokenId: order.feeToken?.id,
+  });
+  return sent.hash;
+}
+
+/** Base units; "0" when everything is to go, and nobody can say how much that is. */
+async function unitsToSpend({ wallet, pool, side, amount, isMax }: TradeOrder): Promise<string> {
+  const { from } = sidesOf(pool, side);
+  if (!isMax) return fromCoin(amount, from.decimals);
+  const { readTokenBalance } = await loadChains();
+  const balance = { chainId: poolChainId(), tokenAddress: from.address, walletAddress: wallet.addressEVM };
+  return readTokenBalance(balance).then(String, () => '0');
+}
