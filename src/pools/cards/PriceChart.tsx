@@ -21,6 +21,7 @@ export function PriceChart({ prices, ...area }: PriceChartProps) {
         width={area.width}
         height={area.height}
         outlineColor={colors.newThemeColor}
+        backgroundColor={colors.shadedBG}
       />
     </View>
   );

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
@@ -64,14 +65,16 @@ export default function Fendox({ navigation }: ScreenProps) {
       popupRollup={walletRollup ?? topupModal}
       content={
         <>
-          <BalanceChart
-            valueUSD={value}
-            chartPoints={chart.length > 0 ? chart : flat}
-            smallText={fluent(`${langText.Total} ${langText.Portfolio} ${langText.Value}`)}
-            // What is not known yet is not 0.
-            curRate={allActivePools.length > 0 ? curRate : 0}
-            curSign={curSign}
-          />
+          <View style={{ marginBottom: 16 }}>
+            <BalanceChart
+              valueUSD={value}
+              chartPoints={chart.length > 0 ? chart : flat}
+              smallText={fluent(`${langText.Total} ${langText.Portfolio} ${langText.Value}`)}
+              // What is not known yet is not 0.
+              curRate={allActivePools.length > 0 ? curRate : 0}
+              curSign={curSign}
+            />
+          </View>
           <WalletRow
             stable={stable && { symbol: stable.symbol, balance: stable.bal }}
             switchWallet={() => setRollupPopupOpen(!walletRollup)}

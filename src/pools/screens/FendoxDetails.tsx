@@ -72,7 +72,7 @@ export default function FendoxDetails({ navigation }: ScreenProps) {
     },
     {
       text: langText.Send,
-      icon: ImageUri.sendIcon,
+      icon: ImageUri.arrowUpward,
       iconBG: colors.primaryText,
       testId: 'send_fendox',
       disabled,
@@ -80,7 +80,7 @@ export default function FendoxDetails({ navigation }: ScreenProps) {
     },
     {
       text: langText.Receive,
-      icon: ImageUri.receiveIcon,
+      icon: ImageUri.arrowDownward,
       iconBG: colors.primaryText,
       testId: 'receive_fendox',
       disabled,
