@@ -1,4 +1,5 @@
 import { randomBytes } from 'node:crypto';
+import type { ReferralWalletType } from '../../src/foundation/enums.ts';
 import type { AddressesObj, GeoCountry } from '../../src/foundation/types.ts';
 
 /** One user of the backend. He may have several devices. */
@@ -9,7 +10,12 @@ export interface Account {
   /** The code of who invited him. */
   readonly invitedBy: string | undefined;
   readonly createdAt: number;
+  /** Since he has applied: when he becomes an ambassador. */
+  readonly ambassadorFrom?: number;
 }
+
+export const referralTypeOf = ({ ambassadorFrom }: Account, now: number): ReferralWalletType =>
+  ambassadorFrom !== undefined && ambassadorFrom <= now ? 'AMBASSADOR' : 'SIMPLE';
 
 /** An installation of the app. */
 export interface Device {

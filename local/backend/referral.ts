@@ -1,42 +1,168 @@
+import { CoinType } from '../../src/foundation/enums.ts';
+import type { KnownToken } from './catalogue.ts';
 import type { Deployment } from './deployment.ts';
-import type { Device } from './devices.ts';
+import { type Account, type Device, referralTypeOf } from './devices.ts';
+import { payOut, toUnits } from './payOut.ts';
+import { coinLogo } from './pictures.ts';
+import { priceAt } from './prices.ts';
 import { Refusal } from './refusal.ts';
 import type { Topic } from './topic.ts';
 
-/** Those who have invited others since long before the world began, best first. */
-const ranking = { ambassadors: [20_417, 31_902, 18_266, 40_115], simpleReferrals: [44_871, 39_540, 46_002, 27_318] };
+/** Those who have invited others since long before the world began, best first: a few hundred, each once. */
+const ranked = (count: number, start: number) =>
+  Array.from({ length: count }, (_, place) => ({ userAccountId: ((start + place * 7919) % 38_000) + 10_000 }));
+const ranking = { ambassadors: ranked(120, 10_417), simpleReferrals: ranked(280, 34_871) };
 
-/** Nobody has earned anything yet: rewards come with the features that share their fees. */
-export function referralTopic({ devices }: Deployment): Topic {
-  const invited = ({ account }: Device) =>
-    [...devices.accounts.values()].filter(({ invitedBy }) => invitedBy === account.referralCode);
-  const rows = (ids: readonly number[]) => ids.map((userAccountId) => ({ userAccountId }));
+interface Reward {
+  readonly token: KnownToken;
+  readonly amount: number;
+  /** 0 while nobody has worked it out. */
+  readonly usdAmount: number;
+  balanceStatus: 'EARNED' | 'IN_PROCESS_WITHDRAWAL' | 'WITHDRAWN' | 'PENDING_USD_CONVERSION';
+  readonly createdAt: number;
+}
+
+const hour = 3_600_000;
+const rewardCount = 40;
+const friendCount = 14;
+const leastPayout = 10;
+/** Between a payout's request and the payment. */
+const handlingMs = 2000;
+/** From an application to its acceptance, by the world's clock. */
+const reviewMs = 60_000;
+
+/** What invitations bring. Everybody has some friends and rewards from the start, so that there is something to claim. */
+export function referralTopic({ devices, settings, tokens, world }: Deployment): Topic {
+  const books = new Map<number, Reward[]>();
+  const now = () => world.clock.now();
+  const tokenOf = (symbol: string, coinType: number) =>
+    tokens.find((token) => token.symbol === symbol && token.chain.coinType === coinType);
+  const kova = tokenOf('KOVA', CoinType.SMARTCHAIN);
+  const paidIn = [kova, tokenOf('USDT', CoinType.ETHEREUM), kova, tokenOf('USDT', CoinType.SMARTCHAIN)].filter(
+    (token) => token !== undefined,
+  );
+
+  /** The newest is worth nothing yet, those of the last days can be claimed, the others were paid long ago. */
+  function firstReward(place: number, since: number): Reward[] {
+    const token = paidIn[place % paidIn.length];
+    if (!token) return [];
+    const createdAt = since - (place * 7 + 1) * hour;
+    const usd = 3 + ((place * 37) % 60) / 10;
+    const balanceStatus = place === 0 ? 'PENDING_USD_CONVERSION' : place < 13 ? 'EARNED' : 'WITHDRAWN';
+    const amount = Number((usd / priceAt(token.coin, createdAt)).toPrecision(4));
+    return [{ token, amount, usdAmount: place === 0 ? 0 : usd, balanceStatus, createdAt }];
+  }
+
+  function rewardsOf({ id }: Account): readonly Reward[] {
+    const since = now();
+    const book = books.get(id) ?? Array.from({ length: rewardCount }, (_, place) => firstReward(place, since)).flat();
+    books.set(id, book);
+    return book;
+  }
+
+  const worthOf = (rewards: readonly Reward[], status: Reward['balanceStatus']): number =>
+    Number(rewards.reduce((sum, one) => sum + (one.balanceStatus === status ? one.usdAmount : 0), 0).toFixed(2));
+
+  const accountOf = ({ account }: Device): Account => devices.accounts.get(account.id) ?? account;
+
+  function friendsOf({ id, referralCode, createdAt }: Account) {
+    const came = [...devices.accounts.values()].filter(
+      ({ invitedBy }) => invitedBy?.toUpperCase() === referralCode.toUpperCase(),
+    );
+    const earlier = Array.from({ length: friendCount }, (_, place) => ({
+      id: ((id * 31 + place * 7919) % 38_000) + 10_000,
+      createdAt: createdAt - (place + 1) * 31 * hour,
+    }));
+    return [...came, ...earlier].map((one) => ({
+      userAccountId: one.id,
+      createdAt: new Date(one.createdAt).toISOString(),
+    }));
+  }
+
+  /** Pays for all these rewards at once. What can't be paid can be claimed again. */
+  async function pay(rewards: readonly Reward[], usd: number, address: string): Promise<void> {
+    const settle = (status: Reward['balanceStatus']) => {
+      for (const reward of rewards) reward.balanceStatus = status;
+    };
+    try {
+      if (!kova) throw new Error('KOVA is not traded here');
+      await payOut(world, kova, address, toUnits(kova, usd / priceAt(kova.coin, now())));
+      settle('WITHDRAWN');
+    } catch (error) {
+      console.error('Rewards could not be paid out:', error);
+      settle('EARNED');
+    }
+  }
 
   return {
+    open: {
+      // A phone would open the app, or the store where it is to be had.
+      'GET /zemrainfo/referral': (params) => {
+        const link = `zemra://getstarted?${new URLSearchParams({ referrer: params.text('referralCode') })}`;
+        return Response.redirect(`${world.url}/?${new URLSearchParams({ link })}`);
+      },
+    },
     own: {
       'GET /user/referral/stats': (_params, device) => {
-        const users = invited(device);
+        const account = accountOf(device);
+        const rewards = rewardsOf(account);
+        const users = friendsOf(account);
         return {
-          referralType: 'SIMPLE',
-          referralCode: device.account.referralCode,
-          earningSummary: { withdrawableUSD: 0, totalWithdrawnUSD: 0 },
-          referredUsers: {
-            total: users.length,
-            users: users.map(({ id, createdAt }) => ({
-              userAccountId: id,
-              createdAt: new Date(createdAt).toISOString(),
-            })),
+          referralType: referralTypeOf(account, now()),
+          referralCode: account.referralCode,
+          earningSummary: {
+            withdrawableUSD: worthOf(rewards, 'EARNED'),
+            totalWithdrawnUSD: worthOf(rewards, 'WITHDRAWN'),
           },
-          allowAmbReq: true,
+          referredUsers: { total: users.length, users },
+          allowAmbReq: account.ambassadorFrom === undefined,
         };
       },
-      'GET /revenue/leaderboard': () => ({
-        ambassadors: rows(ranking.ambassadors),
-        simpleReferrals: rows(ranking.simpleReferrals),
-      }),
-      'GET /revenue/earning/history': () => ({ total: 0, earningHistory: [] }),
-      'POST /revenue/earning/withdrawal/request': () => {
-        throw new Refusal(400, 'There is nothing to withdraw yet');
+      'GET /revenue/leaderboard': () => ranking,
+      'GET /revenue/earning/history': (params, device) => {
+        const [from, to] = [params.text('startDate', ''), params.text('endDate', '')];
+        const found = rewardsOf(accountOf(device)).filter(({ token, createdAt }) => {
+          const day = new Date(createdAt).toISOString().slice(0, 10);
+          const isMeant = !params.has('supportedTokenId') || params.number('supportedTokenId') === token.id;
+          return isMeant && (!from || day >= from) && (!to || day <= to);
+        });
+        const size = params.number('pageSize', 15);
+        const start = params.number('pageNum', 0) * size;
+        return {
+          total: found.length,
+          earningHistory: found.slice(start, start + size).map(({ token, createdAt, ...reward }) => ({
+            ...reward,
+            supportedTokenId: {
+              id: token.id,
+              symbol: token.symbol,
+              blockChain: token.chain.coinType,
+              address: token.address,
+              logoURI: coinLogo(settings(), token.coin.id),
+            },
+            createdAt: new Date(createdAt).toISOString(),
+          })),
+        };
+      },
+      'POST /revenue/earning/withdrawal/request': (params, device) => {
+        const address = params.text('evm');
+        if (!/^0x[\da-f]{40}$/i.test(address)) throw new Refusal(400, 'evm must be an address');
+        const rewards = rewardsOf(accountOf(device)).filter(({ balanceStatus }) => balanceStatus === 'EARNED');
+        const usd = worthOf(rewards, 'EARNED');
+        if (usd < leastPayout) throw new Refusal(400, 'There is nothing to withdraw yet');
+        for (const reward of rewards) reward.balanceStatus = 'IN_PROCESS_WITHDRAWAL';
+        setTimeout(() => void pay(rewards, usd, address), handlingMs).unref();
+        return { requested: usd };
+      },
+      'POST /user/ambassador/request': (params, device) => {
+        for (const name of ['fullName', 'email', 'walletAddress', 'ambassadorReason', 'availabilityPerWeek'])
+          if (!params.text(name)) throw new Refusal(400, `${name} must not be empty`);
+        for (const name of ['countryId', 'totalAudience']) params.number(name);
+        for (const name of ['audienceTopCountries', 'interestedActivities', 'ambassadorRecognition']) params.list(name);
+        params.record('socialLinks');
+        const account = accountOf(device);
+        if (account.ambassadorFrom !== undefined) throw new Refusal(400, 'You have applied already');
+        devices.accounts.set(account.id, { ...account, ambassadorFrom: now() + reviewMs });
+        return { received: true };
       },
     },
   };

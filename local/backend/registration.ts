@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import type { AddressesObj } from '../../src/foundation/types.ts';
 import { countries } from './countries.ts';
 import type { Deployment } from './deployment.ts';
-import type { Account, Device } from './devices.ts';
+import { type Account, type Device, referralTypeOf } from './devices.ts';
 import { welcome } from './funding.ts';
 import { addressOf, type Params, walletOf } from './params.ts';
 import { Refusal } from './refusal.ts';
@@ -59,7 +59,12 @@ export function registrationTopic(deployment: Deployment): Topic {
         const device: Device = known ?? { id, account, fcmToken, pushNotification: true, wallets: new Map() };
         Object.assign(device, { account, fcmToken });
         const userWalletId = await addWallets(device, wallets);
-        return { user: { userDeviceId: { callSecret: devices.admit(device), ...describe(device) }, userWalletId } };
+        return {
+          user: {
+            userDeviceId: { callSecret: devices.admit(device), ...describe(device, world.clock.now()) },
+            userWalletId,
+          },
+        };
       },
     },
     own: {
@@ -74,7 +79,7 @@ export function registrationTopic(deployment: Deployment): Topic {
       },
       'PUT /user/toggleNotification': (_params, device) => {
         device.pushNotification = !device.pushNotification;
-        return { userDeviceId: describe(device) };
+        return { userDeviceId: describe(device, world.clock.now()) };
       },
     },
   };
@@ -86,12 +91,12 @@ const firstAccount = 48_213;
 const walletId = (masterPubKey: string): number =>
   Number.parseInt(createHash('sha256').update(masterPubKey).digest('hex').slice(0, 7), 16);
 
-const describe = ({ account, fcmToken, pushNotification }: Device) => ({
+const describe = ({ account, fcmToken, pushNotification }: Device, now: number) => ({
   userAccountId: {
     accountId: account.id,
     countryId: account.country,
     referralCode: account.referralCode,
-    referralType: 'SIMPLE',
+    referralType: referralTypeOf(account, now),
   },
   fcmToken,
   pushNotification,

@@ -1,3 +1,9 @@
 import type { ScreenTable } from '#/ui/navigation/screens';
 
-export const screens: ScreenTable = {};
+export const screens: ScreenTable = {
+  REFERRAL_DASHBOARD: () => import('./screens/Referral'),
+  REFERRED_USERS_LIST: () => import('./screens/ReferredUsersList'),
+  REFERRAL_LEADERBOARD: () => import('./screens/ReferralLeaderboard'),
+  REFERRAL_WITHDRAW: () => import('./screens/ReferralWithdraw'),
+  REFERRAL_EARNING_HISTORY: () => import('./screens/ReferralEarningHistory'),
+};

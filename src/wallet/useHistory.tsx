@@ -7,11 +7,11 @@ import { MainList } from '#/ui/lists/MainList';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import type { HistoryTab } from './activity/records';
 import { withSeen, type FilterTokens } from './activity/seenTokens';
-import { useHistoryFilters } from './activity/useHistoryFilters';
 import { useHistoryRecords } from './activity/useHistoryRecords';
 import { useHistoryRows } from './activity/useHistoryRows';
 import { useOwnAddresses } from './activity/useOwnAddresses';
 import { usePrices } from './activity/usePrices';
+import { useHistoryFilters } from './useHistoryFilters';
 
 export interface HistoryOptions {
   /** Only its payments, unless the user chooses others. */

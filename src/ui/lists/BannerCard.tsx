@@ -38,6 +38,9 @@ interface BannerCardProps extends BannerObj {
   iconAction?: () => void;
 }
 
+/** Letters that fill two lines; what is longer takes three lower ones. */
+const longTitle = 44;
+
 /** One card of a banner. */
 export function BannerCard({
   isBusy,
@@ -54,6 +57,7 @@ export function BannerCard({
   const { colors } = useTheme();
   const { langText } = useLang();
   const t1 = isBusy ? `${langText.in_progress}...` : props.t1;
+  const isLong = (t1?.length ?? 0) > longTitle;
   const fill = background ? colors.clear : (props.backgroundColor ?? colors.shadedBG);
   const text = { colors, color: inkOn(fill, colors, props.textColor), fontWeight: '600' } as const;
   const iconFill = props.backgroundColor ? colors.clear : colors.newThemeColor;
@@ -89,7 +93,7 @@ export function BannerCard({
           />
         )}
         <View style={{ flexShrink: 1, flexGrow: 1, maxWidth: icon ? '75%' : undefined }}>
-          <GenericText {...text} text={t1} fontSize={20} numberOfLines={2} />
+          <GenericText {...text} text={t1} fontSize={isLong ? 16 : 20} numberOfLines={isLong ? 3 : 2} />
           <GenericText {...text} text={t2} numberOfLines={3} />
         </View>
         {(t3 || t4) && (

@@ -1,7 +1,8 @@
 import type { HistoryItem, UserToken } from '#/foundation/types';
 
 /** As much of a token as it takes to ask for its payments. */
-export type FilterToken = Pick<UserToken, 'symbol' | 'blockChain' | 'address' | 'logoURI'>;
+export type FilterToken = Pick<UserToken, 'symbol' | 'blockChain' | 'address' | 'logoURI'> &
+  Partial<Pick<UserToken, 'id'>>;
 export type FilterTokens = Readonly<Record<string, FilterToken>>;
 
 export const tokenKey = ({ symbol, blockChain }: FilterToken): string => symbol.toUpperCase() + blockChain;

@@ -5,14 +5,16 @@ import { pictureSource } from '#/foundation/display';
 import { useLang } from '#/foundation/services/useLang';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
 import type { TopIcon } from '#/ui/lists/TopIcons';
-import { useCalendar } from '../useCalendar';
-import { rangeText, type Days } from './calendarDays';
-import { tokenKey, type FilterToken, type FilterTokens } from './seenTokens';
-import { TokenFilter } from './TokenFilter';
+import { useCalendar } from './useCalendar';
+import { rangeText, type Days } from './activity/calendarDays';
+import { tokenKey, type FilterToken, type FilterTokens } from './activity/seenTokens';
+import { TokenFilter } from './activity/TokenFilter';
+
+export { tokenKey, type FilterTokens };
 
 interface FilterOptions {
   /** Chosen from the start, and again whenever another one is given. */
-  givenToken: FilterToken | undefined;
+  givenToken?: FilterToken;
   /** Whose history it is: for another one all dates count again. */
   owner: string;
   seen: FilterTokens;

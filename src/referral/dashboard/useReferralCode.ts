@@ -1,0 +1,45 @@
+import { useEffect, useState } from 'react';
+import { copyToClipboard } from '#/foundation/phone';
+import { eventName } from '#/foundation/services/useAnalytics';
+import { useLang } from '#/foundation/services/useLang';
+import { useUserWallet } from '#/foundation/services/useUserWallet';
+import { settings } from '#/foundation/settings/settings';
+import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
+import { shareText } from '#/platform/share';
+
+const noticeMs = 2000;
+
+/** The user's own code, and the two ways to hand it on. */
+export function useReferralCode() {
+  const { langText } = useLang();
+  const { userRegisterData } = useUserWallet();
+  const code = userRegisterData?.userAccountId?.referralCode;
+  const [isCopied, setCopied] = useState(false);
+  useEffect(() => {
+    if (!isCopied) return undefined;
+    const timer = setTimeout(() => setCopied(false), noticeMs);
+    return () => clearTimeout(timer);
+  }, [isCopied]);
+
+  const copyReferralCode = (): void => {
+    if (!code) return showToast(langText.no_referral_code_available);
+    copyToClipboard(code);
+    setCopied(true);
+    showToast(fluent(`✅ ${langText.Copied}!`));
+  };
+
+  const shareReferralCode = async (): Promise<void> => {
+    if (!code) return showToast(langText.no_referral_code_available_to_share);
+    const query = new URLSearchParams({ referralCode: code });
+    try {
+      const result = await shareText(`${settings().BASE_URL}/zemrainfo/referral?${query}`);
+      if (result === 'unavailable') showToast(langText.share_failed);
+      else eventName(`REFERRAL_SHARE_CLICK_${code}`);
+    } catch (error) {
+      console.debug('The share sheet did not open', error);
+      showToast(langText.share_failed);
+    }
+  };
+  return { code, isCopied, copyReferralCode, shareReferralCode };
+}

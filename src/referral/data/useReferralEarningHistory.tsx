@@ -1,0 +1,77 @@
+import { useMemo, useState } from 'react';
+import { useChain } from '#/chains/useChain';
+import { getReferralEarningHistory, type ReferralEarning } from '#/foundation/api/endpoints';
+import { useCur } from '#/foundation/services/useCur';
+import { useLang } from '#/foundation/services/useLang';
+import { useStaging } from '#/foundation/services/useStaging';
+import { useUserWallet } from '#/foundation/services/useUserWallet';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainList } from '#/ui/lists/MainList';
+import { tokenKey, useHistoryFilters, type FilterTokens } from '#/wallet/useHistoryFilters';
+import { usePagination } from '#/wallet/usePagination';
+import { earningRows } from '../lib/earningRows';
+
+const pageSize = 15;
+
+/** The user's rewards, as a list that grows while he scrolls, by token and dates if he likes. */
+export function useReferralEarningHistory({
+  hasFilters = true,
+  listHeading,
+}: { hasFilters?: boolean; listHeading?: string } = {}) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { curSign: sign, curRate: rate } = useCur();
+  const { allChainsServer: chains } = useChain();
+  const { authToken } = useUserWallet();
+  const { isStaging } = useStaging();
+  const [seen, setSeen] = useState<FilterTokens>({});
+  const { token, fromDate, toDate, tokenButton, dateButton, filterPopupRollup } = useHistoryFilters({
+    owner: '',
+    seen,
+  });
+
+  const { dataArray, dataLoading, dataRefresh } = usePagination<ReferralEarning>({
+    pageSize,
+    asksAgain: true,
+    resetAllParameters: [authToken, isStaging, token?.id, fromDate, toDate],
+    getDataArray: async ({ pageNumber }) => {
+      const page = await getReferralEarningHistory({
+        authToken,
+        isStaging,
+        pageNum: pageNumber,
+        pageSize,
+        supportedTokenId: token?.id,
+        startDate: fromDate,
+        endDate: toDate,
+      });
+      // Nothing stands for a page that did not come, and is asked for again.
+      if (!page) return undefined;
+      const earnings = page.earningHistory ?? [];
+      const tokens = earnings.flatMap(({ supportedTokenId: one }) => (one ? [[tokenKey(one), one] as const] : []));
+      setSeen((before) => ({ ...before, ...Object.fromEntries(tokens) }));
+      return earnings;
+    },
+  });
+  const rows = useMemo(
+    () => earningRows(dataArray ?? [], { chains, cur: { sign, rate }, colors }),
+    [dataArray, chains, sign, rate, colors],
+  );
+  const emptyRow = { t2: dataArray ? langText.no_data_found : `${langText.Loading}...`, noClick: true };
+
+  return {
+    loadingHistory: dataLoading,
+    historyRefresh: dataRefresh,
+    /** For the frame's `popupRollup`, while it has a content. */
+    filterPopupRollup,
+    historyList: (
+      <MainList
+        testId="earning"
+        listHeading={listHeading}
+        topIconsLeft={hasFilters ? [tokenButton] : []}
+        topIconsRight={hasFilters ? [dateButton] : []}
+        showSearch={false}
+        list={rows.length > 0 ? rows : [emptyRow]}
+      />
+    ),
+  };
+}

@@ -1,0 +1,12 @@
+import { getReferralLeaderboard } from '#/foundation/api/endpoints';
+import { useUserWallet } from '#/foundation/services/useUserWallet';
+import { rankedUsers } from '../lib/ranking';
+import { useOwnAnswer } from './useOwnAnswer';
+
+/** Who invites most, among users of the same kind. */
+export function useReferralLeaderboard() {
+  const { answer: leaderboardData, loading } = useOwnAnswer(getReferralLeaderboard);
+  const { userRegisterData } = useUserWallet();
+  const getAllUsers = () => rankedUsers(leaderboardData, userRegisterData?.userAccountId?.referralType);
+  return { leaderboardData, loading, getAllUsers, getTopUsers: () => getAllUsers().slice(0, 3) };
+}

@@ -1,0 +1,15 @@
+import { numAdj } from '#/foundation/format/numbers';
+import { useCur } from '#/foundation/services/useCur';
+
+/** Writes a sum of USD in the display currency, as a round figure: "36". One that isn't known is no 0. */
+export function useRewardText() {
+  const { curSign, curRate } = useCur();
+  const amount = (usd: number | undefined): string =>
+    usd === undefined || !curRate ? '_' : numAdj.c(usd * curRate, 2);
+  return {
+    curSign,
+    amount,
+    /** The same with the currency's sign. */
+    money: (usd: number | undefined): string => (amount(usd) === '_' ? '_' : `${curSign}${amount(usd)}`),
+  };
+}

@@ -1,0 +1,42 @@
+import type { ReferralEarning } from '#/foundation/api/endpoints';
+import { numAdj } from '#/foundation/format/numbers';
+import { timeAdj } from '#/foundation/format/time';
+import type { CurData, SupportedChain } from '#/foundation/types';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import { coinPictures } from '#/ui/rows/coinPictures';
+import { figure } from '#/ui/rows/figure';
+
+export interface EarningView {
+  chains: Readonly<Record<number, Pick<SupportedChain, 'icon'>>>;
+  cur: Pick<CurData, 'sign' | 'rate'>;
+  colors: Pick<ThemeColors, 'listBorder' | 'greenText' | 'orangeText'>;
+}
+
+/** Earned is green, under way orange, and what was paid out is plain. */
+function colourOf(status: string, { greenText, orangeText }: EarningView['colors']): string | undefined {
+  if (status === 'EARNED') return greenText;
+  return status === 'WITHDRAWN' ? undefined : orangeText;
+}
+
+function earningRow(earning: ReferralEarning, { chains, cur, colors }: EarningView): listButtonObj {
+  const { supportedTokenId: token, usdAmount, balanceStatus } = earning;
+  return {
+    ...coinPictures(token?.logoURI, chains[token?.blockChain]?.icon, colors),
+    t1: (balanceStatus ?? '').replaceAll('_', ' '),
+    t1Colour: colourOf(balanceStatus, colors),
+    t2: `${numAdj.c(earning.amount)} ${token?.symbol.toUpperCase() ?? ''}`,
+    t3: usdAmount && cur.rate ? figure(`${cur.sign}${numAdj.c(usdAmount * cur.rate)}`) : undefined,
+    action: () => undefined,
+  };
+}
+
+/** The rewards under their days, in the server's order: a day that comes back gets its heading again. */
+export function earningRows(earnings: readonly ReferralEarning[], view: EarningView): listButtonObj[] {
+  const days = earnings.map(({ createdAt }) => timeAdj.monthDayYear(createdAt));
+  return earnings.flatMap((earning, at) => {
+    const row = earningRow(earning, view);
+    const day = days[at];
+    return day === days[at - 1] ? [row] : [{ t1: day, t1Dashed: true, heightFlexible: true, noClick: true }, row];
+  });
+}

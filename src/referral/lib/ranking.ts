@@ -1,0 +1,31 @@
+import { ImageUri } from '#/assets/pictures';
+import { ReferralWalletType } from '#/foundation/enums';
+import { shortenText } from '#/foundation/display';
+import type { getReferralLeaderboard } from '#/foundation/api/endpoints';
+import type { listButtonObj } from '#/ui/lists/listButtonObj';
+
+export type Leaderboard = Awaited<ReturnType<typeof getReferralLeaderboard>>;
+
+const medals = [ImageUri.firstLeaderIcon, ImageUri.secondLeaderIcon, ImageUri.thirdLeaderIcon];
+
+/** Ambassadors are ranked among themselves, and so is everybody else. Without a kind there is nobody to compare with. */
+export function rankedUsers(leaderboard: Leaderboard, kind: ReferralWalletType | undefined) {
+  if (!kind) return [];
+  const { ambassadors = [], simpleReferrals = [] } = leaderboard ?? {};
+  return kind === ReferralWalletType.AMBASSADOR ? ambassadors : simpleReferrals;
+}
+
+/** The first three carry a medal and, where the whole ranking shows, a ground of their own. */
+export const rankingRow = (
+  { userAccountId }: { userAccountId: string | number },
+  place: number,
+  { tint, ground }: { tint: string; ground?: string },
+): listButtonObj => ({
+  img: medals[place] ?? ImageUri.userIcon,
+  tintMainImg: medals[place] ? undefined : tint,
+  imgFullSize: place < medals.length,
+  imgNotRound: true,
+  buttonBackgroundColor: medals[place] ? ground : undefined,
+  t1: shortenText(String(userAccountId), 4),
+  noClick: true,
+});

@@ -1,0 +1,23 @@
+import { useLang } from '#/foundation/services/useLang';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { useReferralEarningHistory } from '../data/useReferralEarningHistory';
+import { referralHeading } from '../lib/heading';
+
+/** Every reward, with what became of it. */
+export default function ReferralEarningHistory({ navigation }: ScreenProps) {
+  const { langText } = useLang();
+  const { loadingHistory, historyRefresh, historyList, filterPopupRollup } = useReferralEarningHistory();
+  return (
+    <MainContainer
+      topBar="placeholder"
+      footerBarSelection="referral"
+      headingBar={referralHeading(navigation, langText, langText.earning_history)}
+      loadingSoft={loadingHistory}
+      scrollRefresh={historyRefresh}
+      minRefresh={100}
+      popupRollup={filterPopupRollup?.content ? filterPopupRollup : undefined}
+      content={historyList}
+    />
+  );
+}
