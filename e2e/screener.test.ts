@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test';
+import { madeUpAddresses } from '../local/backend/madeUp.ts';
+import type { World } from '../local/world.ts';
+import { toCoin } from '../src/foundation/format/units.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field } from './support/wallet.ts';
+import { atRoute, createWallet, field, restart, toast } from './support/wallet.ts';
 
 const coins = (page: Page) => field(page, /^(coins_button_\d+|halal_token)$/);
 
@@ -45,4 +48,74 @@ test('any coin is found by its name, its chain or its verdict, and tells the rea
   await expect(field(page, 'coin_status')).toHaveText('Non Compliant');
   await expect(field(page, 'coin_review')).toContainText('riba');
   await expect(field(page, 'button_Buy')).toBeDisabled();
+});
+
+/** What the reviewers have been paid in KOVA so far. */
+async function received(world: World): Promise<string> {
+  const kova = world.tokens.find(({ symbol, chainId }) => symbol === 'KOVA' && chainId === 56);
+  return toCoin(await world.balance(56, madeUpAddresses('screening fees', false).evm, kova?.address), kova?.decimals);
+}
+
+const confirm = (page: Page) => field(page, 'request_confirm');
+
+async function openRequest(page: Page, coin: string): Promise<void> {
+  await field(page, 'halal_view_all').click();
+  await field(page, 'input_field_main_list_search').fill(coin);
+  await field(page, 'token_status_dropdown').click();
+  await page.getByText('Not Screened').last().click();
+  await expect(coins(page)).toHaveCount(1);
+  await coins(page).click();
+  await field(page, 'rescreening_req_btn').click();
+}
+
+test('a coin that nobody has judged is judged for a fee', async ({ page, world }) => {
+  await createWallet(page);
+  await openRequest(page, 'tamra');
+  await page.keyboard.press('Escape');
+  await field(page, 'historical_prices_1y').click();
+  await expect(field(page, 'chart_loading')).toHaveCount(0);
+  await field(page, 'dual_colour_chart').click({ position: { x: 200, y: 60 } });
+  await expect(field(page, 'chart_time')).toHaveText(/^20\d\d-/);
+
+  await field(page, 'rescreening_req_btn').click();
+  await field(page, 'input_field_request_reason').fill('Are dates halal?');
+  await expect(field(page, 'request_payment')).toContainText('KOVA');
+  await expect(confirm(page)).toBeEnabled();
+  const [price = ''] = /(?<=KOVA )[\d.]+/.exec((await field(page, 'request_payment').innerText()) ?? '') ?? [];
+  const before = Number(await received(world));
+  await confirm(page).click();
+  await atRoute(page, 'halalRescreeningHistory');
+  await expect(field(page, 'requests_button_0')).toContainText('In Review');
+  expect(Number(await received(world))).toBeCloseTo(before + Number(price), 6);
+
+  world.clock.advance(61_000);
+  await field(page, 'back_button_pressed').click();
+  await field(page, 'halal_request_history').click();
+  await field(page, 'requests_button_0').click();
+  await expect(field(page, 'request_status')).toContainText('Reviewed');
+  await expect(field(page, 'request_coin')).toContainText('Halal');
+  await expect(field(page, 'request_reason')).toHaveText('Are dates halal?');
+});
+
+test('a paid request whose report fails is never paid again, only reported', async ({ page, world }) => {
+  await createWallet(page);
+  world.faults.add({ kind: 'refuse', field: 'ScreeningRequestPaymentUpdate', body: { message: 'Busy' } });
+  const before = Number(await received(world));
+  await openRequest(page, 'badiya');
+  await confirm(page).click();
+  await expect(toast(page)).toContainText('broadcasted successfully');
+  await expect(field(page, 'request_retry')).toBeVisible();
+  const paid = Number(await received(world));
+  expect(paid).toBeGreaterThan(before);
+
+  await restart(page);
+  await openRequest(page, 'badiya');
+  await expect(field(page, 'request_retry')).toBeVisible();
+  world.faults.clear();
+  await field(page, 'request_retry').click();
+  await atRoute(page, 'halalRescreeningHistory');
+  await expect(field(page, 'requests_button_0')).toContainText('BADIYA');
+  await page.keyboard.press('Escape');
+  await atRoute(page, 'halalTokenDetails');
+  expect(Number(await received(world))).toBe(paid);
 });

@@ -1,7 +1,9 @@
+import { useEffect } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { CoinMarketAppName, PureviaAppName } from '#/foundation/constants';
 import { ROOT } from '#/foundation/routes';
 import { useLang } from '#/foundation/services/useLang';
+import { reportOrders } from '#/send/paidOrders';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainList } from '#/ui/lists/MainList';
@@ -21,6 +23,8 @@ export default function HalalScreener({ navigation, route }: ScreenProps<{ isFro
       ? Navigation.goToAppsDashboard(navigation)
       : Navigation.goToAppScreen(navigation);
   useBackControl({ customBackNav: leave });
+  // What was paid and could not be reported then.
+  useEffect(() => void reportOrders('screening'), []);
   return (
     <MainContainer
       topBar="placeholder"

@@ -220,8 +220,9 @@ export const Navigation = {
     stack: Stack,
     params: { requestToken?: Own; requestOrderDetails?: Own; isRequestDetails?: boolean },
   ) => push(stack, 'HALAL_RESCREENING_REQUEST', params),
-  goToHalalRescreeningHistory: (stack: Stack, isFromReq?: boolean) =>
-    push(stack, 'HALAL_RESCREENING_HISTORY', { isFromReq }),
+  /** After a request the history takes its place: going back must not offer to pay once more. */
+  goToHalalRescreeningHistory: (stack: Stack, isFromReq = false) =>
+    (isFromReq ? replace : push)(stack, 'HALAL_RESCREENING_HISTORY', { isFromReq }),
 
   goToPortfolioDashboard: (stack: Stack, params?: From) => reset(stack, 'PUREVIA_PORTFOLIO_DASHBOARD', params),
   goToCreatePortfolio: (

@@ -1,0 +1,34 @@
+import { ImageUri } from '#/assets/pictures';
+import { useLang } from '#/foundation/services/useLang';
+import { fluent } from '#/i18n/fluent';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { BaseModal } from '#/ui/inputs/BaseModal';
+
+interface KovaOfferProps {
+  isVisible: boolean;
+  /** Off the price, for who pays in KOVA. */
+  percent: number;
+  /** With the token that was chosen. */
+  goOn: () => void;
+  selectKova: () => void;
+}
+
+/** Says that paying in KOVA is cheaper, before anything else is paid with. */
+export function KovaOffer({ isVisible, percent, goOn, selectKova }: KovaOfferProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { Switch, Token, token_offers_discount: offers, Continue, Select } = langText;
+  return (
+    <BaseModal
+      colors={colors}
+      isVisibleModal={isVisible}
+      icon={ImageUri.percentIcon}
+      title={`KOVA ${percent}% OFF`}
+      description={fluent(`${Switch} ${Token}! KOVA ${offers}: ${percent}% OFF`)}
+      positive={Continue}
+      onPressPositive={goOn}
+      negative={fluent(`${Select} KOVA`)}
+      onPressNegative={selectKova}
+    />
+  );
+}
