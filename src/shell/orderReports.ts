@@ -5,4 +5,6 @@ import type { OrderReports } from '#/send/paidOrders';
  *
  *     store: () => import('#/store/reportOrder'),
  */
-export const orderReports: OrderReports = {};
+export const orderReports: OrderReports = {
+  screening: () => import('#/screener/reportRequest'),
+};
