@@ -5,7 +5,7 @@ import { raisedShadow } from '../atoms/depth';
 import { GenericText } from '../atoms/GenericText';
 import { change, fade } from '../atoms/motion';
 import { useTheme } from '../atoms/useTheme';
-import { measureFoot, useToast } from './toasts';
+import { measureFoot, useButtonsInFront, useToast } from './toasts';
 import { useEdges } from './useEdges';
 
 /** 16 above the tab bar. */
@@ -21,9 +21,10 @@ function Pill({ text, isLeaving }: NonNullable<ReturnType<typeof useToast>>) {
   const { colors } = useTheme();
   const { bottom } = useEdges();
   const layer = useRef<View>(null);
+  const buttons = useButtonsInFront();
   const [foot, setFoot] = useState(0);
   const [opacity] = useState(() => new Animated.Value(0));
-  useEffect(() => measureFoot(layer.current, setFoot), [text]);
+  useEffect(() => measureFoot(layer.current, setFoot), [text, buttons]);
   useEffect(() => fade(opacity, isLeaving ? 0 : 1, change).start(), [opacity, isLeaving]);
   return (
     <View ref={layer} collapsable={false} style={[StyleSheet.absoluteFill, styles.layer]}>

@@ -64,7 +64,13 @@ export function useToast(): ShownToast | undefined {
 let buttonsInFront: RefObject<View | null> | undefined;
 
 /** Names the buttons at the foot of the screen in front, which messages leave free. */
-export const keepClearOf = (buttons: RefObject<View | null>): void => void (buttonsInFront = buttons);
+export function keepClearOf(buttons: RefObject<View | null>): void {
+  buttonsInFront = buttons;
+  changes.tell();
+}
+
+/** They change when a message outlives the screen that it was shown on. */
+export const useButtonsInFront = () => useSyncExternalStore(changes.add, () => buttonsInFront);
 
 /** How much of a layer's foot those buttons and what is below them take up. */
 export function measureFoot(layer: View | null, answer: (height: number) => void): void {

@@ -46,6 +46,8 @@ export interface FieldProps {
   containerStyle?: StyleProp<ViewStyle>;
   leftIcon?: ImageSourcePropType;
   leftIconNoTint?: boolean;
+  /** Before the typed text: a calling code. */
+  leftText?: string;
   rightText?: string;
   rightIcon?: ImageSourcePropType;
   rightIconNoTint?: boolean;
@@ -126,6 +128,7 @@ export function Field(props: FieldProps) {
             tintColor={props.leftIconNoTint ? undefined : colors.primaryText}
             style={{ marginEnd: 8 }}
           />
+          <GenericText colors={colors} text={props.leftText} fontSize={16} fontWeight="800" styles={{ marginEnd: 8 }} />
           <TextField
             ref={props.inputRef}
             colors={colors}

@@ -18,13 +18,13 @@ export function typedNumber(before: string, typed: string): string {
   return text === ',' ? `${after.slice(0, start)}.${after.slice(start + 1)}` : after;
 }
 
-/** Arabic and Urdu have digits and signs of their own. */
+/** Arabic and Urdu have digits of their own. */
+export const westernDigits = (text: string): string =>
+  text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16));
+
+/** They have signs of their own, too. */
 const westernNumber = (text: string): string =>
-  text
-    .replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16))
-    .replaceAll('٬', '')
-    .replaceAll('٫', '.')
-    .replaceAll('،', ',');
+  westernDigits(text).replaceAll('٬', '').replaceAll('٫', '.').replaceAll('،', ',');
 
 /** -5 and 1e3 would become another amount, as a field keeps only digits. */
 const isOtherNumber = (text: string): boolean => /(^|\D)[-−]\s*[.\d]|\de[-+]?\d/i.test(text);

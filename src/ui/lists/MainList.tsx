@@ -83,7 +83,8 @@ export function MainList(props: MainListType) {
           style={{
             alignItems: props.centered ? 'center' : undefined,
             borderRadius: borderRadius - 1,
-            overflow: 'hidden',
+            // Without an edge nothing is cut off at it: some labels reach over their tiles.
+            overflow: noOutline ? 'visible' : 'hidden',
           }}
         >
           {hasHeading && <ListHeading {...props} />}

@@ -104,7 +104,8 @@ function SecondLine(props: RowPartProps) {
           colors={colors}
           text={figure(t2)}
           color={props.textColor}
-          fontWeight="600"
+          fontSize={props.t2Large ? 22 : 12}
+          fontWeight={props.t2Large ? '800' : '600'}
           styles={{ flexShrink: 1, textDecorationLine: t2Underline ? 'underline' : undefined }}
         />
       </Pressed>

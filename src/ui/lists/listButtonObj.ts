@@ -67,6 +67,7 @@ export interface listButtonObj {
 
   /** Second line. */
   t2?: string;
+  t2Large?: boolean;
   t2Action?: () => void;
   t2Underline?: boolean;
   t2Width?: ViewStyle['width'];

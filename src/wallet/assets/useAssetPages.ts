@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import type { UserToken } from '#/foundation/types';
 import { useServerSearch } from '#/ui/lists/useServerSearch';
-import { useFocused } from '#/ui/navigation/ScreenNavigation';
+import { useVisits } from '#/ui/navigation/useVisits';
 import { getAssetsAll, getCustomTokens } from '../balances/catalogue';
 import type { PageQuery } from '../lib/pagedLists';
 import { usePagination } from '../usePagination';
@@ -14,14 +14,6 @@ interface AssetPages {
   chain: number | undefined;
   /** Nothing is loaded. */
   isOff: boolean;
-}
-
-/** Counts how often the screen has come to the front. */
-function useVisits(): number {
-  const focused = useFocused();
-  const [seen, see] = useState({ focused, visits: 0 });
-  if (focused !== seen.focused) see({ focused, visits: seen.visits + Number(focused) });
-  return seen.visits;
 }
 
 /** All tokens that the current wallet can show, page by page. Each visit begins anew: some may have been added. */
