@@ -62,6 +62,10 @@ export function useOrders(kind: string): readonly KeptOrder[] {
   return useMemo(() => ordersOf(txs, kind), [txs, kind]);
 }
 
+/** As it is at this moment, for services. */
+export const orderState = (kind: string, key: string): OrderState =>
+  ordersOf(keptTxs(), kind).find((order) => order.key === key)?.state ?? 'free';
+
 export const useOrderState = (kind: string, key: string): OrderState =>
   useOrders(kind).find((order) => order.key === key)?.state ?? 'free';
 

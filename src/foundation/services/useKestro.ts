@@ -38,7 +38,8 @@ export function setSelectedCategories(categories: readonly KestroCategory[]): vo
   void saveData('selectedCategoriesKey', categories);
 }
 
-const setters = {
+/** The same functions at every drawing. */
+export const kestroSetters = {
   setCountries,
   setSelectedCountry,
   setSelectedCategories,
@@ -92,7 +93,7 @@ export function useKestro(autoLoadCategories = true) {
     ...choices,
     selectedESIMOrderDetail: selectedESIMDetail,
     selectedStoreToken: selectedToken,
-    ...setters,
+    ...kestroSetters,
     KestroTxState,
   };
 }
