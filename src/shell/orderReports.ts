@@ -1,10 +1,7 @@
 import type { OrderReports } from '#/send/paidOrders';
 
-/**
- * How the orders of each feature are reported once they are paid: `send/paidOrders.ts` says more. One line for each kind:
- *
- *     store: () => import('#/store/reportOrder'),
- */
+/** How the orders of each feature are reported once they are paid, one line for each kind: `send/paidOrders.ts` says more. */
 export const orderReports: OrderReports = {
   screening: () => import('#/screener/reportRequest'),
+  store: () => import('#/store/reportOrder'),
 };

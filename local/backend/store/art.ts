@@ -27,50 +27,32 @@ export interface Look {
   readonly colour: string;
   /** What stands on it; the first word of the brand. */
   readonly word: string;
-  /** Cards to pay with have a chip, operators a square sign. */
-  readonly kind?: 'card' | 'chip' | 'logo';
+  /** Cards to pay with have a chip. */
+  readonly kind?: 'card' | 'chip';
 }
 
 export const artUrl = (world: string, { kind = 'card', sign, colour, word }: Look): string =>
   `${world}/outside/store-art/${kind}/${sign}/${colour}/${encodeURIComponent(word)}.svg`;
 
+/** The sign and the name keep to the right: badges and the value cover the left. */
 export const storeArt: Handler = (_request, path) => {
   const [, kind, sign = '', colour = '', word = ''] =
-    /^\/(card|chip|logo)\/(\w+)\/([\da-f]{6})\/([^/]+)\.svg$/.exec(path) ?? [];
-  if (!(sign in signs)) return missing();
-  const drawn = `<g fill="none" stroke="#fff" stroke-width="1.8" stroke-linecap="round" stroke-linejoin="round">${signs[sign as Sign]}</g>`;
-  const text = escapeHtml(decodeURIComponent(word));
-  if (kind === 'logo')
-    return picture(
-      120,
-      120,
-      colour,
-      `<g transform="translate(36 22) scale(2)">${drawn}</g>${caption(text, 60, 'middle', 98, 15)}`,
-    );
+    /^\/(card|chip)\/(\w+)\/([\da-f]{6})\/([^/]+)\.svg$/.exec(path) ?? [];
+  if (!Object.hasOwn(signs, sign)) return missing();
   const chip = '<path d="M14 34h26v20H14zM14 44h26M27 34v20" fill="#fff" fill-opacity=".7" stroke="#0003"/>';
-  return picture(
-    230,
-    145,
-    colour,
-    `${stars}<g transform="translate(184 24) scale(1.15)">${drawn}</g>${kind === 'chip' ? chip : ''}${caption(text, 212, 'end', 126, 18)}`,
+  return drawing(
+    `<svg xmlns="http://www.w3.org/2000/svg" width="460" height="290" viewBox="0 0 230 145">
+<defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="#${colour}"/><stop offset="1" stop-color="#${darker(colour)}"/></linearGradient></defs>
+<rect width="230" height="145" rx="14" fill="url(#g)"/>${stars}${kind === 'chip' ? chip : ''}
+<g transform="translate(184 24) scale(1.15)" fill="none" stroke="#fff" stroke-width="1.8" stroke-linecap="round" stroke-linejoin="round">${signs[sign as Sign]}</g>
+<text x="212" y="126" text-anchor="end" font-family="Lato, system-ui, sans-serif" font-weight="700" font-size="18" fill="#fff">${escapeHtml(decodeURIComponent(word))}</text></svg>`,
   );
 };
-
-/** The sign and the name keep to the right: badges and the value cover the left. */
-const caption = (text: string, x: number, anchor: string, y: number, size: number): string =>
-  `<text x="${x}" y="${y}" text-anchor="${anchor}" font-family="Lato, system-ui, sans-serif" font-weight="700" font-size="${size}" fill="#fff">${text}</text>`;
 
 /** Stars of eight points, one within the other, in the upper corner. */
 const stars = `<g transform="translate(96 -64)" fill="none" stroke="#fff" stroke-opacity=".16">${[72, 50, 30]
   .map((radius, ring) => `<path d="M${corners(radius, ring * 11.25).join('L')}z"/>`)
   .join('')}</g>`;
-
-const picture = (width: number, height: number, colour: string, content: string): Response =>
-  drawing(
-    `<svg xmlns="http://www.w3.org/2000/svg" width="${width * 2}" height="${height * 2}" viewBox="0 0 ${width} ${height}">
-<defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="#${colour}"/><stop offset="1" stop-color="#${darker(colour)}"/></linearGradient></defs>
-<rect width="${width}" height="${height}" rx="14" fill="url(#g)"/>${content}</svg>`,
-  );
 
 const darker = (colour: string): string =>
   (colour.match(/../g) ?? [])

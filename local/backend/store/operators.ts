@@ -69,7 +69,7 @@ export const operators = (world: string): readonly KestroItem[] =>
       id: (index + 1) * 1000 + country.id,
       name,
       category,
-      imageUrl: artUrl(world, { kind: 'logo', sign, colour, word: name }),
+      imageUrl: artUrl(world, { sign, colour, word: name }),
       countryId: country,
       recipientCurrency: country.currencySymbol,
       denomination: denominationOf(values, country.currencySymbol),

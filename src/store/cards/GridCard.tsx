@@ -59,6 +59,7 @@ export function GridCard(props: GridCardProps) {
               small
               solid
               buttonWidth={100}
+              style={{ marginTop: 0 }}
               text={btnTxt}
               onPress={action}
               testID={`store_card_${index}_get`}

@@ -43,11 +43,11 @@ export const rangeLine = (range: Range, inDollars = false): string => {
 };
 
 /** The typed amount in both currencies. */
-export function conversionLine(text: string, { currency, rate = 1 }: Range, inDollars: boolean): string {
+export function conversionLine(text: string, range: Range, inDollars: boolean): string {
+  const { currency, rate = 1 } = range;
   const typed = Number(text) || 0;
-  return inDollars
-    ? `USD ${written(typed)} ≈ ${currency} ${written(typed * rate)}`
-    : `${currency} ${written(typed)} ≈ USD ${written(typed / rate)}`;
+  if (!inDollars) return `${currency} ${written(typed)} ≈ USD ${written(typed / rate)}`;
+  return `USD ${written(typed)} ≈ ${currency} ${written(chosenAmount(text, range, true) ?? typed * rate)}`;
 }
 
 /** One of several set values, in dollars first. */

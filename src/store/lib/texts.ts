@@ -1,5 +1,9 @@
 import { STORE_AMOUNT_DECIMAL } from '#/foundation/constants';
 import { parsedJson } from '#/foundation/data';
+import { fluent } from '#/i18n/fluent';
+import type { LangText } from '#/i18n/keys';
+
+export const storeName = ({ Store }: LangText): string => fluent(`KOVA ${Store}`);
 
 /** Instructions as suppliers write them, in paragraphs: some are quoted, some have characters of a web page. */
 export function cleanText(text: string | undefined = ''): string {
@@ -19,3 +23,14 @@ export const describedAs = (
   descriptions: Readonly<Record<string, string>> | undefined,
   value: number,
 ): string | undefined => inOneLine(descriptions?.[value.toFixed(STORE_AMOUNT_DECIMAL)]);
+
+/** The store's own, the same in every language. */
+export const storeTerms = [
+  'This item is non-refundable/exchange and cannot be exchanged for cash in part or full and is valid for single transaction only.',
+  'This item cannot be replaced if lost, stolen or damaged.',
+  'This item are valid till the claim-by-date.',
+  'This item only to be used in their specific region.',
+  'This item will be under terms and conditions of their brands.',
+]
+  .map((term) => `• ${term}`)
+  .join('\n');

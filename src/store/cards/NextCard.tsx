@@ -1,0 +1,10 @@
+import { View } from 'react-native';
+import { Picture } from '#/ui/atoms/Picture';
+
+/** The next card of a slider looks in from the side. */
+export const NextCard = ({ imageUri }: { imageUri: string | undefined }) =>
+  imageUri ? (
+    <View style={{ position: 'absolute', end: -96, top: 13, opacity: 0.5, pointerEvents: 'none' }}>
+      <Picture source={{ uri: imageUri }} style={{ width: 160, height: 104, borderRadius: 12 }} />
+    </View>
+  ) : null;

@@ -1,0 +1,42 @@
+/** The orders of the past, as the history lists them. */
+import type { ImageSourcePropType } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { timeAdj } from '#/foundation/format/time';
+import { ROOT } from '#/foundation/routes';
+import type { KestroItem, KestroOrder, KestroOrderSelection } from '#/foundation/types';
+
+/** Who the history is opened for, which decides what it shows first. */
+export const historyOf = { ESIM: ROOT.KESTRO_E_SIM, PRODUCT: ROOT.KESTRO_PRODUCTS, OPERATOR: ROOT.KESTRO_OPERATORS };
+
+export function kindOf({ esimOrderId, giftCardOrderId }: KestroOrder): KestroOrderSelection['orderType'] {
+  if (esimOrderId) return 'ESIM';
+  return giftCardOrderId ? 'PRODUCT' : 'OPERATOR';
+}
+
+interface ListedOrder {
+  name: string | undefined;
+  picture: ImageSourcePropType;
+  /** In the phone's time zone. */
+  time: string;
+  /** USD */
+  cost: number;
+}
+
+export function listedOrder(order: KestroOrder): ListedOrder {
+  const { esimOrderId, giftCardOrderId, operatorOrderId, createdAt } = order;
+  const eSIM = esimOrderId?.esimPkgId;
+  const item: KestroItem | undefined = giftCardOrderId?.giftCardId ?? operatorOrderId?.operatorId;
+  const card = eSIM?.coverage === 'REGIONAL' ? ImageUri.regionalESimCard : ImageUri.globalESimCard;
+  return {
+    name: eSIM?.name || item?.name,
+    picture: item?.imageUrl ? { uri: item.imageUrl } : card,
+    time: `${timeAdj.dayNamedMonth(createdAt)}, ${timeAdj.time12(createdAt)}`.toUpperCase(),
+    cost: order.orderCostUSD || order.itemCostUSD || eSIM?.price || 0,
+  };
+}
+
+/** How many there are; a full last page may not be all. */
+export function countText(count: number, pageSize: number): string {
+  if (count === 0) return '';
+  return count % pageSize === 0 ? `${count}+` : String(count);
+}

@@ -1,0 +1,28 @@
+import type { ImageSourcePropType } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import type { KestroESIMPackage } from '#/foundation/types';
+import type { TextKey } from '#/i18n/keys';
+
+export type Coverage = NonNullable<KestroESIMPackage['coverage']>;
+
+/** The app's own picture of an eSIM for one country, a region or the world. */
+export function coverageCard(coverage: Coverage | undefined): ImageSourcePropType {
+  if (coverage === 'LOCAL') return ImageUri.localESimCard;
+  return coverage === 'REGIONAL' ? ImageUri.regionalESimCard : ImageUri.globalESimCard;
+}
+
+interface PackageFilter {
+  icon: ImageSourcePropType;
+  /** All when absent. */
+  pkgType?: string;
+  /** What the next tap says and leads to. */
+  next: number;
+  note: TextKey;
+}
+
+/** What the button beside the search field goes through. */
+export const packageFilters: readonly [PackageFilter, ...PackageFilter[]] = [
+  { icon: ImageUri.filterIcon, next: 1, note: 'data_only_packages' },
+  { icon: ImageUri.networkCell, pkgType: 'DATA ONLY', next: 2, note: 'data_voice_sms' },
+  { icon: ImageUri.phoneMsg, pkgType: 'DATA VOICE SMS', next: 0, note: 'all_packages_shown' },
+];

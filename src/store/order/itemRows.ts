@@ -1,0 +1,144 @@
+import { ImageUri } from '#/assets/pictures';
+import { numAdj } from '#/foundation/format/numbers';
+import { storeCountryFlag, storeCountryISO } from '#/foundation/services/countryTexts';
+import { storeRegionIcon } from '#/foundation/services/storePrices';
+import type { GeoCountry, KestroESIMPackage } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
+import type { LangText } from '#/i18n/keys';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import { coverageCard } from '../lib/packages';
+import { pictureOf, type Subject } from './subject';
+
+export interface RowStyle {
+  colors: ThemeColors;
+  langText: LangText;
+}
+
+/** An icon of the app before the texts. */
+export const drawn = (img: listButtonObj['img'], { colors }: Pick<RowStyle, 'colors'>): listButtonObj => ({
+  img,
+  imgNotRound: true,
+  tintMainImg: colors.primaryText,
+});
+
+/** The row leads on. */
+export const leads = (action: () => void, { colors }: Pick<RowStyle, 'colors'>): listButtonObj => ({
+  icon: ImageUri.forwardArrowIcon,
+  iconSize: 20,
+  iconFullSize: true,
+  iconRTL: true,
+  tintRightIcon: colors.primaryText,
+  action,
+});
+
+const countryRow = (country: GeoCountry, { langText }: RowStyle): listButtonObj => ({
+  img: storeCountryFlag(country),
+  imgCover: true,
+  t1: country.name,
+  t2: langText.Country,
+  t3: storeCountryISO(country),
+  t4: country.phoneCode && `+${country.phoneCode}`,
+});
+
+export const nameRow = (name: string, style: RowStyle): listButtonObj => ({
+  ...drawn(ImageUri.docsIcon, style),
+  t1: style.langText.Details,
+  t3: name,
+  // A long name takes several lines.
+  heightFlexible: true,
+  style: { alignItems: 'center' },
+});
+
+/** Where it works, and what it is. */
+export function itemRows(
+  subject: Subject,
+  value: number | undefined,
+  style: RowStyle,
+  openCountries: (countries: readonly GeoCountry[]) => void,
+): readonly listButtonObj[] {
+  const { item, eSIM, region, phoneNumber, description, currency } = subject;
+  const { langText } = style;
+  const rows: listButtonObj[] = [];
+  if (phoneNumber) rows.push({ ...drawn(ImageUri.callIcon, style), t1: langText.Phone, t3: phoneNumber });
+  if (eSIM) rows.push(...placeRows(eSIM, style, openCountries));
+  if (item?.countryId) rows.push(countryRow(item.countryId, style));
+  if (region) rows.push({ img: storeCountryFlag(item?.countryId), imgCover: true, t1: langText.Region, t3: region });
+  if (value) {
+    rows.push({
+      img: pictureOf(subject),
+      imgNotRound: true,
+      imgFullSize: true,
+      t1: kindName(subject, langText),
+      t3: `${currency} ${numAdj.c(value)}`,
+    });
+  }
+  if (item?.validity) {
+    rows.push({ ...drawn(ImageUri.fendoxHistoryIcon, style), t1: langText.Validity, t2: item.validity });
+  }
+  if (description) rows.push({ t1: subject.name, t2: description });
+  return rows;
+}
+
+function kindName({ kind, item }: Subject, { Package, Product, Operator, Topup, Data, Bundle }: LangText): string {
+  if (kind === 'ESIM') return Package;
+  if (kind === 'PRODUCT') return Product;
+  return fluent(`${Operator} ${{ TOPUP: Topup, DATA: Data }[item?.category ?? ''] ?? Bundle}`);
+}
+
+function placeRows(
+  { countries, countryId, regionId, coverage }: KestroESIMPackage,
+  style: RowStyle,
+  openCountries: (countries: readonly GeoCountry[]) => void,
+): listButtonObj[] {
+  const { langText } = style;
+  const rows: listButtonObj[] = [];
+  if (countries?.length) {
+    rows.push({
+      ...drawn(ImageUri.mapIcon, style),
+      t1: langText.Countries,
+      t3: String(countries.length),
+      ...leads(() => openCountries(countries), style),
+    });
+  } else if (typeof countryId === 'object' && countryId) {
+    rows.push(countryRow(countryId, style));
+  }
+  if (regionId) {
+    rows.push({ ...drawn(storeRegionIcon(regionId), style), t1: regionId.name.toUpperCase(), t2: langText.Region });
+  }
+  if (coverage) {
+    const names = { LOCAL: langText.Local, REGIONAL: langText.Regional, GLOBAL: langText.Global };
+    rows.push({
+      img: coverageCard(coverage),
+      imgNotRound: true,
+      imgFullSize: true,
+      t1: langText.Coverage,
+      t3: names[coverage],
+    });
+  }
+  return rows;
+}
+
+const isUnlimited = (quantity: string | number): boolean => String(quantity).includes('-');
+
+/** What a package holds. */
+export function packageRows(eSIM: KestroESIMPackage, style: RowStyle): readonly listButtonObj[] {
+  const { Data, Voice, Unlimited, Validity } = style.langText;
+  const { dataQuantity, dataUnit, voiceQuantity, voiceUnit, smsQuantity, pkgValidity, pkgValidityUnit } = eSIM;
+  const amount = (quantity: string | number, unit = '') =>
+    isUnlimited(quantity) ? Unlimited : `${quantity} ${unit}`.trim();
+  return [
+    ...(dataQuantity ? [{ ...drawn(ImageUri.networkCell, style), t1: Data, t3: `${dataQuantity} ${dataUnit}` }] : []),
+    ...(voiceQuantity ? [{ ...drawn(ImageUri.callIcon, style), t1: Voice, t3: amount(voiceQuantity, voiceUnit) }] : []),
+    ...(smsQuantity ? [{ ...drawn(ImageUri.phoneMsg, style), t1: 'SMS', t3: amount(smsQuantity) }] : []),
+    ...(pkgValidity
+      ? [
+          {
+            ...drawn(ImageUri.fendoxHistoryIcon, style),
+            t1: Validity,
+            t3: `${pkgValidity} ${pkgValidityUnit ?? ''}`.trim(),
+          },
+        ]
+      : []),
+  ];
+}

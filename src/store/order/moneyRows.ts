@@ -1,0 +1,68 @@
+import { ImageUri } from '#/assets/pictures';
+import { numAdj } from '#/foundation/format/numbers';
+import type { CurData } from '#/foundation/types';
+import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import { coinPictures } from '#/ui/rows/coinPictures';
+import type { Figures } from '../lib/figures';
+import { drawn, type RowStyle } from './itemRows';
+
+export interface Bill {
+  figures: Figures;
+  /** USD */
+  networkFee: number;
+  /** Upper case; USD while none is known. */
+  symbol: string;
+  logo: string | undefined;
+  chainIcon: string | undefined;
+  cur: CurData;
+  /** The order has been paid. */
+  isPaid: boolean;
+}
+
+/** Nobody knows yet. */
+const unknown = '...';
+
+/** The discount, what goes out of the wallet, and what it comes to. */
+export function moneyRows(bill: Bill, style: RowStyle): readonly listButtonObj[] {
+  const { figures, networkFee, symbol, cur, isPaid } = bill;
+  const { discount, orderCost, processingFee, conversionRate } = figures;
+  const { langText, colors } = style;
+  const coin = coinPictures(bill.logo, bill.chainIcon, colors);
+  /** In the token, over its worth in the display currency. */
+  const amounts = (usd: number | undefined): listButtonObj => ({
+    t3: usd === undefined || !conversionRate ? unknown : `${symbol} ${numAdj.c(usd / conversionRate)}`,
+    t4: usd === undefined ? unknown : cur.sign + numAdj.c(usd * cur.rate),
+  });
+  return [
+    ...(discount
+      ? [
+          {
+            ...drawn(ImageUri.percentIcon, style),
+            t1: langText.Discount,
+            t2: langText.Applied,
+            t3: `${discount}% OFF`,
+            t4: langText.Included,
+          },
+        ]
+      : []),
+    {
+      ...coin,
+      ...(isPaid ? { t1: langText.Amount } : { t1: langText.Payment, t2: langText.Amount }),
+      ...amounts(orderCost && orderCost - processingFee),
+    },
+    {
+      ...coin,
+      t1: langText.Fees,
+      t2: langText.service_network,
+      ...amounts(orderCost && processingFee + networkFee),
+    },
+    {
+      t1: langText.Total,
+      t2: langText.delivery_timing,
+      t3: orderCost ? `${cur.iso} ${numAdj.c((orderCost + networkFee) * cur.rate)}` : unknown,
+      t3Large: true,
+      t4: langText.within_24_hours,
+      borderTop: true,
+    },
+  ];
+}

@@ -1,0 +1,35 @@
+/** A purchase as the history would list it, kept with its payment until the store knows of it. */
+import { isRecord, parsedJson } from '#/foundation/data';
+import type { KestroOrder, KestroPreOrder } from '#/foundation/types';
+import type { KeptOrder } from '#/send/paidOrders';
+import type { Subject } from './subject';
+
+/** The store gives its orders numbers of their own for each kind. */
+const id = 0;
+
+export function paidRow({ madeFor, ...order }: KestroPreOrder, { item, eSIM, region, phoneNumber }: Subject): string {
+  const row: KestroOrder = {
+    ...order,
+    ...(madeFor.kind === 'ESIM' && { esimOrderId: { id, esimPkgId: eSIM } }),
+    ...(madeFor.kind === 'PRODUCT' && { giftCardOrderId: { id, giftCardId: item } }),
+    ...(madeFor.kind === 'OPERATOR' && {
+      operatorOrderId: {
+        id,
+        phoneNumber,
+        operatorId: item && { ...item, regionId: region ? { locationName: region } : undefined },
+      },
+    }),
+  };
+  return JSON.stringify(row);
+}
+
+const isOrder = (value: unknown): value is KestroOrder => isRecord(value) && typeof value.id === 'number';
+
+/** Newest first. What they are really like, the store will tell. */
+export const keptRows = (orders: readonly KeptOrder[]): readonly KestroOrder[] =>
+  orders
+    .flatMap(({ data, txHash, time }) => {
+      const row = parsedJson(data);
+      return isOrder(row) ? { ...row, txHash, status: 'PENDING', createdAt: new Date(time).toISOString() } : [];
+    })
+    .reverse();

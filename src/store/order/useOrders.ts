@@ -1,0 +1,51 @@
+import { useMemo, useState } from 'react';
+import { currentTexts } from '#/foundation/appState';
+import { useAppSelector } from '#/foundation/store/hooks';
+import { showToast } from '#/foundation/toast';
+import type { KestroOrder } from '#/foundation/types';
+import { useOrders as usePaidOrders } from '#/send/paidOrders';
+import { useVisits } from '#/ui/navigation/useVisits';
+import { usePagination } from '#/wallet/usePagination';
+import { countText, kindOf } from '../lib/history';
+import { kestroAPI, type OrderKind } from '../useKestroAPI';
+import { keptRows } from './paidRow';
+
+const pageSize = 20;
+
+const kinds = { 'GIFT CARD': 'PRODUCT', OPERATOR: 'OPERATOR', ESIM: 'ESIM' } as const;
+
+/** The user's orders of a kind, those first that the store has not heard of yet. Each visit reads their statuses anew; until they are there, the former ones stay. */
+export function useOrders(type: OrderKind, isWanted: boolean) {
+  const owner = useAppSelector(({ userWallet }) => userWallet.authToken);
+  const paidHere = usePaidOrders('store');
+  const reported = paidHere.filter(({ state }) => state === 'reported').length;
+  const visits = useVisits();
+  const [pulls, setPulls] = useState(0);
+  const { dataArray, dataLoading, dataRefresh } = usePagination<KestroOrder>({
+    pageSize,
+    resetAllParameters: [owner, visits, pulls, reported],
+    getDataArray: async ({ pageNumber: pageNum }) => {
+      if (!isWanted) return [];
+      const orders = await kestroAPI.kestroOrders({ type, pageNum, pageSize });
+      if (!orders) showToast(currentTexts().Unavailable);
+      return orders;
+    },
+  });
+  const [shown, show] = useState({ owner, orders: dataArray });
+  if (dataArray && dataArray !== shown.orders) show({ owner, orders: dataArray });
+  const known = dataArray ?? (shown.owner === owner ? shown.orders : undefined);
+  // One that the store has just heard of stays until the list that has it is there.
+  const isLoaded = dataArray !== undefined;
+  const orders = useMemo(() => {
+    const rows = keptRows(paidHere.filter(({ state }) => !isLoaded || state !== 'reported'));
+    const missing = rows.filter((row) => kindOf(row) === kinds[type] && !known?.some(({ id }) => id === row.id));
+    return known || missing.length > 0 ? [...missing, ...(known ?? [])] : undefined;
+  }, [paidHere, isLoaded, known, type]);
+  return {
+    orders,
+    isLoading: dataLoading,
+    loadMore: dataRefresh,
+    refresh: () => setPulls(pulls + 1),
+    count: countText(orders?.length ?? 0, pageSize),
+  };
+}

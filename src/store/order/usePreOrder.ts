@@ -1,0 +1,71 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useLatest } from '#/foundation/services/latest';
+import { useKestro } from '#/foundation/services/useKestro';
+import type { KestroPurchase, UserToken } from '#/foundation/types';
+import { useFocused, useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
+import { isSamePurchase, payableAmount } from '../lib/purchase';
+import { kestroAPI } from '../useKestroAPI';
+
+/** For how long a price holds without being asked for again, in ms. */
+const freshMs = 60_000;
+
+/** Has the store price a purchase. */
+function preOrder({ kind, itemId: id, amount = 0, phoneNumber = '', locationCode, ...payment }: KestroPurchase) {
+  const params = { id, walletAddr: payment.walletAddr || undefined, paymentTokenId: payment.tokenId };
+  if (kind === 'ESIM') return kestroAPI.kestroESIMOrder(params);
+  if (kind === 'PRODUCT') return kestroAPI.kestroProductOrder({ ...params, amount, quantity: 1 });
+  return kestroAPI.kestroOperatorOrder({ ...params, amount, phoneNumber, locationCode });
+}
+
+/**
+ * The store's order for a purchase, made when the summary comes to the front. One that was made for anything else is
+ * dropped; one with a promo code stays. While `isHeld`, none is made.
+ */
+export function usePreOrder(purchase: KestroPurchase | undefined, token: UserToken | undefined, isHeld: boolean) {
+  const { preOrderDetails, setPreOrderDetails } = useKestro();
+  const navigation = useScreenNavigation();
+  const focused = useFocused();
+  const ask = useLatest();
+  const [isLoading, setLoading] = useState(false);
+  const [failed, setFailed] = useState<KestroPurchase>();
+  const pricedAt = useRef(0);
+  const payable = token && payableAmount(preOrderDetails, purchase, token);
+  const order = payable && preOrderDetails?.id ? preOrderDetails : undefined;
+
+  const request = async (): Promise<void> => {
+    if (!purchase || !token) return;
+    const isWanted = ask();
+    if (!order) setPreOrderDetails(null);
+    setLoading(true);
+    const answer = await preOrder(purchase);
+    if (!isWanted()) return;
+    const priced = answer && { ...answer, madeFor: purchase };
+    const isGood = payableAmount(priced, purchase, token) !== undefined;
+    pricedAt.current = Date.now();
+    setPreOrderDetails((isGood && priced) || null);
+    setFailed(isGood ? undefined : purchase);
+    setLoading(false);
+  };
+  const renew = useEffectEvent(() => {
+    if (!navigation?.isFocused()) return;
+    const isFresh = order?.discount?.[0]?.value || Date.now() < pricedAt.current + freshMs;
+    if (!order || !isFresh) void request();
+  });
+  const subject = JSON.stringify(purchase);
+  useEffect(() => {
+    if (!focused || !subject || isHeld) return undefined;
+    // The screen draws first.
+    const timer = setTimeout(renew);
+    return () => clearTimeout(timer);
+  }, [focused, subject, isHeld]);
+
+  return {
+    order,
+    /** What it takes to pay it, in token units. */
+    payable,
+    /** The store could not price it. */
+    isRefused: !isLoading && !order && isSamePurchase(failed, purchase),
+    isLoading,
+    request,
+  };
+}

@@ -1,0 +1,143 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { ROOT } from '#/foundation/routes';
+import { getKestroPriceWithCurrency } from '#/foundation/services/storePrices';
+import { kestroSetters, useKestro } from '#/foundation/services/useKestro';
+import { useLang } from '#/foundation/services/useLang';
+import { stateStore } from '#/foundation/store/stateStore';
+import { showToast } from '#/foundation/toast';
+import type { KestroItem } from '#/foundation/types';
+import { reportOrders } from '#/send/paidOrders';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { MainGrid } from '#/ui/lists/MainGrid';
+import { MainSlider } from '#/ui/lists/MainSlider';
+import { Navigation } from '#/ui/navigation/Navigation';
+import { useFocused } from '#/ui/navigation/ScreenNavigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { useModuleMaintenance } from '#/ui/rows/useModuleMaintenance';
+import { useTutorial } from '#/ui/tours/useTutorial';
+import { KestroCard } from '../cards/KestroCard';
+import { NextCard } from '../cards/NextCard';
+import { categoryNamed } from '../lib/shelves';
+import { storeName } from '../lib/texts';
+import { startAfresh } from '../startAfresh';
+import { kestroAPI } from '../useKestroAPI';
+import { useStoreFrame } from '../useStoreFrame';
+
+const cardsInSlider = 5;
+
+/** Prepaid cards; nothing when none came. */
+async function loadPrepaid(): Promise<readonly KestroItem[] | undefined> {
+  let { storeCategories } = stateStore.getState().kestro;
+  if (storeCategories.length === 0) {
+    storeCategories = await kestroAPI.kestroProductCategories();
+    kestroSetters.setStoreCategories(storeCategories);
+  }
+  const categoryId = categoryNamed(storeCategories, 'PAYMENT CARDS')?.id.toString();
+  const cards = await kestroAPI.kestroProductsList({ pageSize: 10, categoryId });
+  return cards?.length ? cards : undefined;
+}
+
+/** The store's first screen. Every purchase begins here with nothing chosen. */
+export default function Kestro({ navigation }: ScreenProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { storeCategories, setSelectedCategory } = useKestro();
+  const { maintenanceBanner } = useModuleMaintenance('kestro');
+  const [prepaid, setPrepaid] = useState<readonly KestroItem[]>([]);
+  const focused = useFocused();
+  useTutorial({ tourId: 'kova_store' });
+  useEffect(() => {
+    if (!focused) return;
+    startAfresh();
+    reportOrders('store').catch(console.debug);
+    void loadPrepaid().then((cards) => cards && setPrepaid(cards));
+  }, [focused]);
+
+  const openShelf = (category?: 'GAMING' | 'PAYMENT CARDS', item?: KestroItem): void => {
+    setSelectedCategory((category && categoryNamed(storeCategories, category)) ?? null);
+    Navigation.goToKestroProducts(navigation, item);
+  };
+  const title = storeName(langText);
+  const frame = useStoreFrame({
+    leftIcon: ImageUri.closeIcon,
+    prefixHeading: undefined,
+    mainHeading: title,
+    back: () => Navigation.goToAppScreen(navigation),
+  });
+  const shown = prepaid.slice(0, cardsInSlider);
+  const card = (index: number) => {
+    const item = shown[index];
+    if (!item) {
+      const isMissing = () => showToast(langText.not_available, 'long');
+      return <KestroCard colors={colors} title={langText.prepaid_card} price="..." onPress={isMissing} />;
+    }
+    return (
+      <>
+        <NextCard imageUri={shown[index + 1]?.imageUrl} />
+        <KestroCard
+          colors={colors}
+          testID={`store_prepaid_${index}`}
+          imageUri={item.imageUrl}
+          title={item.name}
+          price={getKestroPriceWithCurrency({ itemType: 'PRODUCT', item })}
+          discount={item.discount?.value}
+          onPress={() => openShelf('PAYMENT CARDS', item)}
+        />
+      </>
+    );
+  };
+  const tile = (name: string, image: (typeof ImageUri)[keyof typeof ImageUri], testId: string, action: () => void) => ({
+    name,
+    image,
+    imageTint: colors.primaryText,
+    testId: `kova_store_${testId}`,
+    action,
+  });
+
+  return (
+    <MainContainer
+      {...frame}
+      topBar={{
+        ...(typeof frame.topBar === 'object' && frame.topBar),
+        leftIconTestId: 'kova_store_region_selector',
+        rightIconTestId: 'kova_store_order_history',
+      }}
+      bannerContent={
+        <>
+          {maintenanceBanner}
+          <View style={{ width: '100%', marginBottom: 16 }}>
+            <MainSlider bannersCount={shown.length || 2} slideItem={card} />
+          </View>
+        </>
+      }
+      content={
+        <MainGrid
+          shadow
+          showSearch={false}
+          maxWidthPer={90}
+          eventsTitle={title}
+          data={[
+            tile(langText.gift_cards, ImageUri.kestroGift, 'gift_cards', () => openShelf()),
+            tile(langText.Gaming, ImageUri.kestroGame, 'gaming_cards', () => openShelf('GAMING')),
+            tile(langText.mobile_services, ImageUri.kestroVouchers, 'mobile_services', () =>
+              Navigation.goToKestroOperators(navigation),
+            ),
+            tile('eSIMs', ImageUri.kestroESIM, 'esim', () =>
+              Navigation.goToKestroESim(navigation, { isFrom: ROOT.KESTRO }),
+            ),
+            ...(prepaid.length > cardsInSlider
+              ? [
+                  tile(langText.prepaid_cards, ImageUri.paymentCardIcon, 'prepaid_cards', () =>
+                    openShelf('PAYMENT CARDS'),
+                  ),
+                ]
+              : []),
+          ]}
+        />
+      }
+    />
+  );
+}

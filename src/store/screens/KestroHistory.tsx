@@ -1,0 +1,97 @@
+import { useState } from 'react';
+import { ImageUri } from '#/assets/pictures';
+import { numAdj } from '#/foundation/format/numbers';
+import { ROOT } from '#/foundation/routes';
+import { useAlone } from '#/foundation/services/alone';
+import { useCur } from '#/foundation/services/useCur';
+import { useKestro } from '#/foundation/services/useKestro';
+import { useLang } from '#/foundation/services/useLang';
+import type { KestroOrder } from '#/foundation/types';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { MainList } from '#/ui/lists/MainList';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { listedOrder } from '../lib/history';
+import { readOrder } from '../order/openOrder';
+import { useOrders } from '../order/useOrders';
+import type { OrderKind } from '../useKestroAPI';
+import { useStoreFrame } from '../useStoreFrame';
+
+/** What the user has bought, and how far it is. */
+export default function KestroHistory({ navigation, route }: ScreenProps<{ routeFrom: string }>) {
+  const routeFrom = route.params?.routeFrom;
+  const isESIM = routeFrom === ROOT.KESTRO_E_SIM;
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { curISO, curRate } = useCur();
+  const { setSelectedOrder, KestroTxState } = useKestro();
+  const { alone, isBusy } = useAlone();
+
+  // The screen may be opened again for another kind while it is still there.
+  const wanted: OrderKind = isESIM ? 'ESIM' : routeFrom === ROOT.KESTRO_PRODUCTS ? 'GIFT CARD' : 'OPERATOR';
+  const [tab, setTab] = useState({ routeFrom, type: wanted });
+  if (tab.routeFrom !== routeFrom) setTab({ routeFrom, type: wanted });
+  const { type } = tab;
+  const lists = {
+    OPERATOR: useOrders('OPERATOR', !isESIM),
+    'GIFT CARD': useOrders('GIFT CARD', !isESIM),
+    ESIM: useOrders('ESIM', true),
+  };
+  const { orders, isLoading, loadMore, refresh } = lists[type];
+
+  const open = (row: KestroOrder) =>
+    alone(async () => {
+      const selection = await readOrder(row);
+      if (!navigation.isFocused()) return;
+      setSelectedOrder(selection);
+      Navigation.goToKestroOrderDetails(navigation, type === 'ESIM');
+    });
+  const tabOf = (kind: OrderKind, text: string) => ({
+    text,
+    label: lists[kind].count,
+    selected: type === kind,
+    action: () => setTab({ routeFrom, type: kind }),
+    testId: `store_orders_${kind}`,
+  });
+  return (
+    <MainContainer
+      {...useStoreFrame({
+        isESIM,
+        mainHeading: isESIM ? 'eSIM Orders' : langText.orders_list,
+        back: () => (isESIM ? Navigation.goToKestroESim(navigation) : Navigation.goToKestro(navigation)),
+      })}
+      loadingSoft={isLoading || isBusy}
+      pullRefresh={refresh}
+      scrollRefresh={loadMore}
+      content={
+        <MainList
+          testId="store_order"
+          showSearch={false}
+          noDataText={isLoading ? `${langText.Loading}...` : undefined}
+          tabs={
+            isESIM
+              ? undefined
+              : [tabOf('OPERATOR', langText.Topup), tabOf('GIFT CARD', langText.Cards), tabOf('ESIM', 'eSIM')]
+          }
+          list={(orders ?? []).map((order) => {
+            const { name, picture, time, cost } = listedOrder(order);
+            return {
+              img: picture,
+              imgFullSize: true,
+              imgNotRound: true,
+              t1: name,
+              t2: time,
+              t3: `${curISO} ${numAdj.c(cost * curRate)}`,
+              t4: KestroTxState(order.status),
+              icon: ImageUri.arrowForwardSmall,
+              iconRTL: true,
+              tintRightIcon: colors.primaryText,
+              action: () => void open(order),
+            };
+          })}
+        />
+      }
+    />
+  );
+}

@@ -1,0 +1,85 @@
+import { useState } from 'react';
+import { ImageUri } from '#/assets/pictures';
+import { countriesCallCode } from '#/foundation/callingCodes';
+import { tokenListOpenFrom } from '#/foundation/constants';
+import { inTime } from '#/foundation/inTime';
+import { useAlone } from '#/foundation/services/alone';
+import { storeCountryISO } from '#/foundation/services/countryTexts';
+import { useLatest } from '#/foundation/services/latest';
+import { useKestro } from '#/foundation/services/useKestro';
+import { useLang } from '#/foundation/services/useLang';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { BaseModal } from '#/ui/inputs/BaseModal';
+import { MainInput } from '#/ui/inputs/MainInput';
+import { westernDigits } from '#/ui/inputs/typedNumber';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { kestroAPI } from '../useKestroAPI';
+import { useStoreFrame } from '../useStoreFrame';
+
+/** For how long a check may go unanswered, in ms. */
+const patience = 15_000;
+
+/** Whose phone is topped up. */
+export default function KestroOperatorPhone({ navigation, route }: ScreenProps<{ isFrom: string }>) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { selectedOperator, selectedStoreToken, setSelectedPhoneNumber } = useKestro();
+  const { alone } = useAlone();
+  const ask = useLatest();
+  const [typed, setTyped] = useState('');
+  const [isRefused, setRefused] = useState(false);
+  const callingCode = countriesCallCode[storeCountryISO(selectedOperator?.countryId)] ?? '';
+
+  const check = async (): Promise<void> => {
+    const number = callingCode + westernDigits(typed).replaceAll(' ', '');
+    const isWanted = ask();
+    const isValid = await inTime(kestroAPI.kestroPhoneValid(number), patience);
+    // Another number may stand there by now, or another screen.
+    if (!isWanted() || !navigation.isFocused()) return;
+    if (!isValid) {
+      setRefused(true);
+      return;
+    }
+    setSelectedPhoneNumber(number);
+    if (selectedStoreToken?.id && route.params?.isFrom === tokenListOpenFrom.fromKestroOrderAmount)
+      Navigation.goToKestroOrderDetails(navigation);
+    else Navigation.goToActiveTokens(navigation, { isFrom: tokenListOpenFrom.fromKestroOrder });
+  };
+  return (
+    <MainContainer
+      {...useStoreFrame({ mainHeading: langText.phone_number })}
+      content={
+        <>
+          <MainInput
+            testID="tapped_phone_number_section"
+            label={langText.phone_number}
+            leftText={callingCode}
+            fontSize={16}
+            keyBoardType="phone-pad"
+            value={typed}
+            onChangeText={(text) => {
+              ask();
+              setTyped(text);
+            }}
+          />
+          <BaseModal
+            colors={colors}
+            isVisibleModal={isRefused}
+            icon={ImageUri.errorModalIcon}
+            type="error"
+            title={langText.Error}
+            description="Invalid Phone Number"
+            positive={langText.OK}
+            onPressPositive={() => setRefused(false)}
+            onPressPositiveTestId="store_phone_refused"
+          />
+        </>
+      }
+      footerButtons={{
+        main: { text: langText.Continue, action: () => void alone(check), testId: 'store_phone_continue' },
+      }}
+    />
+  );
+}

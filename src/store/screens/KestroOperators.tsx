@@ -1,0 +1,91 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { getKestroPriceWithCurrency } from '#/foundation/services/storePrices';
+import { useKestro } from '#/foundation/services/useKestro';
+import { useLang } from '#/foundation/services/useLang';
+import type { KestroItem } from '#/foundation/types';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { MainList } from '#/ui/lists/MainList';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { usePagination } from '#/wallet/usePagination';
+import { operatorStep } from '../lib/shelves';
+import { kestroAPI, type OperatorCategory } from '../useKestroAPI';
+import { useStoreFrame } from '../useStoreFrame';
+
+/** All operators of a kind in a country: there are no more than one page of them. */
+const useOperators = (category: OperatorCategory, countryId: number | undefined) =>
+  usePagination<KestroItem>({
+    resetAllParameters: [countryId],
+    getDataArray: async () => {
+      const operators = await kestroAPI.kestroOperatorsList({ category, countryId });
+      return operators && { items: operators.filter(({ isEnabled }) => isEnabled), isLast: true };
+    },
+  });
+
+/** Who can top up a phone, sell it data, or both. One that comes with the route is taken at once. */
+export default function KestroOperators({ navigation, route }: ScreenProps<{ item: KestroItem }>) {
+  const { langText } = useLang();
+  const kestro = useKestro();
+  const countryId = kestro.selectedCountry.id;
+  const [tab, setTab] = useState<OperatorCategory>('TOPUP');
+  const shelves = {
+    TOPUP: useOperators('TOPUP', countryId),
+    DATA: useOperators('DATA', countryId),
+    BUNDLE: useOperators('BUNDLE', countryId),
+  };
+  const { dataArray: operators = [], dataLoading } = shelves[tab];
+
+  const take = (operator: KestroItem): void => {
+    kestro.setSelectedOperator(operator);
+    const step = operatorStep(operator);
+    if (step === 'typed') Navigation.goToKestroSelectAmount(navigation);
+    else if (step === 'region') Navigation.goToKestroSelectRegion(navigation);
+    else if (step === 'picked') Navigation.goToKestroItemSelector(navigation);
+    else {
+      kestro.setSelectedAmount(step.set ?? null);
+      Navigation.goToKestroSelectPhone(navigation);
+    }
+  };
+  const begin = useEffectEvent(() => {
+    if (route.params?.item) {
+      take(route.params.item);
+      return;
+    }
+    kestro.setSelectedOperator(null);
+    kestro.setSelectedAmount(null);
+    kestro.setPreOrderDetails(null);
+  });
+  useEffect(() => begin(), []);
+
+  const tabOf = (category: OperatorCategory, text: string) => ({
+    text,
+    selected: tab === category,
+    action: () => setTab(category),
+    testId: `tab_${category}`,
+  });
+  return (
+    <MainContainer
+      {...useStoreFrame({ mainHeading: langText.select_operator })}
+      loadingSoft={dataLoading}
+      content={
+        <MainList
+          testId="store_operators"
+          noDataText={dataLoading ? `${langText.Loading}...` : undefined}
+          tabs={[tabOf('TOPUP', langText.Topup), tabOf('DATA', langText.Data), tabOf('BUNDLE', langText.Bundle)]}
+          tiles={{
+            columns: 2,
+            data: operators.map((item) => ({
+              imageLarge: true,
+              image: { uri: item.imageUrl ?? '' },
+              imageLabel: item.discount?.value ? ` ${item.discount.value}% OFF` : undefined,
+              name: item.name,
+              details: getKestroPriceWithCurrency({ itemType: 'OPERATOR', item }),
+              testId: 'select_operator',
+              action: () => take(item),
+            })),
+          }}
+        />
+      }
+    />
+  );
+}

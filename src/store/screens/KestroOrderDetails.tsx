@@ -1,0 +1,14 @@
+import { useKestro } from '#/foundation/services/useKestro';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { OpenedOrder } from '../order/OpenedOrder';
+import { OrderSummary } from '../order/OrderSummary';
+
+/** An order: the one that is being made, or one that was opened from the history. */
+export default function KestroOrderDetails({ navigation, route }: ScreenProps<{ isESIM: boolean }>) {
+  const { selectedOrder } = useKestro();
+  return selectedOrder?.baseOrder ? (
+    <OpenedOrder key={selectedOrder.baseOrder.id} navigation={navigation} selection={selectedOrder} />
+  ) : (
+    <OrderSummary isESIM={Boolean(route.params?.isESIM)} />
+  );
+}

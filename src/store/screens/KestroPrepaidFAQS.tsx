@@ -1,0 +1,24 @@
+import { View } from 'react-native';
+import { goToBrowser } from '#/foundation/browser';
+import { useLang } from '#/foundation/services/useLang';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { HtmlText } from '#/ui/html/HtmlText';
+import { prepaidFaq } from '../lib/prepaidFaq';
+import { useStoreFrame } from '../useStoreFrame';
+
+/** Questions about the prepaid card that is being bought. */
+export default function KestroPrepaidFAQS() {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  return (
+    <MainContainer
+      {...useStoreFrame({ mainHeading: langText.FAQs, leftIconTestId: 'back_button_tapped' })}
+      content={
+        <View style={{ width: '90%' }}>
+          <HtmlText colors={colors} html={prepaidFaq} openLink={goToBrowser} />
+        </View>
+      }
+    />
+  );
+}

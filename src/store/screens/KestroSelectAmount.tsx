@@ -1,0 +1,118 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { tokenListOpenFrom } from '#/foundation/constants';
+import { selectedTokenValidation } from '#/foundation/rules/tokens';
+import { useKestro } from '#/foundation/services/useKestro';
+import { useLang } from '#/foundation/services/useLang';
+import { useUserToken } from '#/foundation/services/useUserToken';
+import { fluent } from '#/i18n/fluent';
+import { InputWithMax } from '#/send/InputWithMax';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { Picture } from '#/ui/atoms/Picture';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { Navigation } from '#/ui/navigation/Navigation';
+import { useFocused } from '#/ui/navigation/ScreenNavigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { ChosenToken } from '#/wallet/ChosenToken';
+import { useWalletBanner } from '#/wallet/useWalletBanner';
+import { useChosenItem } from '../entry/useChosenItem';
+import { boundText, chosenAmount, conversionLine, rangeLine } from '../lib/amounts';
+import { useStoreFrame } from '../useStoreFrame';
+
+/** How much a card or a top-up is for, where the buyer is free to say. */
+export default function KestroSelectAmount({ navigation }: ScreenProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { item, isOperator, values, rate, isLoadingRate } = useChosenItem();
+  const { setSelectedAmount } = useKestro();
+  const { walletBanner, walletRollup } = useWalletBanner({ disableLink: true });
+  const range = {
+    min: values?.minValueLocal ?? 0,
+    max: values?.maxValueLocal ?? 0,
+    currency: values?.localCur ?? 'USD',
+    rate,
+  };
+  const [inDollars, setInDollars] = useState(false);
+  const [text, setText] = useState(() => boundText(range, 'min', false));
+  const hasOtherCurrency = Boolean(values && !values.isSameCur && rate);
+  const amount = chosenAmount(text, range, inDollars);
+
+  const goOn = (): void => {
+    setSelectedAmount(amount ?? null);
+    if (isOperator) Navigation.goToKestroSelectPhone(navigation, tokenListOpenFrom.fromKestroOrderAmount);
+    else Navigation.goToKestroOrderDetails(navigation);
+  };
+  return (
+    <MainContainer
+      {...useStoreFrame({ mainHeading: langText.enter_amount, subHeading: item?.name })}
+      loadingSoft={isLoadingRate}
+      popupRollup={walletRollup}
+      bannerContent={walletBanner}
+      content={
+        <View style={{ width: '100%', alignItems: 'center' }}>
+          <Picture
+            source={{ uri: item?.imageUrl }}
+            resizeMode="contain"
+            style={{ width: 200, height: 122, marginTop: 16, marginBottom: 12, borderRadius: 14 }}
+          />
+          <GenericText colors={colors} text={rangeLine(range)} fontSize={15} fontWeight="600" />
+          {hasOtherCurrency && (
+            <GenericText colors={colors} text={rangeLine(range, true)} fontSize={11} fontWeight="600" />
+          )}
+          <InputWithMax
+            colors={colors}
+            testID="store"
+            value={text}
+            onChangeText={setText}
+            textRight={langText.Max}
+            rightAction={() => setText(boundText(range, 'max', inDollars))}
+            bottomText={hasOtherCurrency && text ? conversionLine(text, range, inDollars) : undefined}
+            {...(hasOtherCurrency && {
+              leftIcon: ImageUri.refreshIcon,
+              textLeft: inDollars ? 'USD' : range.currency,
+              leftAction: () => {
+                setText(boundText(range, 'min', !inDollars, true));
+                setInDollars(!inDollars);
+              },
+            })}
+          />
+          <PaymentToken />
+        </View>
+      }
+      footerButtons={{
+        main: {
+          text: amount === undefined ? fluent(`${langText.Invalid} ${langText.Amount}`) : langText.Next,
+          action: goOn,
+          disabled: amount === undefined,
+          testId: 'store_amount_next',
+        },
+      }}
+    />
+  );
+}
+
+/** What the order will be paid with: a token of the current wallet that the store takes. */
+function PaymentToken() {
+  const { userTokenListActive, userCommodityListActive } = useUserToken();
+  const { selectedStoreToken: token, setSelectedStoreToken } = useKestro();
+  const focused = useFocused();
+  useEffect(() => {
+    // Covered, it would choose for whatever is being bought by then.
+    if (!focused) return;
+    const lists = { userTokenListActive, userCommodityListActive };
+    selectedTokenValidation({
+      tokenValidation: 'store',
+      ...lists,
+      selectedToken: token?.id ? token : undefined,
+      setSelectedToken: setSelectedStoreToken,
+    });
+  }, [focused, userTokenListActive, userCommodityListActive, token, setSelectedStoreToken]);
+  if (!token?.id) return null;
+  return (
+    <View style={{ width: '100%', marginTop: 16 }}>
+      <ChosenToken token={token} isFrom={tokenListOpenFrom.fromKestroOrderAmount} testId="store_token" />
+    </View>
+  );
+}

@@ -1,0 +1,33 @@
+import { ImageUri } from '#/assets/pictures';
+import { ESIM_STORE } from '#/foundation/constants';
+import { useLang } from '#/foundation/services/useLang';
+import type { MainContainerParm } from '#/ui/frame/MainContainer';
+import type { TopNavBarParm } from '#/ui/frame/navParts';
+import { useBackControl } from '#/ui/inputs/useBackControl';
+import { useKestroNav } from '#/ui/rows/useKestroNav';
+import { storeName } from './lib/texts';
+
+interface StoreFrame extends TopNavBarParm {
+  isESIM?: boolean;
+  /** Instead of the screen before. */
+  back?: () => void;
+  /** Nobody leaves now. */
+  isHeld?: boolean;
+}
+
+/** The frame that the store's screens share: its top bar, its name over the heading, and the way back. */
+export function useStoreFrame({ isESIM = false, back, isHeld, ...heading }: StoreFrame): MainContainerParm {
+  const { langText } = useLang();
+  const topBar = useKestroNav(isESIM);
+  const { onBackPress } = useBackControl({ customBackNav: back, preventDefaultBack: isHeld });
+  return {
+    topBar,
+    footerBarSelection: 'apps',
+    headingBar: {
+      leftIcon: ImageUri.backIcon,
+      leftAction: onBackPress,
+      prefixHeading: isESIM ? ESIM_STORE : storeName(langText),
+      ...heading,
+    },
+  };
+}
