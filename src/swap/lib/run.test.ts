@@ -19,12 +19,8 @@ function after(events: readonly SwapEvent[], first: SwapRun = chosen) {
 
 const loaded: SwapEvent = { is: 'loaded', steps: twoSteps };
 const confirmed: SwapEvent = { is: 'confirmed', time: 5 };
-const sent = (step: number, isReverted = false): SwapEvent => ({
-  is: 'sent',
-  step,
-  txHash: `hash ${step}`,
-  isReverted,
-});
+const sent = (step: number): SwapEvent => ({ is: 'sent', step, txHash: `hash ${step}` });
+const reverted: SwapEvent = { is: 'reverted', step: 0, txHash: 'hash 0' };
 const reported = (step: number, status: SwapStatus): SwapEvent => ({ is: 'reported', step, status });
 const begun = [loaded, confirmed];
 const half = [...begun, sent(0), reported(0, 'DONE')];
@@ -99,7 +95,9 @@ test('its end waits to be seen, and is not seen before it has come', () => {
 
 test.each<[string, SwapEvent[], string | undefined]>([
   ['never sent', [...begun, { is: 'failed', step: 0 }], undefined],
-  ['undone by the chain', [...begun, sent(0, true), reported(0, 'FAILED')], undefined],
+  ['undone by the chain', [...begun, reverted, reported(0, 'FAILED')], undefined],
+  ['undone, which is heard last', [...begun, sent(0), reported(0, 'FAILED'), reverted], undefined],
+  ['sent, and never arrived', [...begun, sent(0), { is: 'failed', step: 0 }], undefined],
   ['refunded', [...begun, sent(0), reported(0, 'REFUNDED')], undefined],
   ['lost on the way', [...begun, sent(0), reported(0, 'FAILED')], 'Sent ETH 1. Send Again?'],
   ['half done', [...half, { is: 'failed', step: 1 }], 'Sent ETH 1. Received USDC 2,000. Send Again?'],

@@ -3,7 +3,9 @@ import type { SwapRun, SwapSending, SwapStatus, SwapStepStatus, SwapStepTx } fro
 
 type StepEvent =
   /** Its transaction is out, whatever becomes of it. */
-  | { is: 'sent'; step: number; txHash: string; isReverted?: boolean }
+  | { is: 'sent'; step: number; txHash: string }
+  /** The chain undid its transaction. How the step ends, the backend tells. */
+  | { is: 'reverted'; step: number; txHash: string }
   /** Its transaction never went out, or can't arrive any more. */
   | { is: 'failed'; step: number }
   /** It was too old to be signed. */
@@ -68,6 +70,13 @@ export function next(run: SwapRun, event: SwapEvent): Move {
       return start({ ...run, state: 'running', startTime: run.startTime ?? event.time, isSeen: false });
     case 'seen':
       return move(state === 'running' || state === 'loading' || run.isSeen ? run : { ...run, isSeen: true });
+    case 'reverted': {
+      // This news can come after the end.
+      const isKnown = run.statuses[event.step]?.txHash === event.txHash;
+      const { run: sent, tasks } = isKnown ? move(run) : next(run, { ...event, is: 'sent' });
+      const statuses = sent.statuses.map((one) => (one.txHash === event.txHash ? { ...one, isReverted: true } : one));
+      return { run: { ...sent, statuses }, tasks };
+    }
     case 'sent':
     case 'failed':
     case 'expired':
@@ -76,14 +85,14 @@ export function next(run: SwapRun, event: SwapEvent): Move {
   }
 }
 
-function nextOfStep(run: SwapRun, event: StepEvent): Move {
+function nextOfStep(run: SwapRun, event: Exclude<StepEvent, { is: 'reverted' }>): Move {
   const { current, steps } = run;
   const known = run.statuses[current];
   switch (event.is) {
     case 'sent': {
       if (known?.status !== 'SENDING') return move(run);
-      const { txHash, isReverted } = event;
-      const sent = withStatus(run, { status: 'PENDING', txHash, isReverted });
+      const { txHash } = event;
+      const sent = withStatus(run, { status: 'PENDING', txHash });
       const watch: SwapTask = { do: 'watch', step: current, txHash };
       return isGiven(run) ? move(sent, watch, { do: 'record', step: current, txHash }) : move(sent, watch);
     }

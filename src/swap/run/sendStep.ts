@@ -6,23 +6,33 @@ import { matchWallet } from '#/foundation/rules/wallets';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import type { SwapRun, SwapStepTx, WalletDetail } from '#/foundation/types';
+import { sendPayment } from '#/send/sendPayment';
 import { approvalOf } from '../lib/steps';
 import { familyOf } from './familyOf';
 
-/** What became of a step that fell due. */
-export type StepOutcome = { is: 'sent'; txHash: string; isReverted?: boolean } | { is: 'failed' | 'expired' };
+/** What becomes of a step that falls due. */
+export type StepNews = { is: 'sent' | 'reverted'; txHash: string } | { is: 'failed' | 'expired' };
 
-type Sender = (step: SwapStepTx, wallet: WalletDetail, run: SwapRun) => Promise<StepOutcome>;
+interface Due {
+  run: SwapRun;
+  step: SwapStepTx;
+  wallet: WalletDetail;
+  /** For news before the last. */
+  tell: (news: StepNews) => void;
+}
+
+/** Gives the last news. */
+type Sender = (due: Due) => Promise<StepNews>;
 
 /** Signs a step with the run's wallet, and sends it. It never rejects: of a failure the user is told here. */
-export async function sendStep(run: SwapRun, step: SwapStepTx): Promise<StepOutcome> {
+export async function sendStep(run: SwapRun, step: SwapStepTx, tell: Due['tell']): Promise<void> {
   try {
     await whenUnlocked();
-    return await senders[familyOf(step.fromToken.chainId)](step, walletOf(run), run);
+    tell(await senders[familyOf(step.fromToken.chainId)]({ run, step, wallet: walletOf(run), tell }));
   } catch (error) {
     console.debug('A swap step failed', error);
     showToast(failureText(String(error)));
-    return { is: 'failed' };
+    tell({ is: 'failed' });
   }
 }
 
@@ -51,44 +61,49 @@ const whenUnlocked = () =>
     return undefined;
   });
 
-const sendEVMStep: Sender = async (step, walletDetail) => {
+const sendEVMStep: Sender = async ({ step, wallet, tell }) => {
   const { getApproval, sendTransaction } = await loadChains();
   const { chainId } = step.fromToken;
   const { to = '', value, data, gasLimit, gasPrice } = step.txReq;
   const need = approvalOf(step);
   if (need) {
     const { amount, tokenAddress: contractAddress } = need;
-    const isApproved = await getApproval({ chainId, contractAddress, spenderAddress: to, amount, walletDetail });
-    if (!isApproved) return { is: 'failed' };
+    const approval = { chainId, contractAddress, spenderAddress: to, amount, walletDetail: wallet };
+    // The user has been told why not.
+    if (!(await getApproval(approval))) return { is: 'failed' };
   }
   const tx = { to, value: text(value), data, gas: text(gasLimit), gasPrice: text(gasPrice) };
+  const onBroadcast = (txHash: string) => tell({ is: 'sent', txHash });
   try {
-    const { hash } = await sendTransaction({ chainId, wallet: walletDetail, tx });
+    const { hash } = await sendTransaction({ chainId, wallet, tx, onBroadcast, until: 'settled' });
     return { is: 'sent', txHash: hash };
   } catch (error) {
-    // The chain carried it out, and it failed there: the backend tells the rest.
-    const hash = error instanceof Error && 'transactionHash' in error ? String(error.transactionHash) : '';
-    if (hash) return { is: 'sent', txHash: hash, isReverted: true };
+    const txHash = error instanceof Error && 'transactionHash' in error ? String(error.transactionHash) : '';
+    if (txHash) return { is: 'reverted', txHash };
     throw error;
   }
 };
 
 const text = (value: string | number | undefined): string | undefined => (value == null ? undefined : String(value));
 
-const sendSolanaStep: Sender = async ({ txReq }, walletDetail) => {
+const sendSolanaStep: Sender = async ({ step, wallet }) => {
   const { svmSendSwapTx } = await loadChains();
-  const sent = await svmSendSwapTx({ walletDetail, txData: txReq.data ?? '' });
+  const sent = await svmSendSwapTx({ walletDetail: wallet, txData: step.txReq.data ?? '' });
   if (!sent.isExpired) return { is: 'sent', txHash: sent.txHash };
   showToast(currentTexts().swap_quote_expired);
   return { is: 'expired' };
 };
 
 /** An ordinary payment to the exchange's address, and a fast one, as the price holds only for a while. */
-const sendBitcoinStep: Sender = async ({ txReq, fromToken }, walletDetail) => {
-  const { btcSend } = await loadChains();
-  const coinAmounts = [{ address: txReq.to ?? '', amount: toCoin(txReq.value, fromToken.decimals) }];
-  const { txHash } = await btcSend({ coinAmounts, walletDetail, feeLevel: 'high' });
-  // The user has been told why not.
+const sendBitcoinStep: Sender = async ({ run, step, wallet }) => {
+  const { txReq, fromToken, protocol, swapId } = step;
+  const { txHash } = await sendPayment({
+    token: run.fromToken,
+    wallet,
+    coinAmounts: [{ address: txReq.to ?? '', amount: toCoin(txReq.value, fromToken.decimals) }],
+    txSpecs: { type: 'SWAP', protocol, swapId },
+    feeLevel: 'high',
+  });
   return txHash ? { is: 'sent', txHash } : { is: 'failed' };
 };
 

@@ -131,6 +131,7 @@ test('a price that ran away undoes the swap, and nothing has left to be asked ab
   await swap('USDT60', 'ETH60', '20');
   await until('failed');
   expect(await held(usdt)).toBe(before);
+  await vi.waitFor(() => expect(run()?.statuses).toMatchObject([{ isReverted: true }]), { timeout: 50_000 });
   expect(spentNote(run()!, currentTexts())).toBeUndefined();
 
   retrySwap();

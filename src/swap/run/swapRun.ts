@@ -81,7 +81,7 @@ function perform(run: SwapRun, task: SwapTask): void {
   const { step } = task;
   const stepTx = run.steps[step];
   if (!stepTx) return;
-  if (task.do === 'send') void sendStep(run, stepTx).then((outcome) => happened(run, { ...outcome, step }));
+  if (task.do === 'send') void sendStep(run, stepTx, (news) => happened(run, { ...news, step }));
   else if (task.do === 'record') record(run, stepTx, task.txHash);
   else watch(run, step, stepTx, task.txHash);
 }
