@@ -130,4 +130,7 @@ test('many reads in one request: each has its whole result, or its own failure',
     { address, abi: tokenABI, functionName: 'decimals' },
   ]);
   expect([name.result, missing.status, decimals.result]).toEqual(['Tether USD', 'failure', 6]);
+  world.faults.add({ kind: 'drop', rpc: 'eth_call' });
+  await expect(readEach(1, [{ address, abi: tokenABI, functionName: 'name' }])).rejects.toThrow('does not answer');
+  world.faults.clear();
 });

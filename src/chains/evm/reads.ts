@@ -2,7 +2,14 @@
  * What addresses hold on EVM chains. The `read` functions reject when the chain can't be asked; the `get` functions give
  * "0" or an empty list then, for callers to whom it makes no difference.
  */
-import { decodeFunctionResult, type Abi, type Hex, type MulticallParameters, type MulticallReturnType } from 'viem';
+import {
+  decodeFunctionResult,
+  type Abi,
+  type ContractFunctionParameters,
+  type Hex,
+  type MulticallParameters,
+  type MulticallReturnType,
+} from 'viem';
 import { currentWallet } from '#/foundation/appState';
 import { getMultiCallAddress } from '#/foundation/config';
 import { toAddress } from './addresses';
@@ -80,6 +87,9 @@ function firstValue(abi: Abi, functionName: string, data: Hex): string {
 
 const multicall3 = '0xcA11bde05977b3631167028862bE2a173976CA11';
 
+/** One of many reads, where their kinds are known only when they are made. */
+export type ContractRead = ContractFunctionParameters;
+
 /**
  * Many reads of any contracts in one request: for each its whole result, or its own failure. Rejects when the chain can't
  * be asked.
@@ -90,7 +100,15 @@ export async function readEach<const Reads extends readonly unknown[]>(
 ): Promise<MulticallReturnType<Reads>> {
   const client = await requireProvider(chainId);
   // Without a limit of its own the library would make several requests of them.
-  return client.multicall<Reads, true>({ contracts: reads, multicallAddress: multicall3, batchSize: 0 });
+  const results = await client.multicall<Reads, true>({
+    contracts: reads,
+    multicallAddress: multicall3,
+    batchSize: 0,
+  });
+  // It takes a silent node for as many failures as there are reads.
+  const [first]: readonly { error?: Error }[] = results;
+  if (first?.error && hasNoAnswer(first.error)) throw first.error;
+  return results;
 }
 
 /** `readMany`, with an empty list for any failure. */
