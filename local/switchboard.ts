@@ -1,6 +1,7 @@
 import type { Chains } from './chains.ts';
 import { raisePrices } from './contracts/pools/control.ts';
 import { passWeeks, setActiveProposals } from './contracts/staking/control.ts';
+import { passDays } from './contracts/vaults/control.ts';
 import type { Routes } from './door.ts';
 import type { Fault } from './faults/faults.ts';
 import { names } from './names.ts';
@@ -51,6 +52,11 @@ export const switchboard = (world: World, chains: Chains): Routes => ({
     const { weeks, proposals } = await read<{ weeks?: number; proposals?: number }>(request);
     if (weeks !== undefined) await passWeeks(world, weeks);
     if (proposals !== undefined) await setActiveProposals(world, proposals);
+    return done();
+  },
+
+  '/switchboard/vaults': async (request) => {
+    await passDays(world, (await read<{ days: number }>(request)).days);
     return done();
   },
 

@@ -80,6 +80,12 @@ export const tokens: readonly Token[] = [
   on(103)('USDC', 'USD Coin', 6, '4zMMC9srt5Ri5X14GAgXhaHii3GnPAEERYPJgZJDncDU'),
 ];
 
+export function tokenOn(chainId: number, symbol: string): Token {
+  const token = tokens.find((one) => one.chainId === chainId && one.symbol === symbol);
+  if (!token) throw new Error(`There is no ${symbol} on chain ${chainId}`);
+  return token;
+}
+
 /** Contracts for pictures, the same on every EVM chain: single ones, and editions of which one can have several. */
 export const pictures = {
   single: '0x10ca1000000000000000000000000000000721a1',

@@ -12,6 +12,8 @@ import { storeArt } from './store/art.ts';
 import { letsExchangeApi } from './swap/letsExchange.ts';
 import { exchangeMarks } from './swap/marks.ts';
 import { topics } from './topics.ts';
+import { coinPictures, coinPrices } from './vaults/prices.ts';
+import { vaultSubgraphs } from './vaults/subgraphs.ts';
 
 /** The maker's backend, production and staging, and the small services of others that the app asks beside it. */
 export const backend = (world: World): Routes => ({
@@ -23,11 +25,14 @@ export const backend = (world: World): Routes => ({
   '/pages/transak': transakPage(world),
   '/outside/geolocation/ipgeo': () => Response.json({ country_code2: 'AE', country_name: 'United Arab Emirates' }),
   '/outside/coinmarketcap': coinLogos,
+  '/outside/coingecko': coinPictures,
+  '/outside/defillama': coinPrices(world),
   '/outside/flags': countryFlags,
   '/outside/exchanges': exchangeMarks,
   '/outside/store-art': storeArt,
   '/outside/guardarian': guardarianLists,
   '/outside/letsexchange': letsExchangeApi(world),
+  ...vaultSubgraphs(world),
 });
 
 function instance(world: World, start: string, isStaging: boolean): Routes {

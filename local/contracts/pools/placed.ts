@@ -1,6 +1,6 @@
 import { findCoin } from '../../backend/coins.ts';
 import { word } from '../../evm/encode.ts';
-import { tokens, type Token } from '../../tokens.ts';
+import { tokenOn, type Token } from '../../tokens.ts';
 import type { FeatureContract } from '../deployed.ts';
 
 /** A contract that trades gold or silver for USDT. */
@@ -22,12 +22,6 @@ const offers = [
   { end: 'd2', symbol: 'AUG', name: 'Gold by the feed', type: 'CHAINLINK', fee: 80_000_000, reserve: 500 },
   { end: 'd3', symbol: 'AGS', name: 'Silver by the feed', type: 'CHAINLINK', fee: 60_000_000, reserve: 4000 },
 ] as const;
-
-function tokenOn(chainId: number, symbol: string): Token {
-  const token = tokens.find((one) => one.chainId === chainId && one.symbol === symbol);
-  if (!token) throw new Error(`There is no ${symbol} on chain ${chainId}`);
-  return token;
-}
 
 /** The same in production and on staging's test network. */
 export const metalPools: readonly MetalPool[] = [1, 11155111].flatMap((chainId) =>
