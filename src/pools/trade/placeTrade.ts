@@ -11,6 +11,9 @@ import { asUserToken } from '../lib/pools';
 import { expectedUnits, sidesOf, type Side } from '../lib/trade';
 import { buildTxForFendox } from './swap';
 
+/** How long the user is kept waiting for a busy chain to take the approval, in ms. */
+const patience = 60_000;
+
 /** A trade as it stood on the screen when the user pressed the button. */
 export interface TradeOrder {
   wallet: WalletDetail;
@@ -41,9 +44,11 @@ export async function placeTrade(order: TradeOrder): Promise<string | undefined>
     spenderAddress: pool.contract,
     amount: units,
     walletDetail: wallet,
+    patience,
   });
   if (!isApproved) {
-    showToast(fluent(`${texts.Transaction} ${texts.Approval} ${texts.Failed}`), 'long');
+    const failure = fluent(`${texts.Transaction} ${texts.Approval} ${texts.Failed}`);
+    showToast(isApproved === undefined ? texts.funds_sent_note : failure, 'long');
     return undefined;
   }
   showToast(`${fluent(`${texts.Transaction} ${texts.Approved}`)}. ${texts.processing_now_note}`);
