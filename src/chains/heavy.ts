@@ -36,6 +36,7 @@ export {
 } from './evm/reads';
 export { sendEVM } from './evm/send';
 export { sendSigned, sendTransaction } from './evm/transactions';
+export * as vaultContracts from './evm/vaultContracts';
 export { getWallet, signData } from './evm/wallet';
 
 export { btcValidAddress } from './bitcoin/addresses';

@@ -1143,6 +1143,8 @@ export interface VaultStrategy {
   lpToken1?: VaultTokenRecord;
 }
 
+export type VaultSource = 'legacy' | 'new';
+
 export interface Vault {
   __typename: 'VaultStargate' | 'VaultDualsided';
   /** The vault's contract, which is also the token of its shares. */
@@ -1154,8 +1156,8 @@ export interface Vault {
   totalValueLocked?: string;
   strategy: VaultStrategy;
   zapper?: { id: string };
-  /** The subgraph it came from. */
-  url: string;
+  /** The subgraph that knows it. */
+  source: VaultSource;
 }
 
 /** Returns and fees are fractions. */

@@ -168,7 +168,8 @@ export async function getAPIData(request: JsonRequest | TextRequest): Promise<un
     });
     return await (isText ? answer.text() : answer.json());
   } catch (error) {
-    console.debug('Request failed', url.split('?')[0], error);
+    // Some services take their key in the path.
+    console.debug('Request failed', url.split('/')[2], error);
     return undefined;
   }
 }

@@ -1,0 +1,49 @@
+import { View } from 'react-native';
+import { valueToPercent } from '#/foundation/format/numbers';
+import { useLang } from '#/foundation/services/useLang';
+import { useAppSelector } from '#/foundation/store/hooks';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { StarGround } from '#/ui/atoms/StarGround';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { figure } from '#/ui/rows/figure';
+
+interface InvestmentCardProps {
+  /** In the display currency. */
+  total: string;
+  /** A fraction. */
+  averageROI: number;
+}
+
+/** What the wallet has in all vaults together, and what that yields. */
+export function InvestmentCard({ total, averageROI }: InvestmentCardProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const name = useAppSelector(({ userWallet }) => userWallet.walletDetail?.name);
+  const row = (title: string, value: string, fontSize: number, testId: string) => (
+    <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 46 }}>
+      <View style={{ flexShrink: 1 }}>
+        <GenericText text={title} fontSize={16} fontWeight="800" />
+        <GenericText text={name} numberOfLines={1} />
+      </View>
+      <GenericText text={figure(value)} fontSize={fontSize} fontWeight="800" left={false} testId={testId} />
+    </View>
+  );
+  return (
+    <View
+      style={{
+        width: '90%',
+        gap: 8,
+        marginBottom: 16,
+        padding: 16,
+        borderWidth: 1,
+        borderRadius: 16,
+        borderColor: colors.listBorder,
+        overflow: 'hidden',
+      }}
+    >
+      <StarGround colors={colors} colour={colors.newThemeColor} faint />
+      {row(langText.total_investment, total, 32, 'vaults_total')}
+      {row(langText.average_vROI, valueToPercent(averageROI), 16, 'vaults_average')}
+    </View>
+  );
+}

@@ -1,0 +1,24 @@
+import { numAdj } from '#/foundation/format/numbers';
+import type { VaultToken } from '#/foundation/types';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import { coinPictures } from '#/ui/rows/coinPictures';
+import { availableOf } from '../lib/amounts';
+import { getChainIcon, getIconUrl } from '../lib/chains';
+
+interface TokenRow {
+  token: VaultToken;
+  chainId: number;
+  colors: ThemeColors;
+  /** "Available" */
+  caption: string;
+}
+
+/** What goes into the vault or comes out, and how much of it there is. */
+export const tokenRow = ({ token, chainId, colors, caption }: TokenRow): listButtonObj => ({
+  ...coinPictures(getIconUrl(token.symbol), getChainIcon(chainId), colors),
+  t1: token.name,
+  t2: token.symbol,
+  t3: `${token.symbol} ${numAdj.c(availableOf(token), 6)}`,
+  t4: caption,
+});

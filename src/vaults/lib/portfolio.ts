@@ -1,0 +1,41 @@
+/** What a wallet has in the vaults. */
+import { Decimal } from '#/foundation/format/decimal';
+import { toCoin } from '#/foundation/format/units';
+import type { AllVaults, VaultEntry } from '#/foundation/types';
+import { entriesOf, roiOf, tokenOf } from './vaults';
+
+/** A vault's id, and the shares in it in base units. */
+export type Shares = Readonly<Record<string, string>>;
+
+export interface HeldVault {
+  entry: VaultEntry;
+  /** USD */
+  value: Decimal;
+}
+
+/** The vaults that the wallet has shares of, each where it really stands: on the chain where most is locked in it. */
+export function heldEntries(allVaults: AllVaults, shares: Shares): VaultEntry[] {
+  const entries = entriesOf(allVaults).sort((one, other) => other.trade.totalValue - one.trade.totalValue);
+  return Object.keys(shares).flatMap((id) => entries.find(({ vault }) => vault.id === id) ?? []);
+}
+
+/** What they are worth. A token without a price counts as a dollar, which it is. */
+export const valued = (
+  entries: readonly VaultEntry[],
+  shares: Shares,
+  prices: Readonly<Record<string, number>>,
+): HeldVault[] =>
+  entries.flatMap((entry) => {
+    const { vault, trade } = entry;
+    const units = shares[vault.id] ?? '0';
+    const price = prices[tokenOf(vault)?.symbol.toUpperCase() ?? ''] ?? 1;
+    const value = new Decimal(toCoin(units, vault.want.decimals)).times(trade.lpTokenPrice || 0).times(price);
+    return BigInt(units) > 0n ? { entry, value } : [];
+  });
+
+/** USD, and the return of all together: each counts by what it is worth. */
+export function portfolioOf(held: readonly HeldVault[]): { total: number; averageROI: number } {
+  const total = held.reduce((sum, { value }) => sum.plus(value), new Decimal(0));
+  const weighted = held.reduce((sum, { entry, value }) => sum.plus(value.times(roiOf(entry.trade))), new Decimal(0));
+  return { total: total.toNumber(), averageROI: total.gt(0) ? weighted.div(total).toNumber() : 0 };
+}

@@ -1,0 +1,79 @@
+import { ImageUri } from '#/assets/pictures';
+import { numAdj } from '#/foundation/format/numbers';
+import { useLang } from '#/foundation/services/useLang';
+import type { VaultEntry } from '#/foundation/types';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { useBackControl } from '#/ui/inputs/useBackControl';
+import { MainList } from '#/ui/lists/MainList';
+import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { coinPictures } from '#/ui/rows/coinPictures';
+import { useFiat } from '../cards/useFiat';
+import { getChainIcon, getIconUrl, SUPPORTED_CHAINS } from '../lib/chains';
+import { entriesOf, labelOf, roiOf, tokenOf } from '../lib/vaults';
+import { useOmbreloData } from '../state/useOmbreloData';
+
+/** Every vault on every chain, with what it yields and holds. */
+export default function OmbreloAllVaults({ navigation }: ScreenProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const fiat = useFiat();
+  const { allVaults, vaultsCount, setSelectedVault } = useOmbreloData();
+  const { onBackPress } = useBackControl({ navigation });
+
+  const entries = entriesOf(allVaults);
+  const rowOf = (entry: VaultEntry): listButtonObj => {
+    const { vault, trade } = entry;
+    const token = tokenOf(vault);
+    // Some chains call a coin otherwise than it calls itself.
+    const symbol = SUPPORTED_CHAINS[trade.chainId]?.stableCoins[token?.id ?? ''] ?? token?.symbol ?? '';
+    return {
+      ...coinPictures(getIconUrl(symbol), getChainIcon(trade.chainId), colors),
+      t1: token?.name,
+      t2: labelOf(vault, symbol),
+      t3: `${numAdj.c(roiOf(trade) * 100)}% vROI`,
+      t4: `${fiat(trade.totalValue)} TVL`,
+      icon: ImageUri.arrowForwardSmall,
+      iconSize: 20,
+      iconRTL: true,
+      tintRightIcon: colors.primaryText,
+      action: () => {
+        setSelectedVault(entry);
+        Navigation.goToOmbreloVaultDetails(navigation);
+      },
+    };
+  };
+  const locked = entries.reduce((sum, { trade }) => sum + Math.max(0, trade.totalValue || 0), 0);
+  return (
+    <MainContainer
+      topBar="default"
+      footerBarSelection="apps"
+      headingBar={{
+        leftIcon: ImageUri.backIcon,
+        leftAction: onBackPress,
+        prefixHeading: 'OmbreLO',
+        mainHeading: langText.all_vaults,
+      }}
+      content={
+        <MainList
+          testId="vaults"
+          showSearch={false}
+          list={[
+            {
+              img: ImageUri.lockedIcon,
+              imgNotRound: true,
+              tintMainImg: colors.primaryText,
+              t1: langText.total_locked,
+              t2: langText.vaults_number,
+              t3: fiat(locked),
+              t4: String(vaultsCount),
+            },
+            ...entries.map(rowOf),
+          ]}
+        />
+      }
+    />
+  );
+}

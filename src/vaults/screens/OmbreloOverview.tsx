@@ -1,0 +1,104 @@
+import { ImageUri } from '#/assets/pictures';
+import { numAdj } from '#/foundation/format/numbers';
+import { useLang } from '#/foundation/services/useLang';
+import { settings } from '#/foundation/settings/settings';
+import { fluent } from '#/i18n/fluent';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { useBackControl } from '#/ui/inputs/useBackControl';
+import { MainList } from '#/ui/lists/MainList';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { useModuleMaintenance } from '#/ui/rows/useModuleMaintenance';
+import { InvestmentCard } from '../cards/InvestmentCard';
+import { useFiat } from '../cards/useFiat';
+import { portfolioOf } from '../lib/portfolio';
+import { labelOf, roiOf, tokenOf } from '../lib/vaults';
+import { useOmbreloData } from '../state/useOmbreloData';
+import { useOmbreloUpdate } from '../state/useOmbreloUpdate';
+
+/** What the wallet has in the vaults, and the way to all of them. */
+export default function OmbreloOverview({ navigation }: ScreenProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const fiat = useFiat();
+  const { maintenanceBanner } = useModuleMaintenance('ombrelo');
+  const { vaultsCount, setSelectedVault } = useOmbreloData();
+  const { loadingVaults, isKnown, held, hasVaults } = useOmbreloUpdate();
+  const close = () => Navigation.goToAppScreen(navigation);
+  useBackControl({ navigation, customBackNav: close });
+
+  const { total, averageROI } = portfolioOf(held);
+  const { All, Add, Vault, Vaults } = langText;
+  const forward = { icon: ImageUri.arrowForwardSmall, tintRightIcon: colors.primaryText, iconRTL: true, iconSize: 20 };
+  const openVaults = () => Navigation.goToOmbreloVaults(navigation);
+  return (
+    <MainContainer
+      topBar="placeholder"
+      footerBarSelection="apps"
+      loadingSoft={loadingVaults}
+      headingBar={{
+        leftIcon: ImageUri.closeIcon,
+        leftAction: close,
+        prefixHeading: 'OmbreLO',
+        mainHeading: langText.Portfolio,
+        rightIcon: ImageUri.docsIcon,
+        rightIconTestId: 'vaults_docs',
+        rightAction: () =>
+          Navigation.goToIFRAME(navigation, {
+            url: settings().VAULT_DOCS_URL,
+            prefixHeading: 'Ombrelo',
+            mainHeading: langText.Docs,
+          }),
+      }}
+      bannerContent={maintenanceBanner}
+      content={
+        <>
+          <InvestmentCard total={isKnown ? fiat(total) : '_'} averageROI={averageROI} />
+          <MainList
+            testId="vaults_all"
+            showSearch={false}
+            style={{ marginBottom: 16 }}
+            list={[
+              {
+                img: ImageUri.vaultsIcon,
+                imgNotRound: true,
+                tintMainImg: colors.primaryText,
+                t1: langText.vaults_list,
+                t2: langText.number_of_vaults,
+                t3: numAdj.c(vaultsCount),
+                action: openVaults,
+                ...forward,
+              },
+            ]}
+          />
+          {held.length > 0 && (
+            <MainList
+              testId="vaults_held"
+              showSearch={false}
+              list={held.map(({ entry, value }) => ({
+                t1: tokenOf(entry.vault)?.name,
+                t2: labelOf(entry.vault),
+                t3: `${numAdj.c(roiOf(entry.trade) * 100)}% vROI`,
+                t4: fiat(value.toNumber()),
+                action: () => {
+                  setSelectedVault(entry);
+                  Navigation.goToOmbreloVaultDetails(navigation);
+                },
+                ...forward,
+              }))}
+            />
+          )}
+        </>
+      }
+      footerButtons={{
+        main: {
+          text: hasVaults ? fluent(`${All} ${Vaults}`) : fluent(`${Add} ${Vault}`),
+          testId: 'vaults_open',
+          disabled: loadingVaults,
+          action: openVaults,
+        },
+      }}
+    />
+  );
+}

@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { filterDecimalInput } from '#/foundation/inputs';
+import { numAdj } from '#/foundation/format/numbers';
+import { useLang } from '#/foundation/services/useLang';
+import { useAppSelector } from '#/foundation/store/hooks';
+import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
+import { InputWithMax } from '#/send/InputWithMax';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { useBackControl } from '#/ui/inputs/useBackControl';
+import { MainList } from '#/ui/lists/MainList';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { tokenRow } from '../cards/tokenRow';
+import { useFiat } from '../cards/useFiat';
+import { availableOf, isAboveBalance, refusalOf, unitsOf, wholeBalance, type TypedAmount } from '../lib/amounts';
+import { useOmbreloData } from '../state/useOmbreloData';
+import type { ZapOrder } from '../zap/order';
+import type { VaultAction } from '../zap/vaultToken';
+
+const empty: TypedAmount = { text: '', isMax: false };
+
+/** How much goes into the vault, or comes out of it. */
+export default function OmbreloQty({ navigation, route }: ScreenProps<{ vaultAction: VaultAction }>) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const fiat = useFiat();
+  const { selectedVault: entry, vaultToken } = useOmbreloData();
+  const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);
+  const { onBackPress } = useBackControl({ navigation });
+  const [amount, setAmount] = useState(empty);
+
+  const vaultAction = route.params?.vaultAction ?? 'deposit';
+  // Opened by its name alone, the screen has nothing to show.
+  const { trade } = entry;
+  const token = vaultToken.id && trade ? vaultToken : undefined;
+  const refusal = token ? refusalOf(amount, token, langText) : undefined;
+  const isAbove = token && isAboveBalance(amount, token);
+  const proceed = () => {
+    if (!token || !trade || !owner) return;
+    if (refusal) return showToast(refusal, 'long');
+    const decimalAmount = unitsOf(amount, token);
+    const order: ZapOrder = { owner, entry, token, vaultAction, decimalAmount };
+    Navigation.goToOmbreloActions(navigation, order, vaultAction);
+  };
+  return (
+    <MainContainer
+      topBar="default"
+      footerBarSelection="apps"
+      headingBar={{
+        leftIcon: ImageUri.backIcon,
+        leftAction: onBackPress,
+        prefixHeading: 'OmbreLO',
+        mainHeading: langText.set_amount,
+      }}
+      content={
+        token &&
+        trade && (
+          <>
+            <MainList
+              testId="vault_token"
+              showSearch={false}
+              list={[tokenRow({ token, chainId: trade.chainId, colors, caption: langText.Available })]}
+            />
+            <View style={{ width: '100%', alignItems: 'center', marginTop: 48 }}>
+              <InputWithMax
+                colors={colors}
+                testID="vault"
+                value={amount.text}
+                onChangeText={(text) => setAmount({ text: filterDecimalInput(text), isMax: false })}
+                textRight={langText.Max}
+                rightAction={() => setAmount(wholeBalance(token))}
+                bottomText={fiat(Number(availableOf(token)) * token.price, (sum) => numAdj.c(sum, 6))}
+              />
+            </View>
+          </>
+        )
+      }
+      footerButtons={{
+        main: {
+          text: isAbove ? fluent(`${langText.Low} ${token?.symbol} ${langText.Balance}`) : langText.Continue,
+          testId: 'vault_continue',
+          disabled: !token || !owner || refusal !== undefined,
+          action: proceed,
+        },
+      }}
+    />
+  );
+}

@@ -1,0 +1,96 @@
+import { ImageUri } from '#/assets/pictures';
+import { currentWallet } from '#/foundation/appState';
+import { addNumeral, numAdj } from '#/foundation/format/numbers';
+import { useAlone } from '#/foundation/services/alone';
+import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { useBackControl } from '#/ui/inputs/useBackControl';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { useFiat } from '../cards/useFiat';
+import { VaultDetailContainer } from '../cards/VaultDetailContainer';
+import { priceIn } from '../lib/prices';
+import { roiOf, statusOf, tokenOf } from '../lib/vaults';
+import { useOmbreloData } from '../state/useOmbreloData';
+import { vaultTokenFor, type VaultAction } from '../zap/vaultToken';
+
+/** One vault: what it yields, and the ways in and out. */
+export default function OmbreloVault({ navigation }: ScreenProps) {
+  const { langText } = useLang();
+  const fiat = useFiat();
+  const { selectedVault: entry, tokenPrices, setVaultToken } = useOmbreloData();
+  const { onBackPress } = useBackControl({ navigation });
+  const { alone, isBusy } = useAlone();
+
+  const { vault, trade } = entry;
+  const token = vault && tokenOf(vault);
+  const price = priceIn(tokenPrices, token?.symbol);
+  const totalValue = trade?.totalValue ?? 0;
+  const status = vault ? statusOf(entry) : '_';
+
+  /** Opens the amount, with what the wallet has for it. */
+  const prepare = (vaultAction: VaultAction) =>
+    alone(async () => {
+      const owner = currentWallet()?.addressEVM;
+      if (!vault || !owner) return;
+      try {
+        const vaultToken = await vaultTokenFor(entry, vaultAction, { price, owner });
+        // The user has gone elsewhere meanwhile.
+        if (!navigation.isFocused() || currentWallet()?.addressEVM !== owner) return;
+        setVaultToken(vaultToken);
+        Navigation.goToOmbreloQTY(navigation, vaultAction);
+      } catch (error) {
+        console.debug('A balance could not be read', error);
+        showToast(langText.try_again_later);
+      }
+    });
+
+  const { Deposit, Withdraw, Vault } = langText;
+  return (
+    <MainContainer
+      topBar="default"
+      footerBarSelection="apps"
+      loadingSoft={isBusy}
+      headingBar={{
+        leftIcon: ImageUri.backIcon,
+        leftAction: onBackPress,
+        prefixHeading: 'OmbreLO',
+        mainHeading: fiat(totalValue, addNumeral),
+        subHeading: langText.total_value_locked,
+      }}
+      content={
+        <VaultDetailContainer
+          mainIcon={ImageUri.vaultIcon}
+          figures={[
+            { value: `${numAdj.c(trade ? roiOf(trade) * 100 : 0)}%`, caption: langText.VROI },
+            { value: fiat(totalValue), caption: langText.TVL },
+          ]}
+          vaultProtocol={`${vault?.__typename === 'VaultDualsided' ? 'Dual-Sided' : 'Stargate'} ${Vault}`}
+          vaultName={token?.symbol ?? '_'}
+          vaultStatus={status}
+          details={[
+            { caption: langText.compound_period, value: '24h' },
+            { caption: langText.deposit_fee, value: '0.01%' },
+            { caption: langText.vault_token_price, value: fiat(price) },
+            { caption: langText.performance_fee, value: `${numAdj.c(Number(vault?.strategy.totalFee ?? 0) / 100)}%` },
+          ]}
+          actions={[
+            {
+              text: Deposit,
+              onPress: () => void prepare('deposit'),
+              disabled: status !== 'Active',
+              testId: 'vault_deposit',
+            },
+            {
+              text: Withdraw,
+              onPress: () => void prepare('withdraw'),
+              disabled: !vault?.zapper?.id,
+              testId: 'vault_withdraw',
+            },
+          ]}
+        />
+      }
+    />
+  );
+}

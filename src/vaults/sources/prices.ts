@@ -1,0 +1,27 @@
+import { getAPIData } from '#/foundation/api/client';
+import { inTime } from '#/foundation/inTime';
+import { settings } from '#/foundation/settings/settings';
+import type { Prices } from '../lib/prices';
+import { patience } from './subgraphs';
+
+const coins = [
+  'tether',
+  'usd-coin',
+  'binance-usd',
+  'bridged-usdc-polygon-pos-bridge',
+  'biswap',
+  'pancakeswap-token',
+  'stargate-finance',
+  'binancecoin',
+  'ethereum',
+];
+
+/** Today's prices of the coins that vaults deal in; none when they can't be had. */
+export async function ombreloTokenPrices(): Promise<Prices> {
+  const names = coins.map((name) => `coingecko:${name}`).join(',');
+  const asking = getAPIData<{ coins?: Readonly<Record<string, { symbol: string; price: number }>> }>({
+    url: `${settings().VAULT_PRICES_URL}/prices/current/${names}`,
+  });
+  const answer = await inTime(asking, patience);
+  return Object.fromEntries(Object.values(answer?.coins ?? {}).map(({ symbol, price }) => [symbol, price]));
+}

@@ -1,0 +1,118 @@
+/** What the two subgraphs know of the vaults. Nothing comes back where one didn't answer. */
+import { getAPIData } from '#/foundation/api/client';
+import type { GraphQLAnswer } from '#/foundation/api/graphql';
+import { inTime } from '#/foundation/inTime';
+import type { Vault, VaultSource } from '#/foundation/types';
+import { ombreloURLs, vaultSources } from '../lib/chains';
+import type { Shares } from '../lib/portfolio';
+
+interface Operation {
+  query: string;
+  variables?: object;
+  operationName: string;
+}
+
+/** The user sees nothing of the vaults before all have answered, so one that stays silent is not waited for. */
+export const patience = 10_000;
+
+export async function queryData<Data>(url: string, operation: Operation): Promise<Data | undefined> {
+  const asking = getAPIData<GraphQLAnswer<Data>>({ url, body: { variables: {}, ...operation } });
+  return (await inTime(asking, patience))?.data ?? undefined;
+}
+
+const ask = <Data>(source: VaultSource, operation: Operation) => queryData<Data>(ombreloURLs[source].url(), operation);
+
+interface Listing extends Pick<Vault, '__typename' | 'id' | 'paused' | 'totalValueLocked'> {
+  source: VaultSource;
+}
+
+const vaultListing = `
+  query getAllVaults(
+    $first: Int, $skip: Int, $orderBy: Vault_orderBy, $orderDirection: OrderDirection, $where: Vault_filter
+  ) {
+    vaults(skip: $skip, first: $first, orderBy: $orderBy, orderDirection: $orderDirection, where: $where) {
+      __typename id paused totalValueLocked
+    }
+  }`;
+
+async function allVaultsGraph(source: VaultSource): Promise<Listing[] | undefined> {
+  const operation = { query: vaultListing, operationName: 'getAllVaults' };
+  const data = await ask<{ vaults?: readonly Omit<Listing, 'source'>[] }>(source, operation);
+  return data?.vaults?.map((listing) => ({ ...listing, source }));
+}
+
+const tokenData = 'fragment tokenData on Token { id decimals name symbol }';
+const zapperData = `
+  fragment zapperData on Zapper { id smartWallet defaultDepositFee silverDepositFee goldDepositFee }`;
+
+/** Only the older subgraph knows of a zapper. */
+const vaultDetails = (source: VaultSource): string => {
+  const zapper = source === 'legacy' ? 'zapper { ...zapperData }' : '';
+  const token = '{ ...tokenData }';
+  return `
+    query getVault($id: ID!) {
+      vault(id: $id) {
+        __typename id want ${token} paused pps totalValueLocked lastTimeHarvested totalProfits
+        ... on VaultDualsided {
+          strategy { lpToken0 ${token} lpToken1 ${token} govFee totalFee poolId router }
+          ${zapper}
+        }
+        ... on VaultStargate {
+          strategy { underlyingToken ${token} govFee totalFee chefId poolId router rewardToken ${token} }
+          ${zapper}
+        }
+      }
+    }
+    ${tokenData}
+    ${zapper && zapperData}`;
+};
+
+/** So little is locked in a vault that nobody uses any more, in USD. */
+export const leastLocked = 1000;
+
+/** Null: the subgraph has forgotten it. */
+async function detailsOf({ id, source, paused, totalValueLocked }: Listing): Promise<Vault | null | undefined> {
+  const operation = { query: vaultDetails(source), variables: { id }, operationName: 'getVault' };
+  const data = await ask<{ vault: Omit<Vault, 'source'> | null }>(source, operation);
+  const vault = data?.vault;
+  return vault ? { ...vault, source, paused: paused || Number(totalValueLocked) < leastLocked } : data && null;
+}
+
+export interface Found<Data> {
+  data: Data;
+  /** Every source has answered. */
+  isComplete: boolean;
+}
+
+/** The single-asset vaults of both subgraphs by their ids. One that both know is the newer one's. */
+export async function vaults(): Promise<Found<Readonly<Record<string, Vault>>>> {
+  const lists = await Promise.all(vaultSources.map(allVaultsGraph));
+  const listings = lists.flatMap((list = []) => list).filter((listing) => listing.__typename === 'VaultStargate');
+  const details = await Promise.all(listings.map(detailsOf));
+  return {
+    data: Object.fromEntries(details.flatMap((vault) => (vault ? [[vault.id, vault]] : []))),
+    isComplete: [...lists, ...details].every((answer) => answer !== undefined),
+  };
+}
+
+const userDeposits = `
+  query getUserVaults(
+    $id: ID!, $first: Int, $skip: Int, $orderBy: Deposit_orderBy, $orderDirection: OrderDirection, $where: Deposit_filter
+  ) {
+    user(id: $id) {
+      vaultDeposits(skip: $skip, first: $first, orderBy: $orderBy, orderDirection: $orderDirection, where: $where) {
+        id vault shares
+      }
+    }
+  }`;
+
+/** What an address holds in the vaults of a subgraph. */
+export async function userVaults(source: VaultSource, userAddress: string): Promise<Shares | undefined> {
+  const operation = { query: userDeposits, variables: { id: userAddress }, operationName: 'getUserVaults' };
+  const data = await ask<{ user?: { vaultDeposits?: readonly { vault: string; shares: string }[] } }>(
+    source,
+    operation,
+  );
+  const deposits = data?.user?.vaultDeposits ?? [];
+  return data && Object.fromEntries(deposits.map(({ vault, shares }) => [vault, String(shares)]));
+}

@@ -1,0 +1,47 @@
+import { timeAdj } from '#/foundation/format/time';
+import { readData, saveData } from '#/foundation/storage/cache';
+import { setAllVaults, setTokenPrices, setVaultsCount } from '#/foundation/store/sections/ombrelo';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { AllVaults } from '#/foundation/types';
+import { entriesOf } from '../lib/vaults';
+import { vaultsData } from '../sources/metrics';
+import { ombreloTokenPrices } from '../sources/prices';
+
+/** When the vaults in the store were reckoned with every answer at hand. */
+let completeSince = 0;
+
+const isFresh = (time = 0): boolean => time > Date.now() - timeAdj.oneHr;
+
+/** Chains that have nothing to say keep what was known of them. */
+function show(found: AllVaults): void {
+  const allVaults = { ...stateStore.getState().ombrelo.allVaults, ...found };
+  stateStore.dispatch(setAllVaults(allVaults));
+  stateStore.dispatch(setVaultsCount(entriesOf(allVaults).length));
+}
+
+/**
+ * Brings prices and vaults up to date. The vaults cost many reads: for an hour they serve as they are, if nothing was
+ * missing. True when nothing is.
+ */
+export async function refreshVaults(): Promise<boolean> {
+  const [found, record] = await Promise.all([
+    ombreloTokenPrices(),
+    isFresh(completeSince) ? undefined : readData('allVaults'),
+  ]);
+  const hasPrices = Object.keys(found).length > 0;
+  if (hasPrices) stateStore.dispatch(setTokenPrices(found));
+  if (isFresh(completeSince)) return true;
+  if (record?.vaultsCount && isFresh(record.time)) {
+    show(record.allVaults);
+    completeSince = record.time ?? 0;
+    return true;
+  }
+
+  const { data, isComplete } = await vaultsData(stateStore.getState().ombrelo.tokenPrices);
+  show(data);
+  const { allVaults, vaultsCount } = stateStore.getState().ombrelo;
+  if (!hasPrices || !isComplete || vaultsCount === 0) return false;
+  completeSince = Date.now();
+  void saveData('allVaults', { time: completeSince, allVaults, vaultsCount });
+  return true;
+}

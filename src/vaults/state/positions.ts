@@ -1,0 +1,49 @@
+import type { ContractRead } from '#/chains/evm/reads';
+import { loadChains } from '#/chains/load';
+import type { VaultEntry } from '#/foundation/types';
+import { vaultSources } from '../lib/chains';
+import type { Shares } from '../lib/portfolio';
+import { userVaults, type Found } from '../sources/subgraphs';
+
+/** The vaults that money went into or out of in this run, with their chains: the subgraphs hear of that later. */
+const used = new Map<string, number>();
+
+export const noteUse = ({ vault, trade }: VaultEntry): void => void used.set(vault.id, trade.chainId);
+
+/** What an address has in the vaults. */
+export async function loadPositions(owner: string): Promise<Found<Shares>> {
+  if (!owner) return { data: {}, isComplete: true };
+  const [fromChains, ...answers] = await Promise.all([
+    sharesOfUsed(owner),
+    ...vaultSources.map((source) => userVaults(source, owner)),
+  ]);
+  return {
+    data: Object.assign({}, ...answers, fromChains),
+    isComplete: answers.every((answer) => answer !== undefined),
+  };
+}
+
+async function sharesOfUsed(owner: string): Promise<Shares> {
+  const chainIds = [...new Set(used.values())];
+  return Object.assign({}, ...(await Promise.all(chainIds.map((chainId) => sharesOn(chainId, owner)))));
+}
+
+async function sharesOn(chainId: number, owner: string): Promise<Shares> {
+  try {
+    const { readEach, toAddress, tokenABI } = await loadChains();
+    const ids = [...used].flatMap(([id, chain]) => (chain === chainId ? id : []));
+    const reads = ids.map((id): ContractRead => ({
+      address: toAddress(id),
+      abi: tokenABI,
+      functionName: 'balanceOf',
+      args: [toAddress(owner)],
+    }));
+    const answers = await readEach(chainId, reads);
+    return Object.fromEntries(
+      answers.flatMap(({ result }, at) => (typeof result === 'bigint' ? [[ids[at], String(result)]] : [])),
+    );
+  } catch (error) {
+    console.debug('Shares could not be read', error);
+    return {};
+  }
+}

@@ -1,0 +1,32 @@
+import { loadChains } from '#/chains/load';
+import type { WalletDetail } from '#/foundation/types';
+import { takenToken, zapperOf, type ZapOrder } from './order';
+
+/** How long the user is kept waiting for a busy chain, in ms. */
+const patience = 60_000;
+
+/** How much the zapper may take of what the order gives it, in base units; nothing when that can't be read. */
+export async function readAllowance(order: ZapOrder): Promise<string | undefined> {
+  try {
+    const { getWallet, toAddress, tokenABI } = await loadChains();
+    const { contractSigned } = await getWallet(order.entry.trade.chainId);
+    const token = contractSigned(takenToken(order), tokenABI);
+    return String(await token.read('allowance', [toAddress(order.owner), toAddress(zapperOf(order))]));
+  } catch (error) {
+    console.debug('An allowance could not be read', error);
+    return undefined;
+  }
+}
+
+/** Lets the zapper take exactly the order's amount. False: refused. Undefined: still on its way. */
+export async function approve(order: ZapOrder, walletDetail: WalletDetail): Promise<boolean | undefined> {
+  const { getApproval } = await loadChains();
+  return getApproval({
+    chainId: order.entry.trade.chainId,
+    contractAddress: takenToken(order),
+    spenderAddress: zapperOf(order),
+    amount: order.decimalAmount,
+    walletDetail,
+    patience,
+  });
+}

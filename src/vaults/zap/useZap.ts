@@ -1,0 +1,69 @@
+import { useEffect, useState } from 'react';
+import { currentWallet } from '#/foundation/appState';
+import { useAlone } from '#/foundation/services/alone';
+import { useLang } from '#/foundation/services/useLang';
+import { sameText } from '#/foundation/rules/wallets';
+import { showToast } from '#/foundation/toast';
+import type { WalletDetail } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { StackNavigation } from '#/ui/navigation/screens';
+import { authorise } from '#/vault/authorise';
+import { useUserTokensData } from '#/wallet/useUserTokensData';
+import { noteUse } from '../state/positions';
+import { approve, readAllowance } from './approval';
+import type { ZapOrder } from './order';
+import { zaps } from './zaps';
+
+/** Carries an order out in two steps, each at a press: the zapper is allowed to take what it needs, then it does. */
+export function useZap(order: ZapOrder | undefined, navigation: StackNavigation) {
+  const { langText } = useLang();
+  const { getAssetsEnabled } = useUserTokensData();
+  const { alone, isBusy } = useAlone();
+  const [isProved, setProved] = useState(false);
+  const [isWorking, setWorking] = useState(false);
+  const [allowance, setAllowance] = useState('0');
+  useEffect(() => {
+    if (order) void readAllowance(order).then((allowed = '0') => setAllowance(allowed));
+  }, [order]);
+
+  const covers = (allowed: string) => BigInt(allowed) >= BigInt(order?.decimalAmount ?? 0);
+  const needsApproval = !covers(allowance);
+  const openOverview = () => Navigation.goToOmbrelo(navigation);
+
+  const allow = async (own: ZapOrder, wallet: WalletDetail) => {
+    // By now it may suffice.
+    const allowed = await readAllowance(own);
+    if (allowed !== undefined && covers(allowed)) return setAllowance(allowed);
+    const isGranted = await approve(own, wallet);
+    if (isGranted === undefined) return showToast(langText.funds_sent_note, 'long');
+    if (!isGranted) return showToast('Error while approving');
+    setAllowance(own.decimalAmount);
+    showToast('Approved successfully');
+  };
+  const zap = async (own: ZapOrder, wallet: WalletDetail) => {
+    const sent = await zaps(own, wallet);
+    if (!sent) return;
+    noteUse(own.entry);
+    void getAssetsEnabled({ thisWalletDetail: wallet });
+    const { Deposit, Withdraw, Successful, funds_sent_note } = langText;
+    if (sent.isConfirmed) showToast(fluent(`${own.vaultAction === 'deposit' ? Deposit : Withdraw} ${Successful}`));
+    else showToast(funds_sent_note, 'long');
+    openOverview();
+  };
+  const press = (): Promise<void> =>
+    alone(async () => {
+      const wallet = currentWallet();
+      // The amount was another wallet's.
+      if (!order || !wallet || !sameText(wallet.addressEVM, order.owner)) return openOverview();
+      if (!isProved && !(await authorise())) return;
+      setProved(true);
+      setWorking(true);
+      try {
+        await (needsApproval ? allow : zap)(order, wallet);
+      } finally {
+        setWorking(false);
+      }
+    });
+  return { needsApproval, isBusy, isWorking, press };
+}

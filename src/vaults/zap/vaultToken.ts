@@ -1,0 +1,29 @@
+import { loadChains } from '#/chains/load';
+import type { VaultEntry, VaultToken } from '#/foundation/types';
+import { tokenOf } from '../lib/vaults';
+
+export type VaultAction = 'deposit' | 'withdraw';
+
+/**
+ * What a deposit or a withdrawal is counted in, and how much of it the wallet has: coins, or shares of the vault. Rejects
+ * when the chain can't be asked.
+ */
+export async function vaultTokenFor(
+  { vault, trade }: VaultEntry,
+  vaultAction: VaultAction,
+  { price, owner }: { price: number; owner: string },
+): Promise<VaultToken> {
+  const token = tokenOf(vault);
+  if (!token) throw new Error('The vault has no token');
+  const { readTokenBalance } = await loadChains();
+  const balanceOf = async (tokenAddress: string) =>
+    String(await readTokenBalance({ chainId: trade.chainId, tokenAddress, walletAddress: owner }));
+  if (vaultAction === 'deposit') return { ...token, price, balanceWei: await balanceOf(token.id) };
+  return {
+    ...token,
+    ...vault.strategy.lpToken1,
+    decimals: vault.want.decimals,
+    price: trade.lpTokenPrice,
+    balanceWei: await balanceOf(vault.id),
+  };
+}
