@@ -1,0 +1,122 @@
+import type { Page } from '@playwright/test';
+import type { World } from '../local/world.ts';
+import { fromCoin } from '../src/foundation/format/units.ts';
+import type { FamilyAddresses, KestroOrder } from '../src/foundation/types.ts';
+import { openRoute } from './support/app.ts';
+import { storedTexts } from './support/stored.ts';
+import { expect, test } from './support/test.ts';
+import { atRoute, createWallet, field, toast, unlock } from './support/wallet.ts';
+
+const reports = '/api/kova/store/payment/update';
+
+/** What the store gets in USDT on Solana. */
+async function tillOf(world: World, page: Page): Promise<() => Promise<bigint>> {
+  const { userRegisterData = '{}' } = await storedTexts(page);
+  const authorization = /"callSecret":"([^"]+)"/.exec(userRegisterData)?.[1] ?? '';
+  const answer = await fetch(`${world.url}/api/kova/store/receiver/wallets`, { headers: { authorization } });
+  const { data } = (await answer.json()) as { data: { receiverWallets: FamilyAddresses } };
+  const mint = world.tokens.find(({ chainId, symbol }) => chainId === 101 && symbol === 'USDT')?.address;
+  return () => world.balance(101, data.receiverWallets.svm ?? '', mint);
+}
+
+/** From the store's first screen to the summary of a card of AED 20, to be paid with USDT on Solana. */
+async function orderCoffee(page: Page): Promise<KestroOrder> {
+  await openRoute(page, 'kestro');
+  await field(page, 'kova_store_gift_cards').click();
+  const priced = page.waitForResponse((answer) => answer.url().endsWith('/store/gift/card/order'));
+  await field(page, /^kestro_product_/)
+    .filter({ hasText: 'Dawarro Coffee' })
+    .click();
+  await atRoute(page, 'tokensList');
+  await field(page, /^tokens_button_/)
+    .filter({ hasText: /^USDT.*SOL/ })
+    .click();
+  await atRoute(page, 'kestroorderdetail');
+  const { data } = (await (await priced).json()) as { data: { order: KestroOrder } };
+  return data.order;
+}
+
+const unitsOf = ({ orderCost }: KestroOrder): bigint => BigInt(Math.ceil(Number(fromCoin(orderCost, 9)) / 1000));
+
+test('from the store home to the PIN of a card, paid with USDT on Solana', async ({ page, world }) => {
+  await createWallet(page);
+  const till = await tillOf(world, page);
+  const before = await till();
+  const order = await orderCoffee(page);
+  await field(page, 'store_order_confirm').click();
+  await atRoute(page, 'kestrohistory');
+  await expect(field(page, 'store_order_button_0')).toContainText('Dawarro Coffee');
+  expect(await till()).toBe(before + unitsOf(order));
+
+  // Each visit reads how far the order is.
+  await expect(async () => {
+    await field(page, 'store_order_button_0').click();
+    await atRoute(page, 'kestroorderdetail');
+    const status = await field(page, 'store_order_status').textContent();
+    if (!status?.includes('Done')) await field(page, 'back_button_pressed').click();
+    expect(status).toContain('Done');
+  }).toPass();
+  await field(page, 'store_order_terms').click();
+  await expect(field(page, 'store_card_pin')).toContainText(/\d{4}$/);
+  expect(await till()).toBe(before + unitsOf(order));
+});
+
+test('an app closed before the store has heard of a payment reports it by itself, and never pays twice', async ({
+  page,
+  world,
+}) => {
+  await createWallet(page);
+  const till = await tillOf(world, page);
+  const before = await till();
+  const order = await orderCoffee(page);
+  world.faults.add({ kind: 'delay', path: reports });
+  const reported = page.waitForRequest((request) => request.url().endsWith(reports));
+  await field(page, 'store_order_confirm').click();
+  await reported;
+  await expect(field(page, 'store_order_confirm')).toHaveCount(0);
+  expect(await till()).toBe(before + unitsOf(order));
+
+  await page.reload();
+  world.faults.clear();
+  await unlock(page);
+  await openRoute(page, 'kestrohistory', { routeFrom: 'kestroproducts' });
+  await expect(field(page, /^store_order_button_/).filter({ hasText: 'Dawarro Coffee' })).toHaveCount(1);
+  await expect(async () => {
+    await openRoute(page, 'kestro');
+    await openRoute(page, 'kestrohistory', { routeFrom: 'kestroproducts' });
+    await expect(field(page, 'store_order_button_0')).toContainText('Done', { timeout: 2000 });
+  }).toPass();
+  expect(await till()).toBe(before + unitsOf(order));
+});
+
+test('a report that the store refuses can only be repeated; what is out of stock is never paid', async ({
+  page,
+  world,
+}) => {
+  await createWallet(page);
+  const till = await tillOf(world, page);
+  const before = await till();
+  const order = await orderCoffee(page);
+  world.faults.add({ kind: 'refuse', path: reports, status: 200, body: { status: 500, data: null } });
+  await field(page, 'store_order_confirm').click();
+  await expect(toast(page)).toContainText('Order Placement Error');
+  await expect(field(page, 'store_order_confirm')).toHaveCount(0);
+  world.faults.clear();
+  await field(page, 'store_order_retry').click();
+  await atRoute(page, 'kestrohistory');
+  expect(await till()).toBe(before + unitsOf(order));
+
+  await openRoute(page, 'kestro');
+  await field(page, 'kova_store_gift_cards').click();
+  await field(page, /^kestro_product_/)
+    .filter({ hasText: 'Qandila Lamps' })
+    .click();
+  await field(page, 'store_item_0').click();
+  await field(page, 'store_item_select').click();
+  await field(page, /^tokens_button_/)
+    .filter({ hasText: /^USDT.*SOL/ })
+    .click();
+  await expect(toast(page)).toContainText('Out of stock');
+  await expect(field(page, 'store_order_retry')).toBeVisible();
+  expect(await till()).toBe(before + unitsOf(order));
+});
