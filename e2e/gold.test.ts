@@ -1,0 +1,88 @@
+import type { Page } from '@playwright/test';
+import { openRoute } from './support/app.ts';
+import { storedWallets } from './support/stored.ts';
+import { expect, test } from './support/test.ts';
+import { atRoute, createWallet, field, toast } from './support/wallet.ts';
+
+const usdt = '0xdac17f958d2ee523a2206206994597c13d831ec7';
+
+async function openGold(page: Page): Promise<void> {
+  await createWallet(page);
+  await openRoute(page, 'fendox');
+  await expect(field(page, 'pool_wallet_balance')).toHaveText('USDT 350');
+  await field(page, 'pool_AUG_details').click();
+  await atRoute(page, 'fendoxDetails');
+}
+
+async function transactions(url: string, address: string): Promise<number> {
+  const body = JSON.stringify({
+    jsonrpc: '2.0',
+    id: 1,
+    method: 'eth_getTransactionCount',
+    params: [address, 'latest'],
+  });
+  const reply = (await (await fetch(`${url}/evm/1`, { method: 'POST', body })).json()) as { result: string };
+  return Number(reply.result);
+}
+
+test('gold is bought, half of it sold again, and both stand in its history', async ({ page, world }) => {
+  await openGold(page);
+  const gold = world.tokens.find(({ chainId, symbol }) => chainId === 1 && symbol === 'AUG')?.address;
+  const address = (await storedWallets(page))[0]?.addressEVM ?? '';
+  await field(page, 'buy_fendox').click();
+  await field(page, 'trade_amount').fill('5');
+  await expect(field(page, 'trade_confirm')).toBeDisabled();
+  await field(page, 'trade_amount').fill('100');
+  await field(page, 'trade_confirm').click();
+  await field(page, 'trade_close').click();
+  await expect(field(page, 'trade_amount')).toHaveValue('');
+  const bought = await world.balance(1, address, gold);
+  expect(await world.balance(1, address, usdt)).toBe(250_000_000n);
+  await field(page, 'back_button_pressed').click();
+  await expect(field(page, /^history_button_\d+$/).filter({ hasText: '-100 USDT' })).toContainText('Confirmed');
+
+  await field(page, 'sell_fendox').click();
+  const half = `${bought / 2n}`.padStart(19, '0').replace(/(\d{18})$/, '.$1');
+  await field(page, 'trade_amount').fill(half);
+  await field(page, 'trade_confirm').click();
+  await field(page, 'trade_close').click();
+  expect(await world.balance(1, address, gold)).toBe(bought - bought / 2n);
+  // The spread and two fees cost about a dollar of the fifty.
+  expect(Number((await world.balance(1, address, usdt)) / 10_000n) / 100).toBeCloseTo(299, 0);
+  await field(page, 'back_button_pressed').click();
+  await expect(field(page, /^history_button_\d+$/).filter({ hasText: 'AUG' })).toContainText('Confirmed');
+});
+
+test('a purchase whose answers are lost is one purchase, and is not offered again', async ({ page, world }) => {
+  await openGold(page);
+  const address = (await storedWallets(page))[0]?.addressEVM ?? '';
+  await field(page, 'buy_fendox').click();
+  await field(page, 'trade_amount').fill('100');
+  await expect(field(page, 'trade_confirm')).toBeEnabled();
+  world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'eth_sendRawTransaction' });
+  await field(page, 'trade_confirm').click();
+  await expect.poll(() => transactions(world.url, address)).toBe(2);
+  world.faults.add({ kind: 'drop', rpc: 'eth_getTransactionReceipt' });
+  await expect(field(page, 'trade_close')).toBeVisible({ timeout: 60_000 });
+  await field(page, 'trade_close').click();
+  await expect(field(page, 'trade_amount')).toHaveValue('');
+  await expect(field(page, 'trade_confirm')).toBeDisabled();
+  expect(await transactions(world.url, address)).toBe(2);
+  expect(await world.balance(1, address, usdt)).toBe(250_000_000n);
+});
+
+test('a rate that runs away is refused, and the next try is reckoned with the new one', async ({ page, world }) => {
+  await openGold(page);
+  const address = (await storedWallets(page))[0]?.addressEVM ?? '';
+  await field(page, 'buy_fendox').click();
+  await field(page, 'trade_amount').fill('100');
+  await expect(field(page, 'trade_confirm')).toBeEnabled();
+  await fetch(`${world.url}/switchboard/pools`, { method: 'POST', body: JSON.stringify({ raise: 10 }) });
+  await field(page, 'trade_confirm').click();
+  await expect(toast(page).filter({ hasText: 'slippage limit of 3%' })).toBeVisible();
+  await expect(field(page, 'trade_amount')).toHaveValue('100');
+  expect(await world.balance(1, address, usdt)).toBe(350_000_000n);
+  await field(page, 'trade_confirm').click();
+  await expect(field(page, 'trade_close')).toBeVisible();
+  expect(await world.balance(1, address, usdt)).toBe(250_000_000n);
+});

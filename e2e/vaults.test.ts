@@ -1,0 +1,86 @@
+import type { Page } from '@playwright/test';
+import { openRoute } from './support/app.ts';
+import { storedWallets } from './support/stored.ts';
+import { expect, test } from './support/test.ts';
+import { atRoute, createWallet, field, toast } from './support/wallet.ts';
+
+const usdt = '0x55d398326f99059ff775485246999027b3197955';
+const coin = 10n ** 18n;
+
+async function openVault(page: Page): Promise<string> {
+  await createWallet(page);
+  await openRoute(page, 'ombrelo');
+  await expect(field(page, 'vaults_total')).toHaveText('$0');
+  await field(page, 'vaults_open').click();
+  await field(page, 'vaults_button_1').click();
+  await atRoute(page, 'ombrelovaultsdetail');
+  return (await storedWallets(page))[0]?.addressEVM ?? '';
+}
+
+/** Up to the last press, with the zapper's leave given. */
+async function prepare(page: Page, action: 'deposit' | 'withdraw', amount?: string): Promise<void> {
+  await field(page, `vault_${action}`).click();
+  if (amount) await field(page, 'vault_amount').fill(amount);
+  else await field(page, 'vault_max').click();
+  await field(page, 'vault_continue').click();
+  await field(page, 'zap_confirm').filter({ hasText: 'Approve' }).click();
+  await expect(field(page, 'zap_confirm')).toHaveText(action === 'deposit' ? 'Deposit' : 'Withdraw');
+}
+
+test('dollars go into a vault, gain worth, and come out again whole', async ({ page, world }) => {
+  const address = await openVault(page);
+  const held = () => world.balance(56, address, usdt);
+  await prepare(page, 'deposit', '100');
+  await field(page, 'zap_confirm').click();
+  await atRoute(page, 'ombrelo');
+  expect(await held()).toBe(150n * coin);
+  // The subgraph hears of it later.
+  await expect(field(page, 'vaults_held_button_0')).toContainText('$100');
+
+  await fetch(`${world.url}/switchboard/vaults`, { method: 'POST', body: JSON.stringify({ days: 365 }) });
+  await field(page, 'vaults_held_button_0').click();
+  await prepare(page, 'withdraw');
+  await field(page, 'zap_confirm').click();
+  await atRoute(page, 'ombrelo');
+  await expect(field(page, 'vaults_held_button_0')).toHaveCount(0);
+  expect(Number((await held()) / 10n ** 15n) / 1000).toBeCloseTo(259.5, 0);
+});
+
+test('a deposit and a withdrawal whose answers are lost are on their way, and not offered again', async ({
+  page,
+  world,
+}) => {
+  const address = await openVault(page);
+  const lose = () => {
+    world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'eth_sendRawTransaction' });
+    world.faults.add({ kind: 'drop', rpc: 'eth_getTransactionReceipt' });
+  };
+  const transactions = async () => {
+    const body = JSON.stringify({
+      jsonrpc: '2.0',
+      id: 1,
+      method: 'eth_getTransactionCount',
+      params: [address, 'latest'],
+    });
+    const reply = await world.ask(56, new Request(world.url, { method: 'POST', body }));
+    return Number(((await reply.json()) as { result: string }).result);
+  };
+  const onItsWay = toast(page).filter({ hasText: 'wait for blockchain confirmation' });
+
+  await prepare(page, 'deposit', '100');
+  lose();
+  await field(page, 'zap_confirm').click();
+  await expect(onItsWay).toBeVisible({ timeout: 60_000 });
+  await atRoute(page, 'ombrelo');
+  expect([await transactions(), await world.balance(56, address, usdt)]).toEqual([2, 150n * coin]);
+
+  world.faults.clear();
+  await field(page, 'vaults_held_button_0').click();
+  await prepare(page, 'withdraw');
+  lose();
+  await field(page, 'zap_confirm').click();
+  await expect(onItsWay).toBeVisible({ timeout: 60_000 });
+  await atRoute(page, 'ombrelo');
+  expect(await transactions()).toBe(4);
+  expect(await world.balance(56, address, usdt)).toBeGreaterThan(249n * coin);
+});
