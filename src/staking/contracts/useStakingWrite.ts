@@ -16,9 +16,9 @@ export function useStakingWrite() {
     alone(async () => {
       if (!(await authorise())) return;
       const outcome = await writeStaking(order);
-      if (outcome === 'failed') return;
-      showToast(outcome === 'done' ? done : langText.funds_sent_note, outcome === 'done' ? 'short' : 'long');
-      Navigation.gotToVEXA(navigation);
+      if (outcome === 'done') showToast(done);
+      if (outcome === 'sent' || outcome === 'waiting') showToast(langText.funds_sent_note, 'long');
+      if (outcome === 'done' || outcome === 'sent') Navigation.gotToVEXA(navigation);
     });
   return { write, isBusy };
 }

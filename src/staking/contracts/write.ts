@@ -1,11 +1,16 @@
+import { keptTxs, restoreKept } from '#/chains/kept';
 import { loadChains } from '#/chains/load';
 import { isStaging } from '#/foundation/appState';
 import { vexaChainId } from '#/foundation/constants';
+import { inTime } from '#/foundation/inTime';
+import { sameText } from '#/foundation/rules/wallets';
 import { settings } from '#/foundation/settings/settings';
 import { showToast } from '#/foundation/toast';
-import type { WalletDetail } from '#/foundation/types';
+import type { KeptTx, WalletDetail } from '#/foundation/types';
 import { refusalText, tryLater } from '../lib/refusals';
-import { tellChange } from './changes';
+
+/** For how long the user waits for what has to come first, in ms. */
+const patience = 10_000;
 
 /** The contracts that the app writes to, signed with a wallet's key. */
 async function contractsOf(wallet: WalletDetail) {
@@ -30,39 +35,79 @@ export interface StakingWrite {
 }
 
 /**
- * Lets the locker take what it needs, then signs, sends and waits. "sent": not confirmed in time, and never to be made
- * again. "failed": nothing came of it, and the user knows.
+ * - done: the chain has carried it out.
+ * - sent: not confirmed in time, and never to be made again.
+ * - waiting: an earlier transaction of the wallet has to settle first. Nothing was sent.
+ * - failed: nothing came of it, and the user knows.
  */
-export async function writeStaking({
-  wallet,
-  description,
-  taken,
-  send,
-}: StakingWrite): Promise<'done' | 'sent' | 'failed'> {
+export type Outcome = 'done' | 'sent' | 'waiting' | 'failed';
+
+/** Addresses for which something is being written. */
+const busy = new Set<string>();
+
+/** Lets the locker take what it needs, then signs, sends and waits. One write of a wallet at a time, whatever the screen. */
+export async function writeStaking(order: StakingWrite): Promise<Outcome> {
+  const { addressEVM } = order.wallet;
+  if (busy.has(addressEVM)) return 'waiting';
+  busy.add(addressEVM);
   try {
-    if (taken && !(await approve(wallet, taken))) {
-      showToast(tryLater(`${description} approval error`), 'long');
-      return 'failed';
-    }
-    const { receipt } = await send(await contractsOf(wallet));
-    return receipt ? 'done' : 'sent';
+    return await write(order);
   } catch (e) {
-    await errorVEXA({ e, description });
+    await errorVEXA({ e, description: order.description });
     return 'failed';
   } finally {
-    tellChange();
+    busy.delete(addressEVM);
   }
 }
 
-async function approve(walletDetail: WalletDetail, amount: string) {
+async function write({ wallet, description, taken, send }: StakingWrite): Promise<Outcome> {
+  if (await isOvertaken(wallet)) return 'waiting';
+  const isAllowed = taken === undefined || (await approve(wallet, taken));
+  if (isAllowed === undefined) return 'waiting';
+  if (!isAllowed) {
+    showToast(tryLater(`${description} approval error`), 'long');
+    return 'failed';
+  }
+  const { receipt } = await send(await contractsOf(wallet));
+  return receipt ? 'done' : 'sent';
+}
+
+/**
+ * Whether an earlier transaction of the wallet was still on its way when the user pressed. Even if the chain has it by now:
+ * the user decided without seeing what came of it, and might ask for the same thing twice.
+ */
+async function isOvertaken({ addressEVM }: WalletDetail): Promise<boolean> {
+  await restoreKept();
+  const open = keptTxs().filter(
+    ({ chainId, address, state }) => state === 'open' && chainId === vexaChainId && sameText(address, addressEVM),
+  );
+  return (await Promise.all(open.map(mayArrive))).some(Boolean);
+}
+
+const isHex = (text: string): text is `0x${string}` => text.startsWith('0x');
+
+/** Delivers an earlier transaction once more. False when the chain will never carry it out: then it holds up nothing. */
+async function mayArrive({ chainId, id, signedForm }: KeptTx): Promise<boolean> {
+  const { sendSigned, hasNoAnswer } = await loadChains();
+  if (!isHex(id) || !isHex(signedForm)) return false;
+  try {
+    await inTime(sendSigned({ chainId, hash: id, signedForm }), patience);
+    return true;
+  } catch (error) {
+    return hasNoAnswer(error);
+  }
+}
+
+async function approve(walletDetail: WalletDetail, amount: string): Promise<boolean | undefined> {
   const { getApproval } = await loadChains();
   const { KOVA_TOKEN, VEXA_LOCKER } = settings(isStaging());
   const token = { chainId: vexaChainId, contractAddress: KOVA_TOKEN, spenderAddress: VEXA_LOCKER };
-  return getApproval({ ...token, amount, walletDetail });
+  return getApproval({ ...token, amount, walletDetail, patience });
 }
 
 async function errorVEXA({ e, description }: { e: unknown; description: string }): Promise<void> {
-  console.debug(`Failed: ${description}`, e);
   const { errorWording } = await loadChains();
-  showToast(refusalText(errorWording(e)), 'long');
+  const wording = errorWording(e);
+  console.debug(`Failed: ${description}`, wording);
+  showToast(refusalText(wording), 'long');
 }

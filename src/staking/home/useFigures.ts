@@ -1,15 +1,15 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { onKept } from '#/chains/kept';
 import { currentWallet, isStaging } from '#/foundation/appState';
 import { useLatest } from '#/foundation/services/latest';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { showToast } from '#/foundation/toast';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
-import { onChange } from '../contracts/changes';
 import { readFigures, type StakingFigures } from '../contracts/figures';
 
 /**
  * What the staking contracts say of the current wallet, read whenever the screen comes to the front. Until it is there,
- * nothing: the figures of another wallet count no more, nor do those from before a change.
+ * nothing: the figures of another wallet count no more, nor do those from before a transaction.
  */
 export function useFigures() {
   const focused = useFocused();
@@ -40,7 +40,7 @@ export function useFigures() {
     setKnown(undefined);
     if (focused) void load();
   });
-  useEffect(() => onChange(() => forget()), []);
+  useEffect(() => onKept(() => forget()), []);
 
   const isKnown = known?.owner === owner;
   return {

@@ -15,7 +15,6 @@ import { useModuleMaintenance } from '#/ui/rows/useModuleMaintenance';
 import { useTutorial } from '#/ui/tours/useTutorial';
 import { ShowIframe } from '#/ui/web/ShowIframe';
 import { useWalletBanner } from '#/wallet/useWalletBanner';
-import { onChange } from '../contracts/changes';
 import { handleSignin } from '../governance/login';
 import { useVEXAData } from '../governance/useVEXAData';
 import { SectionPills, type Section } from '../home/SectionPills';
@@ -35,13 +34,16 @@ export default function VEXA({ navigation }: ScreenProps) {
     disableLink: true,
     limitAddressType: 'EVM',
   });
-  const refreshBalance = useEffectEvent(() => void walletPullRefresh());
-  useEffect(() => onChange(() => refreshBalance()), []);
   const [section, setSection] = useState<Section>('STAKING');
   const [isPageLoading, setPageLoading] = useState(false);
   const { tutorialRegister } = useTutorial({ tourId: 'vexa_rewards', setSelectedSection: setSection });
   const { figures, isLoading, hasFailed, load } = useFigures();
   const own = isStaging ? undefined : figures?.own;
+  // What was locked or paid has left the wallet or come to it.
+  const refreshBalance = useEffectEvent(() => void walletPullRefresh());
+  useEffect(() => {
+    if (figures) refreshBalance();
+  }, [figures]);
   const { claim, isClaiming } = useClaim(figures);
 
   const { profile } = useVEXAData();

@@ -1,0 +1,161 @@
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { ask } from '../../../local/backend/transfers/ask';
+import { passWeeks } from '../../../local/contracts/staking/control';
+import type { World } from '../../../local/world';
+import { ether, fundedWallet, startEvmWorld } from '../../../test/evmWorld';
+import { toasts } from '../../../test/toasts';
+import { getApproval } from '#/chains/evm/approvals';
+import { settings } from '#/foundation/settings/settings';
+import type { WalletDetail } from '#/foundation/types';
+import { readFigures, type OwnFigures } from './figures';
+import { writeStaking, type Outcome, type StakingWrite } from './write';
+
+let world: World;
+beforeAll(async () => {
+  world = await startEvmWorld([56]);
+});
+afterEach(async () => {
+  world.faults.clear();
+  await world.holdBlocks(56, false);
+});
+afterAll(() => world.close());
+
+type Write = Pick<StakingWrite, 'taken' | 'send'>;
+
+const lock: Write = {
+  taken: String(100n * ether),
+  send: ({ locker, user }) => locker.write('lock', [user, 100n * ether, 13n]),
+};
+const vote: Write = { send: ({ voter }) => voter.write('vote', [2n, 0n, ether]) };
+
+const run = (wallet: WalletDetail, write: Write): Promise<Outcome> =>
+  writeStaking({ ...write, wallet, description: 'writing' });
+
+async function holder(): Promise<WalletDetail> {
+  const wallet = await fundedWallet(world, [56]);
+  await world.mintErc20(56, settings().KOVA_TOKEN, wallet.addressEVM, 750n * ether);
+  return wallet;
+}
+
+/** Somebody with a lock that weighs. */
+async function staker(weeks = 1): Promise<WalletDetail> {
+  const wallet = await holder();
+  expect(await run(wallet, lock)).toBe('done');
+  await passWeeks(world, weeks);
+  return wallet;
+}
+
+async function voter(): Promise<WalletDetail> {
+  const wallet = await staker();
+  expect(await run(wallet, vote)).toBe('done');
+  await passWeeks(world, 1);
+  return wallet;
+}
+
+/** Lets the locker take what the write is about, so that the write itself comes next. */
+async function allow(wallet: WalletDetail, { taken: amount }: Write): Promise<void> {
+  const { KOVA_TOKEN: contractAddress, VEXA_LOCKER: spenderAddress } = settings();
+  if (amount) await getApproval({ chainId: 56, contractAddress, spenderAddress, amount, walletDetail: wallet });
+}
+
+const writes: { name: string; who: () => Promise<WalletDetail>; write: Write; shows: (own: OwnFigures) => boolean }[] =
+  [
+    {
+      name: 'withdraw',
+      who: () => staker(14),
+      write: { send: ({ locker, user }) => locker.write('withdraw', [user]) },
+      shows: ({ kovaBalance }) => kovaBalance === '750',
+    },
+    { name: 'lock', who: holder, write: lock, shows: ({ kovaBalance }) => kovaBalance === '650' },
+    {
+      name: 'increaseAmount',
+      who: staker,
+      write: { taken: String(ether), send: ({ locker }) => locker.write('increaseAmount', [ether]) },
+      shows: ({ userData }) => userData.unlockableAmount === 101,
+    },
+    {
+      name: 'extendLock',
+      who: staker,
+      write: { send: ({ locker }) => locker.write('extendLock', [13n]) },
+      shows: ({ userData }) => userData.endWeek - userData.startWeek === 26,
+    },
+    { name: 'vote', who: staker, write: vote, shows: ({ participation }) => participation === '1' },
+    {
+      name: 'claim',
+      who: voter,
+      write: { send: ({ rewards, user }) => rewards.write('claim', [user]) },
+      shows: ({ kovaBalance }) => Number(kovaBalance) > 650,
+    },
+  ];
+
+/** How many transactions the chain has of a wallet. */
+const countOf = async ({ addressEVM }: WalletDetail): Promise<number> =>
+  Number((await ask<string>(world, 56, [['eth_getTransactionCount', addressEVM, 'pending']]))[0]);
+
+async function prepare() {
+  const ready = [];
+  for (const { who, ...one } of writes) {
+    const wallet = await who();
+    await allow(wallet, one.write);
+    ready.push({ ...one, wallet, count: await countOf(wallet) });
+  }
+  toasts.length = 0;
+  return ready;
+}
+
+/** Names of the writes that aren't on the chain exactly once. */
+async function notOnce(ready: Awaited<ReturnType<typeof prepare>>): Promise<string[]> {
+  const wrong = [];
+  for (const { name, wallet, count, shows } of ready) {
+    const { own } = await readFigures(wallet.addressEVM);
+    if (!shows(own) || (await countOf(wallet)) !== count + 1) wrong.push(name);
+  }
+  return wrong;
+}
+
+test('a write whose broadcast stays without an answer is done, once', { timeout: 120_000 }, async () => {
+  const ready = await prepare();
+  for (const { wallet, write } of ready) {
+    world.faults.add({ kind: 'drop', rpc: 'eth_sendRawTransaction', tookEffect: true, times: 1 });
+    expect(await run(wallet, write)).toBe('done');
+  }
+  expect(await notOnce(ready)).toEqual([]);
+  expect(toasts).toEqual([]);
+});
+
+test('a write without a receipt is on its way, and nothing more is sent meanwhile', { timeout: 120_000 }, async () => {
+  const ready = await prepare();
+  const press = () => Promise.all(ready.map(({ wallet, write }) => run(wallet, write)));
+  await world.holdBlocks(56, true);
+  expect(await press()).toEqual(ready.map(() => 'sent'));
+  expect(await press()).toEqual(ready.map(() => 'waiting'));
+  await world.holdBlocks(56, false);
+  // The chain has them by now, but nobody has seen it yet.
+  expect(await press()).toEqual(ready.map(() => 'waiting'));
+  expect(await notOnce(ready)).toEqual([]);
+  expect(toasts).toEqual([]);
+});
+
+test('an approval on its way is waited for, then the lock is made', { timeout: 120_000 }, async () => {
+  const wallet = await holder();
+  await world.holdBlocks(56, true);
+  expect(await run(wallet, lock)).toBe('waiting');
+  expect(await countOf(wallet)).toBe(1);
+  await world.holdBlocks(56, false);
+  await expect.poll(() => run(wallet, lock), { timeout: 60_000 }).toBe('done');
+  expect(await countOf(wallet)).toBe(2);
+});
+
+test('two presses at once make one lock', async () => {
+  const wallet = await holder();
+  expect(await Promise.all([run(wallet, lock), run(wallet, lock)])).toEqual(['done', 'waiting']);
+  expect(await countOf(wallet)).toBe(2);
+});
+
+test("before a lock's end nothing is signed, and the locker's words are told", async () => {
+  const wallet = await staker();
+  const count = await countOf(wallet);
+  expect(await run(wallet, { send: ({ locker, user }) => locker.write('withdraw', [user]) })).toBe('failed');
+  expect(toasts).toEqual(['KOVA tokens are still locked. Please try again later.']);
+  expect(await countOf(wallet)).toBe(count);
+});
