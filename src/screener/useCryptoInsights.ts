@@ -49,8 +49,8 @@ async function coinPage(
 
 /** The server names what it doesn't know, too. */
 const withoutNulls = (coin: CryptoInsightCoin): CryptoInsightCoin => ({
-  ...Object.fromEntries(Object.entries(coin).filter(([, value]) => value !== null)),
-  id: coin.id,
+  ...coin,
+  ...Object.fromEntries(Object.entries(coin).map(([name, value]) => [name, value ?? undefined])),
 });
 
 export interface CoinSearch {
