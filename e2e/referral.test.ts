@@ -50,3 +50,72 @@ test('rewards are claimed once, however the answer fares, and arrive', async ({ 
     expect(unpaid).toBe(0);
   }).toPass();
 });
+
+test('an application is left half-way, taken up again and accepted', async ({ page, world }) => {
+  const next = field(page, 'ambassador_next');
+  const type = (id: string, text: string) => field(page, `input_field_${id}`).fill(text);
+  const chooseCountry = async (name: string) => {
+    await field(page, 'country_selector_button_0').waitFor();
+    await type('main_list_search', name);
+    await field(page, 'country_selector_button_0').filter({ hasText: name }).click();
+  };
+  const openForm = async () => {
+    await openReferral(page);
+    await field(page, 'become_ambassador_button').click();
+    await atRoute(page, 'ambassadorEligibility');
+    await expect(field(page, 'ambassador_continue')).toBeDisabled();
+    await field(page, 'ambassador_agreement_checkbox').click();
+    await field(page, 'ambassador_continue').click();
+    await atRoute(page, 'ambassadorForm');
+  };
+  await createWallet(page);
+  await openReferral(page);
+  await field(page, 'referral_notice_ok').click();
+  await openForm();
+
+  await expect(next).toHaveText('Enter Name');
+  await type('full_name', 'Amina Yusuf');
+  await type('email', 'amina@kova.test');
+  await expect(field(page, 'input_field_country')).toHaveValue('United Arab Emirates');
+  await next.filter({ hasText: 'Next' }).click();
+  await type('motivation', 'I want my friends to know what is halal.');
+  await field(page, 'hasBeenAmbassador_1').click();
+  await field(page, 'hasCommunityExperience_1').click();
+  await next.filter({ hasText: 'Next' }).click();
+  await type('total_audience', '12000');
+  await type('engagement_rate', '4.5');
+  await field(page, 'select_countries_circle_menu_1_rightIcon').click();
+  await atRoute(page, 'ambassadorCountrySelect');
+  await chooseCountry('Germany');
+  await field(page, 'back_button_pressed').click();
+  await atRoute(page, 'ambassadorForm');
+  await expect(field(page, 'input_field_select_countries')).toHaveValue('1/3 Countries Selected');
+  await next.filter({ hasText: 'Next' }).click();
+  await field(page, 'platform_threads').click();
+  await type('threads_link', 'https://threads.test/amina');
+
+  await field(page, 'footer_nav_wallet').click();
+  await atRoute(page, 'wallet');
+  await openForm();
+  await expect(page.getByText('Step 4 / 7').filter(inFront)).toBeVisible();
+  await expect(field(page, 'input_field_threads_link')).toHaveValue('https://threads.test/amina');
+  await next.filter({ hasText: 'Next' }).click();
+  await field(page, 'commitment_1').click();
+  await field(page, 'activity_translation').click();
+  await next.filter({ hasText: 'Next' }).click();
+  await type('personal_values', 'Honest trade, and nothing hidden.');
+  await field(page, 'recognition_product_updates').click();
+  await type('required_support', 'Pictures for my posts.');
+  await next.filter({ hasText: 'Next' }).click();
+  for (const text of [/^I certify/, /^I accept Compliance/, /^I accept Fraud/])
+    await page.getByRole('checkbox', { name: text }).filter(inFront).click();
+  await next.filter({ hasText: 'Submit' }).click();
+  await atRoute(page, 'ambassadorSuccess');
+
+  await field(page, 'back_to_dashboard').click();
+  await atRoute(page, 'wallet');
+  world.clock.advance(60_000);
+  await openReferral(page);
+  await expect(field(page, 'referral_status')).toHaveText('Status: Ambassador');
+  await expect(field(page, 'become_ambassador_button')).toBeHidden();
+});

@@ -6,4 +6,8 @@ export const screens: ScreenTable = {
   REFERRAL_LEADERBOARD: () => import('./screens/ReferralLeaderboard'),
   REFERRAL_WITHDRAW: () => import('./screens/ReferralWithdraw'),
   REFERRAL_EARNING_HISTORY: () => import('./screens/ReferralEarningHistory'),
+  AMBASSADOR_ELIGIBILITY: () => import('./screens/AmbassadorEligibility'),
+  AMBASSADOR_FORM: () => import('./screens/AmbassadorForm'),
+  AMBASSADOR_SUCCESS: () => import('./screens/AmbassadorSuccess'),
+  AMBASSADOR_COUNTRY_SELECT: () => import('./screens/AmbassadorSelectCountry'),
 };

@@ -1,31 +1,24 @@
-import { useEffect, useState } from 'react';
 import { copyToClipboard } from '#/foundation/phone';
 import { eventName } from '#/foundation/services/useAnalytics';
 import { useLang } from '#/foundation/services/useLang';
+import { useMoment } from '#/foundation/services/useMoment';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { settings } from '#/foundation/settings/settings';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { shareText } from '#/platform/share';
 
-const noticeMs = 2000;
-
 /** The user's own code, and the two ways to hand it on. */
 export function useReferralCode() {
   const { langText } = useLang();
   const { userRegisterData } = useUserWallet();
   const code = userRegisterData?.userAccountId?.referralCode;
-  const [isCopied, setCopied] = useState(false);
-  useEffect(() => {
-    if (!isCopied) return undefined;
-    const timer = setTimeout(() => setCopied(false), noticeMs);
-    return () => clearTimeout(timer);
-  }, [isCopied]);
+  const [isCopied, tellCopied] = useMoment();
 
   const copyReferralCode = (): void => {
     if (!code) return showToast(langText.no_referral_code_available);
     copyToClipboard(code);
-    setCopied(true);
+    tellCopied();
     showToast(fluent(`✅ ${langText.Copied}!`));
   };
 

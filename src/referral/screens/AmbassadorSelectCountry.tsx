@@ -1,0 +1,74 @@
+import { ImageUri } from '#/assets/pictures';
+import { ambassadorCountrySelectDefaults, ambassadorFormLimits, ambassadorStepTypes } from '#/foundation/constants';
+import { storeCountryFlag, storeCountryISO } from '#/foundation/services/countryTexts';
+import { useGeoCountries } from '#/foundation/services/useGeoCountries';
+import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { MainList } from '#/ui/lists/MainList';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { figure } from '#/ui/rows/figure';
+import { useAmbassadorForm } from '../ambassador/useAmbassadorForm';
+import { toggled } from '../lib/application';
+import { referralHeading } from '../lib/heading';
+
+const most = ambassadorFormLimits.MAX_TOP_COUNTRIES;
+
+/** The applicant's own country, or up to three where his audience lives. */
+export default function AmbassadorSelectCountry({ navigation, route }: ScreenProps<{ stepType: string }>) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { countries } = useGeoCountries();
+  const { formData, setFormData } = useAmbassadorForm();
+  const { stepType = ambassadorCountrySelectDefaults.STEP_TYPE } = route.params ?? {};
+  const isAudience = stepType === ambassadorStepTypes.AUDIENCE;
+  const chosen = isAudience ? formData.topCountriesIds : [];
+
+  const choose = (countryId: number): void => {
+    if (!isAudience) {
+      setFormData({ countryId });
+      Navigation.goToBack(navigation);
+      return;
+    }
+    const isNew = !chosen.includes(countryId);
+    if (!isNew || chosen.length < most) setFormData({ topCountriesIds: toggled(chosen, countryId) });
+    if (isNew && chosen.length + 1 >= most) {
+      showToast(fluent(`${langText.top_3_countries} ${langText.Selected}`), 'long');
+      Navigation.goToBack(navigation);
+    }
+  };
+  const heading = isAudience
+    ? `${langText.top_3_countries} ${figure(`(${chosen.length}/${most})`)}`
+    : langText.select_country;
+  return (
+    <MainContainer
+      topBar="default"
+      footerBarSelection="referral"
+      headingBar={referralHeading(navigation, langText, heading)}
+      content={
+        <MainList
+          testId="country_selector"
+          showSearch
+          list={countries.map((country) => {
+            const isChosen = chosen.includes(country.id);
+            return {
+              img: storeCountryFlag(country),
+              imgFullSize: true,
+              imgNotRound: true,
+              t1: country.name,
+              t2: storeCountryISO(country),
+              fade: isChosen,
+              icon: isChosen ? ImageUri.checkboxTick : undefined,
+              iconSize: 20,
+              tintRightIcon: colors.primaryText,
+              action: () => choose(country.id),
+            };
+          })}
+        />
+      }
+    />
+  );
+}
