@@ -86,3 +86,25 @@ test('a rate that runs away is refused, and the next try is reckoned with the ne
   await expect(field(page, 'trade_close')).toBeVisible();
   expect(await world.balance(1, address, usdt)).toBe(250_000_000n);
 });
+
+test('everything of one wallet is not everything of the next one', async ({ page, world }) => {
+  await createWallet(page);
+  await expect(field(page, 'wallet_balance')).toContainText('$');
+  await field(page, 'add_wallet').click();
+  await field(page, 'arrow_button_Create').click();
+  await expect.poll(async () => (await storedWallets(page)).length).toBe(2);
+  await openRoute(page, 'fendox');
+  await expect(field(page, 'pool_wallet_balance')).toHaveText('USDT 350');
+  await field(page, 'pool_AUG_details').click();
+  await field(page, 'buy_fendox').click();
+  await field(page, 'trade_available').click();
+  await expect(field(page, 'trade_amount')).toHaveValue('350');
+
+  // The new wallet is the current one.
+  await field(page, 'pool_wallet').click();
+  await field(page, 'wallet_0').click();
+  await expect(field(page, 'trade_amount')).toHaveValue('');
+  await expect(field(page, 'trade_confirm')).toBeDisabled();
+  const balances = (await storedWallets(page)).map(({ addressEVM }) => world.balance(1, addressEVM, usdt));
+  expect(await Promise.all(balances)).toEqual([350_000_000n, 350_000_000n]);
+});
