@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/test.ts';
 import { storedWallets } from './support/stored.ts';
-import { atRoute, createWallet, field, inFront } from './support/wallet.ts';
+import { atRoute, createWallet, field, inFront, setPasscode } from './support/wallet.ts';
 
 async function openReferral(page: Page): Promise<void> {
   await field(page, 'footer_nav_referral').click();
@@ -118,4 +118,30 @@ test('an application is left half-way, taken up again and accepted', async ({ pa
   await openReferral(page);
   await expect(field(page, 'referral_status')).toHaveText('Status: Ambassador');
   await expect(field(page, 'become_ambassador_button')).toBeHidden();
+});
+
+test('a friend follows the shared link, and is counted', async ({ page, browser, world }) => {
+  await createWallet(page);
+  await openReferral(page);
+  await field(page, 'referral_notice_ok').click();
+  const total = field(page, 'referral_card_user');
+  await expect(total).toContainText('14');
+  const code = await field(page, 'input_field_referral_code').inputValue();
+
+  const context = await browser.newContext();
+  const friend = await context.newPage();
+  await friend.goto(`${world.url}/api/zemrainfo/referral?referralCode=${code}`);
+  await expect(friend.getByTestId('input_field_referral_code')).toHaveValue(new RegExp(code, 'i'));
+  await friend.getByTestId("button_Let's Go").click();
+  await friend.getByTestId('arrow_button_Get Started').click();
+  await setPasscode(friend);
+  // Everybody is registered by the time that he sees his own code.
+  await openReferral(friend);
+  await expect(field(friend, 'input_field_referral_code')).toHaveValue(/^ZEMRA/);
+  await context.close();
+
+  await field(page, 'footer_nav_wallet').click();
+  await atRoute(page, 'wallet');
+  await openReferral(page);
+  await expect(total).toContainText('15');
 });
