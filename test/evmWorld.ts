@@ -11,8 +11,8 @@ import { blankWallet } from '../src/foundation/rules/wallets';
 export const ether = 10n ** 18n;
 
 /** EVM nodes of the local world, known to an unlocked app. */
-export async function startEvmWorld(chainIds: readonly number[]): Promise<World> {
-  const world = await startWorld({ evm: chainIds, solana: false, bitcoin: false, backend: false });
+export async function startEvmWorld(chainIds: readonly number[], backend = false): Promise<World> {
+  const world = await startWorld({ evm: chainIds, solana: false, bitcoin: false, backend });
   process.env.EXPO_PUBLIC_WORLD = world.url;
   const chain = { chainValueForMob: 0, name: '', icon: '', isEvmChain: true, nativeTokenSymbol: '' };
   const providers = (chainId: number) => [{ provider: `${world.url}/evm/${chainId}`, priority: 1 }];

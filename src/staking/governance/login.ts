@@ -7,6 +7,7 @@ import { decryptionData, encryptionData, isLegacyEncryption } from '#/foundation
 import { inTurn } from '#/foundation/inTurn';
 import { sameText } from '#/foundation/rules/wallets';
 import { settings } from '#/foundation/settings/settings';
+import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import type { VEXAProfile, WalletDetail } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
@@ -33,11 +34,20 @@ export async function readProfile(walletAddress: string): Promise<VEXAProfile | 
 }
 
 /** The current wallet's token; it signs in when it has none that is good. Nothing when that fails, which is told. */
-export const handleSignin = (): Promise<string | undefined> =>
-  inTurn('vexa', async () => {
-    const wallet = currentWallet();
-    return wallet?.addressEVM ? (goodToken(wallet) ?? signIn(wallet)) : undefined;
+export function handleSignin(): Promise<string | undefined> {
+  const wallet = currentWallet();
+  return inTurn('vexa', async () => {
+    if (!wallet?.addressEVM) return undefined;
+    // A login that was under way at the call may have brought the token.
+    return goodToken(recordOf(wallet)) ?? signIn(wallet);
   });
+}
+
+const recordOf = (wallet: WalletDetail): WalletDetail =>
+  stateStore
+    .getState()
+    .wallet.allWallets.find(({ walletDetail }) => sameText(walletDetail.addressEVM, wallet.addressEVM))?.walletDetail ??
+  wallet;
 
 async function signIn(wallet: WalletDetail): Promise<string | undefined> {
   const { addressEVM } = wallet;

@@ -5,44 +5,45 @@ import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
-import { GenericText } from '#/ui/atoms/GenericText';
-import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainInput } from '#/ui/inputs/MainInput';
-import type { Option } from '#/ui/inputs/OptionsSelector';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { askAsMember } from '../governance/login';
 import { CREATE_PROPOSAL_MUTATION } from '../governance/operations';
 import { getProposals, useVEXAData } from '../governance/useVEXAData';
 import { mostChoices, proposalProblem, type NewProposal } from '../lib/newProposal';
+import { PostFields, Refusal } from '../parts/PostFields';
 import { SelectInput } from '../parts/SelectInput';
 
 /** The voter contract gives a proposal its own number once it is open. */
 const contractIndex = 9;
+
+const blank: NewProposal = { category: undefined, title: '', description: '', choices: [] };
 
 /** Asks everybody something. */
 export default function VEXANewProposal({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const { profile, categories } = useVEXAData();
   const { alone, isBusy } = useAlone();
-  const [category, setCategory] = useState<Option<string>>();
-  const [title, setTitle] = useState('');
-  const [description, setDescription] = useState('');
-  const [choices, setChoices] = useState<readonly string[]>([]);
+  const [proposal, setProposal] = useState(blank);
   const [problem, setProblem] = useState<{ field: keyof NewProposal; message: string }>();
+
+  const { choices } = proposal;
+  const change = (part: Partial<NewProposal>) => setProposal({ ...proposal, ...part });
+  const options = (categories ?? []).map(({ title, id }) => ({ label: title, value: id }));
 
   const handleSubmit = () =>
     alone(async () => {
-      const lack = proposalProblem({ category: category?.value, title, description, choices }, langText);
+      const lack = proposalProblem(proposal, langText);
       setProblem(lack);
       if (lack) return showToast(lack.message);
       const data = await askAsMember<{ createProposal?: object | null }>(CREATE_PROPOSAL_MUTATION, {
         profile: profile?.id,
-        title: title.trim(),
-        description: description.trim(),
+        title: proposal.title.trim(),
+        description: proposal.description.trim(),
         choices: choices.map((content, index) => ({ contractIndex: index, content: content.trim(), value: 0 })),
-        category: category?.value,
+        category: proposal.category,
         contractIndex,
       });
       if (!data?.createProposal) {
@@ -50,14 +51,15 @@ export default function VEXANewProposal({ navigation }: ScreenProps) {
         return setProblem({ field: 'choices', message });
       }
       await getProposals();
+      setProposal(blank);
       showToast(langText.proposal_created_note);
       Navigation.gotToVEXA(navigation);
     });
   const addChoiceAction = () => {
-    if (choices.length < mostChoices) setChoices([...choices, '']);
+    if (choices.length < mostChoices) change({ choices: [...choices, ''] });
     else showToast(langText.max_choices_note);
   };
-  const message = (field: keyof NewProposal) => problem?.field === field && <Refusal text={problem.message} />;
+  const problemOf = (field: keyof NewProposal) => (problem?.field === field ? problem.message : undefined);
   return (
     <MainContainer
       topBar="default"
@@ -75,23 +77,17 @@ export default function VEXANewProposal({ navigation }: ScreenProps) {
             testID="new_category"
             placeholder={fluent(`${langText.Select} ${langText.Category}`)}
             zIndex={999}
-            options={categories?.map((one) => ({ label: one.title, value: one.id }))}
-            value={category}
-            onChange={setCategory}
+            options={options}
+            value={options.find(({ value }) => value === proposal.category)}
+            onChange={({ value }) => change({ category: value })}
           />
-          {message('category')}
-          <MainInput testID="title_input" label={langText.Title} value={title} onChangeText={setTitle} smallCorner />
-          {message('title')}
-          <MainInput
-            testID="description_input"
-            label={langText.Description}
-            value={description}
-            onChangeText={setDescription}
-            textBoxHeight={250}
-            smallCorner
-            alignTop
+          <Refusal text={problemOf('category')} />
+          <PostFields
+            post={proposal}
+            change={change}
+            problems={{ title: problemOf('title'), description: problemOf('description') }}
+            testIDs={{ title: 'title_input', description: 'description_input' }}
           />
-          {message('description')}
           {choices.map((choice, index) => (
             <MainInput
               // A choice is known by its place alone.
@@ -100,13 +96,13 @@ export default function VEXANewProposal({ navigation }: ScreenProps) {
               testID={`choice_field_${index}`}
               label={`${langText.Choice} ${index + 1}`}
               value={choice}
-              onChangeText={(text) => setChoices(choices.map((one, at) => (at === index ? text : one)))}
+              onChangeText={(text) => change({ choices: choices.map((one, at) => (at === index ? text : one)) })}
               rightIcon={ImageUri.deleteIconSmall}
-              rightAction={() => setChoices(choices.filter((_, at) => at !== index))}
+              rightAction={() => change({ choices: choices.filter((_, at) => at !== index) })}
               smallCorner
             />
           ))}
-          {message('choices')}
+          <Refusal text={problemOf('choices')} />
         </View>
       }
       footerButtons={{
@@ -116,7 +112,3 @@ export default function VEXANewProposal({ navigation }: ScreenProps) {
     />
   );
 }
-
-const Refusal = ({ text }: { text: string }) => (
-  <GenericText text={text} color={useTheme().colors.redText} styles={{ marginTop: -8, marginBottom: 16 }} />
-);

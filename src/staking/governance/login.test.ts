@@ -1,0 +1,57 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { World } from '../../../local/world';
+import { fundedWallet, startEvmWorld } from '../../../test/evmWorld';
+import { decryptionData, encryptionData } from '#/foundation/crypto/cipher';
+import { setAllWallets } from '#/foundation/store/sections/wallet';
+import { setUserWalletDetailRedux } from '#/foundation/store/sections/userWallet';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { VEXAProposal, WalletDetail } from '#/foundation/types';
+import { updateWallets } from '#/vault/useUserWalletAll';
+import { askAsMember, handleSignin } from './login';
+import { PROPOSALS_QUERY } from './operations';
+
+const passcode = '123456';
+let world: World;
+beforeAll(async () => {
+  world = await startEvmWorld([56], true);
+});
+afterAll(() => world.close());
+
+const tokenOf = ({ addressEVM }: WalletDetail): string | undefined =>
+  stateStore.getState().wallet.allWallets.find(({ walletDetail }) => walletDetail.addressEVM === addressEVM)
+    ?.walletDetail.vexaToken;
+const use = (wallet: WalletDetail) => stateStore.dispatch(setUserWalletDetailRedux(wallet));
+const countProposals = async () => {
+  const data = await askAsMember<{ proposals?: { proposals: readonly VEXAProposal[] } | null }>(PROPOSALS_QUERY);
+  return data?.proposals?.proposals.length ?? 0;
+};
+
+test('a login belongs to the wallet that signed it, and is made anew once it has run out', async () => {
+  // One phrase can stand for several wallets, whose addresses differ.
+  const other = { ...(await fundedWallet(world, [])), masterPubKey: 'one for both' };
+  const wallet = { ...(await fundedWallet(world, [])), masterPubKey: 'one for both' };
+  stateStore.dispatch(setAllWallets([{ walletDetail: other }, { walletDetail: wallet }]));
+  use(wallet);
+  expect(await countProposals()).toBe(0);
+
+  const login = handleSignin();
+  use(other);
+  const token = await login;
+  expect(token?.split('.')).toHaveLength(3);
+  expect(tokenOf(other)).toBeUndefined();
+  expect(decryptionData(tokenOf(wallet), passcode).data).toBe(token);
+  expect(await countProposals()).toBe(0);
+
+  const signed = stateStore.getState().wallet.allWallets[1]?.walletDetail;
+  if (!signed) throw new Error('The wallet is gone');
+  use(signed);
+  expect(await handleSignin()).toBe(token);
+  expect(await countProposals()).toBeGreaterThan(0);
+
+  const past = Buffer.from(JSON.stringify({ exp: 1 })).toString('base64url');
+  await updateWallets(({ addressEVM }) =>
+    addressEVM === wallet.addressEVM ? { vexaToken: encryptionData(`a.${past}.c`, passcode) } : undefined,
+  );
+  expect(await countProposals()).toBeGreaterThan(0);
+  expect(decryptionData(tokenOf(wallet), passcode).data).not.toContain(past);
+});
