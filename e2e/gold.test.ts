@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { openRoute } from './support/app.ts';
+import { friend, pay } from './support/pay.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
 import { atRoute, createWallet, field, toast } from './support/wallet.ts';
@@ -25,7 +26,7 @@ async function transactions(url: string, address: string): Promise<number> {
   return Number(reply.result);
 }
 
-test('gold is bought, half of it sold again, and both stand in its history', async ({ page, world }) => {
+test('gold is bought, half of it sold again, some sent to a friend', async ({ page, world }) => {
   await openGold(page);
   const gold = world.tokens.find(({ chainId, symbol }) => chainId === 1 && symbol === 'AUG')?.address;
   const address = (await storedWallets(page))[0]?.addressEVM ?? '';
@@ -51,6 +52,13 @@ test('gold is bought, half of it sold again, and both stand in its history', asy
   expect(Number((await world.balance(1, address, usdt)) / 10_000n) / 100).toBeCloseTo(299, 0);
   await field(page, 'back_button_pressed').click();
   await expect(field(page, /^history_button_\d+$/).filter({ hasText: 'AUG' })).toContainText('Confirmed');
+
+  const before = await world.balance(1, friend.evm, gold);
+  await field(page, 'send_fendox').click();
+  await atRoute(page, 'sendtoken');
+  await expect(field(page, 'send_token')).toContainText('AUG');
+  await pay(page, '0.1', friend.evm);
+  expect((await world.balance(1, friend.evm, gold)) - before).toBe(10n ** 17n);
 });
 
 test('a purchase whose answers are lost is one purchase, and is not offered again', async ({ page, world }) => {
