@@ -80,6 +80,8 @@ test('an app closed before the store has heard of a payment reports it by itself
   world.faults.clear();
   await unlock(page);
   await openRoute(page, 'kestrohistory', { routeFrom: 'kestroproducts' });
+  // Not through the launcher, the store finds its country all the same.
+  await expect(field(page, 'select_country')).toContainText('AE');
   await expect(field(page, /^store_order_button_/).filter({ hasText: 'Dawarro Coffee' })).toHaveCount(1);
   await expect(async () => {
     await openRoute(page, 'kestro');

@@ -1,6 +1,10 @@
+import { useEffect } from 'react';
 import { ImageUri } from '#/assets/pictures';
+import { authToken } from '#/foundation/appState';
 import { ESIM_STORE } from '#/foundation/constants';
+import { getCountryData } from '#/foundation/services/useGeoCountries';
 import { useLang } from '#/foundation/services/useLang';
+import { useAppSelector } from '#/foundation/store/hooks';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
 import type { TopNavBarParm } from '#/ui/frame/navParts';
 import { useBackControl } from '#/ui/inputs/useBackControl';
@@ -19,6 +23,11 @@ interface StoreFrame extends TopNavBarParm {
 export function useStoreFrame({ isESIM = false, back, isHeld, ...heading }: StoreFrame): MainContainerParm {
   const { langText } = useLang();
   const topBar = useKestroNav(isESIM);
+  // Not every way into the store leads past the launcher, which sets its country.
+  const hasCountry = useAppSelector(({ kestro }) => Boolean(kestro.selectedCountry.id));
+  useEffect(() => {
+    if (!hasCountry) void getCountryData(authToken());
+  }, [hasCountry]);
   const { onBackPress } = useBackControl({ customBackNav: back, preventDefaultBack: isHeld });
   return {
     topBar,

@@ -3,7 +3,7 @@ import { useLatest } from '#/foundation/services/latest';
 import { kovaStoreLocalCurrency } from '#/foundation/services/storePrices';
 import { useKestro } from '#/foundation/services/useKestro';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
-import { kestroAPI } from '../useKestroAPI';
+import { kestroAPI } from '../kestroAPI';
 
 /** The card being bought, or the operator, with its values and the rate of its currency. */
 export function useChosenItem() {

@@ -21,7 +21,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { ItemCard } from '../cards/ItemCard';
 import { historyOf } from '../lib/history';
-import { kestroAPI } from '../useKestroAPI';
+import { kestroAPI } from '../kestroAPI';
 import { useStoreFrame } from '../useStoreFrame';
 import { drawn, itemRows, leads, nameRow, type RowStyle } from './itemRows';
 import { termsRow } from './linkRows';

@@ -7,7 +7,7 @@ import { useOrders as usePaidOrders } from '#/send/paidOrders';
 import { useVisits } from '#/ui/navigation/useVisits';
 import { usePagination } from '#/wallet/usePagination';
 import { countText, kindOf } from '../lib/history';
-import { kestroAPI, type OrderKind } from '../useKestroAPI';
+import { kestroAPI, type OrderKind } from '../kestroAPI';
 import { keptRows } from './paidRow';
 
 const pageSize = 20;

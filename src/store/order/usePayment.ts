@@ -11,7 +11,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import { useFocused, useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { authorise } from '#/vault/authorise';
 import { historyOf } from '../lib/history';
-import { kestroAPI } from '../useKestroAPI';
+import { kestroAPI } from '../kestroAPI';
 
 /** For how long the store's addresses may be on their way, in ms. */
 const patience = 15_000;

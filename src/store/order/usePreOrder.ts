@@ -4,7 +4,7 @@ import { useKestro } from '#/foundation/services/useKestro';
 import type { KestroPurchase, UserToken } from '#/foundation/types';
 import { useFocused, useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { isSamePurchase, payableAmount } from '../lib/purchase';
-import { kestroAPI } from '../useKestroAPI';
+import { kestroAPI } from '../kestroAPI';
 
 /** For how long a price holds without being asked for again, in ms. */
 const freshMs = 60_000;

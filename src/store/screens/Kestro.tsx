@@ -23,7 +23,7 @@ import { NextCard } from '../cards/NextCard';
 import { categoryNamed } from '../lib/shelves';
 import { storeName } from '../lib/texts';
 import { startAfresh } from '../startAfresh';
-import { kestroAPI } from '../useKestroAPI';
+import { kestroAPI } from '../kestroAPI';
 import { useStoreFrame } from '../useStoreFrame';
 
 const cardsInSlider = 5;

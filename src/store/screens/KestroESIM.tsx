@@ -24,7 +24,7 @@ import { GridCard } from '../cards/GridCard';
 import { coverageCard, packageFilters, type Coverage } from '../lib/packages';
 import { storeName } from '../lib/texts';
 import { startAfresh } from '../startAfresh';
-import { kestroAPI } from '../useKestroAPI';
+import { kestroAPI } from '../kestroAPI';
 import { useStoreFrame } from '../useStoreFrame';
 
 /** Mobile data for travellers: for the store's country, a region, or the world. */

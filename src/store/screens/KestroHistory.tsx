@@ -15,7 +15,7 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { listedOrder } from '../lib/history';
 import { readOrder } from '../order/openOrder';
 import { useOrders } from '../order/useOrders';
-import type { OrderKind } from '../useKestroAPI';
+import type { OrderKind } from '../kestroAPI';
 import { useStoreFrame } from '../useStoreFrame';
 
 /** What the user has bought, and how far it is. */

@@ -15,7 +15,7 @@ import { MainInput } from '#/ui/inputs/MainInput';
 import { westernDigits } from '#/ui/inputs/typedNumber';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { kestroAPI } from '../useKestroAPI';
+import { kestroAPI } from '../kestroAPI';
 import { useStoreFrame } from '../useStoreFrame';
 
 /** For how long a check may go unanswered, in ms. */

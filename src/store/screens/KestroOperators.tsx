@@ -9,7 +9,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { usePagination } from '#/wallet/usePagination';
 import { operatorStep } from '../lib/shelves';
-import { kestroAPI, type OperatorCategory } from '../useKestroAPI';
+import { kestroAPI, type OperatorCategory } from '../kestroAPI';
 import { useStoreFrame } from '../useStoreFrame';
 
 /** All operators of a kind in a country: there are no more than one page of them. */

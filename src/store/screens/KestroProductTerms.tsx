@@ -15,7 +15,7 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { MainList } from '#/ui/lists/MainList';
 import { cleanText, storeTerms } from '../lib/texts';
-import { kestroAPI, type KestroRedeemInfo } from '../useKestroAPI';
+import { kestroAPI, type KestroRedeemInfo } from '../kestroAPI';
 import { useStoreFrame } from '../useStoreFrame';
 
 /** The conditions of a card; of one that was bought, also its number and its PIN. */

@@ -15,7 +15,7 @@ import { usePagination } from '#/wallet/usePagination';
 import { CountriesNotice } from '../browse/CountriesNotice';
 import { useFullPage } from '../browse/useFullPage';
 import { inCategories, shelfOf, valueChoice } from '../lib/shelves';
-import { kestroAPI } from '../useKestroAPI';
+import { kestroAPI } from '../kestroAPI';
 import { useStoreFrame } from '../useStoreFrame';
 
 const isLimited = ({ allowedCountries, restrictedCountries }: KestroItem): boolean =>
