@@ -141,6 +141,7 @@ export const ImageUri = {
   chainFilterIcon: require('./images/chainFilterIcon.png'),
   chainFilterIconDark: require('./images/chainFilterIconDark.png'),
   calenderIcon: require('./images/calenderIcon.png'),
+  clockIcon: require('./images/clockIcon.png'),
   deleteIcon: require('./images/deleteIcon.png'),
   deleteIconSmall: require('./images/deleteIconSmall.png'),
   fendoxHistoryIcon: require('./images/fendoxHistoryIcon.png'),
@@ -269,3 +270,5 @@ export const ImageUri = {
   emptyBox: require('./images/emptyBox.png'),
   pureviaAppIcon: require('./images/pureviaAppIcon.png'),
 } satisfies Record<string, ImageRequireSource>;
+
+export type PictureKey = keyof typeof ImageUri;
