@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import type { ReactNode, Ref } from 'react';
 import {
   StyleSheet,
   View,
@@ -49,6 +49,8 @@ export interface FieldProps {
   /** Before the typed text: a calling code. */
   leftText?: string;
   rightText?: string;
+  /** In place of a text. */
+  rightElement?: ReactNode;
   rightIcon?: ImageSourcePropType;
   rightIconNoTint?: boolean;
   rightIconRounded?: boolean;
@@ -165,6 +167,7 @@ export function Field(props: FieldProps) {
             fontWeight="800"
             styles={{ marginHorizontal: 16 }}
           />
+          {props.rightElement}
           <Menus {...props} colors={colors} isOpen={isOpen} borderRadius={borderRadius} />
         </View>
       </View>
