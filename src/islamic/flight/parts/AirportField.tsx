@@ -1,0 +1,116 @@
+import { FlatList, View, type LayoutChangeEvent } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { flagPicture } from '#/foundation/display';
+import { useLang } from '#/foundation/services/useLang';
+import type { AirportRecord, FlightEnd } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
+import { cardShadow } from '#/ui/atoms/depth';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainInput } from '#/ui/inputs/MainInput';
+import { ListButton } from '#/ui/lists/ListButton';
+import { isAirport, isComplete, type Side } from '../lib/form';
+
+interface AirportFieldProps {
+  side: Side;
+  end: FlightEnd;
+  /** While its airport is being typed. */
+  suggestions: readonly AirportRecord[];
+  onType: (text: string) => void;
+  onChoose: (code: string) => void;
+  onDate: () => void;
+  onTime: () => void;
+  tutorialRegister: (id: string, event: LayoutChangeEvent) => void;
+}
+
+const rowHeight = 44;
+const rowsShown = 3;
+
+/** One end of a flight: its airport, with the date and the time there. */
+export function AirportField({ side, end, suggestions, tutorialRegister, ...props }: AirportFieldProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { airport, date, time } = end;
+  const isDeparture = side === 'departure';
+  const isKnown = isAirport(airport);
+  const isRefused = airport !== '' && !isKnown && suggestions.length === 0;
+  const borderColor = isRefused ? colors.redText : isComplete(end) ? colors.greenText : colors.listBorder;
+  const icon = isDeparture ? ImageUri.departureTimezoneIcon : ImageUri.arrivalTimezoneIcon;
+  return (
+    <View
+      onLayout={(event) => tutorialRegister(`av_airports_${side}`, event)}
+      style={{ width: '100%', zIndex: suggestions.length > 0 ? 10 : 0 }}
+    >
+      <MainInput
+        testID={`${side}_input`}
+        label={fluent(`${isDeparture ? langText.Departure : langText.Arrival} ${langText.Airport}`)}
+        value={airport}
+        onChangeText={props.onType}
+        smallCorner
+        fontSize={isKnown ? 24 : 14}
+        leftIcon={airport ? icon : undefined}
+        rightElement={
+          date && time ? (
+            <View style={{ alignItems: 'flex-end', marginHorizontal: 8 }}>
+              <GenericText colors={colors} text={date} fontSize={12} fontWeight="400" />
+              <GenericText colors={colors} text={time} fontSize={16} fontWeight="800" />
+            </View>
+          ) : undefined
+        }
+        rightIcon2={ImageUri.calenderIcon}
+        rightAction2={props.onDate}
+        rightIcon={ImageUri.clockIcon}
+        rightAction={props.onTime}
+        style={{ borderColor }}
+      />
+      {isDeparture && (
+        <View
+          onLayout={(event) => tutorialRegister('av_datetime', event)}
+          style={{ position: 'absolute', end: '5%', top: 8, width: 96, height: 40, pointerEvents: 'none' }}
+        />
+      )}
+      {suggestions.length > 0 && (
+        <View
+          style={[
+            {
+              position: 'absolute',
+              // Over what stands above the field.
+              bottom: '100%',
+              alignSelf: 'center',
+              width: '90%',
+              height: Math.min(suggestions.length, rowsShown) * rowHeight + 2,
+              borderWidth: 1,
+              borderRadius: 12,
+              borderColor: colors.listBorder,
+              backgroundColor: colors.newThemeBG,
+              overflow: 'hidden',
+            },
+            cardShadow(colors),
+          ]}
+        >
+          <FlatList
+            data={suggestions}
+            keyExtractor={({ code }) => code}
+            keyboardShouldPersistTaps="handled"
+            initialNumToRender={rowsShown}
+            windowSize={3}
+            getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
+            renderItem={({ item: { code, city, name, country } }) => (
+              <ListButton
+                colors={colors}
+                testId={`airport_${code}`}
+                t1={code}
+                t2={city}
+                t4={name}
+                icon={{ uri: flagPicture(country) }}
+                iconNotRound
+                buttonsHeight={rowHeight}
+                action={() => props.onChoose(code)}
+              />
+            )}
+          />
+        </View>
+      )}
+    </View>
+  );
+}

@@ -1,0 +1,106 @@
+import { useRef, useState } from 'react';
+import { ScrollView, View } from 'react-native';
+import { twoDigits } from '#/foundation/format/time';
+import { useLang } from '#/foundation/services/useLang';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { inkOn } from '#/ui/atoms/readable';
+import { Tap } from '#/ui/atoms/Tap';
+import { useTheme } from '#/ui/atoms/useTheme';
+
+interface TimeSelectorProps {
+  /** "07:30" */
+  time: string;
+  onChange: (time: string) => void;
+}
+
+const countTo = (end: number): string[] => Array.from({ length: end }, (_, index) => twoDigits(index));
+const hours = countTo(24);
+const minutes = countTo(60);
+
+/** An hour and a minute to choose. */
+export function TimeSelector({ time, onChange }: TimeSelectorProps) {
+  const { langText } = useLang();
+  const [hour = '', minute = ''] = time.split(':');
+  return (
+    <View style={{ width: '80%', flexDirection: 'row', justifyContent: 'center', gap: 24 }}>
+      <Column
+        heading={langText.Hours}
+        testID="hour"
+        entries={hours}
+        chosen={hour}
+        choose={(entry) => onChange(`${entry}:${minute}`)}
+      />
+      <Column
+        heading={langText.Minutes}
+        testID="minute"
+        entries={minutes}
+        chosen={minute}
+        choose={(entry) => onChange(`${hour}:${entry}`)}
+      />
+    </View>
+  );
+}
+
+interface ColumnProps {
+  heading: string;
+  testID: string;
+  entries: readonly string[];
+  chosen: string;
+  choose: (entry: string) => void;
+}
+
+const rowHeight = 52;
+const rowsShown = 5;
+
+function Column({ heading, testID, entries, chosen, choose }: ColumnProps) {
+  const { colors } = useTheme();
+  const list = useRef<ScrollView>(null);
+  // The chosen one begins in the middle.
+  const [first] = useState(() => entries.indexOf(chosen) - (rowsShown - 1) / 2);
+  return (
+    <View style={{ width: 120, alignItems: 'center', gap: 8 }}>
+      <GenericText colors={colors} text={heading} fontSize={14} fontWeight="800" />
+      <View
+        style={{
+          width: '100%',
+          height: rowsShown * rowHeight + 8,
+          borderWidth: 4,
+          borderRadius: 16,
+          borderColor: colors.labelBG,
+          overflow: 'hidden',
+        }}
+      >
+        <ScrollView
+          ref={list}
+          onLayout={() => list.current?.scrollTo({ y: first * rowHeight, animated: false })}
+          showsVerticalScrollIndicator={false}
+          nestedScrollEnabled
+        >
+          {entries.map((entry) => (
+            <Entry key={entry} text={entry} testID={testID} isChosen={entry === chosen} choose={choose} />
+          ))}
+        </ScrollView>
+      </View>
+    </View>
+  );
+}
+
+interface EntryProps extends Pick<ColumnProps, 'testID' | 'choose'> {
+  text: string;
+  isChosen: boolean;
+}
+
+function Entry({ text, testID, isChosen, choose }: EntryProps) {
+  const { colors } = useTheme();
+  const backgroundColor = isChosen ? colors.labelBG : colors.shadedBG;
+  return (
+    <Tap
+      testID={`${testID}_${text}`}
+      accessibilityState={{ selected: isChosen }}
+      onPress={() => choose(text)}
+      style={{ height: rowHeight, alignItems: 'center', justifyContent: 'center', backgroundColor }}
+    >
+      <GenericText colors={colors} text={text} color={inkOn(backgroundColor, colors)} fontSize={20} fontWeight="800" />
+    </Tap>
+  );
+}

@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { formatDate } from '#/foundation/display';
+import { useLang } from '#/foundation/services/useLang';
+import type { Flight, FlightEnd } from '#/foundation/types';
+import type { MainContainerParm } from '#/ui/frame/MainContainer';
+import { useCalendar } from '#/wallet/useCalendar';
+import type { Side } from './lib/form';
+import { TimeSelector } from './parts/TimeSelector';
+
+interface DateAndTime {
+  form: Flight;
+  change: (side: Side, changed: Partial<FlightEnd>) => void;
+}
+
+const midnight = '00:00';
+
+/** The sheets in which the date and the time at either end of a flight are chosen. */
+export function useDateAndTime({ form, change }: DateAndTime) {
+  const { langText } = useLang();
+  const [open, setOpen] = useState<{ side: Side; what: 'date' | 'time' }>();
+  const [time, setTime] = useState(midnight);
+  const { calendarUI, startDate, clearDates } = useCalendar({ startDateInitial: '' });
+
+  const openTime = (side: Side) => {
+    setTime(form[side].time || midnight);
+    setOpen({ side, what: 'time' });
+  };
+  const close = () => setOpen(undefined);
+
+  const dateSheet = (side: Side): MainContainerParm['popupRollup'] => {
+    const select = () => {
+      change(side, { date: startDate });
+      // The time is what is missing next.
+      if (startDate && !form[side].time) openTime(side);
+      else close();
+    };
+    const clear = () => {
+      clearDates();
+      close();
+    };
+    return {
+      closeAction: close,
+      content: calendarUI,
+      buttons: {
+        light: { text: langText.Clear, action: clear, testId: 'flight_date_clear' },
+        main: { text: langText.Select, action: select, testId: 'flight_date_select' },
+      },
+    };
+  };
+
+  const timeSheet = (side: Side): MainContainerParm['popupRollup'] => {
+    const end = form[side];
+    const finish = (changed: Partial<FlightEnd>) => () => {
+      change(side, changed);
+      close();
+    };
+    // A day without a time begins at midnight.
+    const filled = { time: end.time || (end.date && midnight) };
+    return {
+      closeAction: finish(filled),
+      content: <TimeSelector time={time} onChange={setTime} />,
+      buttons: {
+        light: {
+          text: langText.Clear,
+          action: finish(end.time ? { time: '' } : filled),
+          testId: 'flight_time_clear',
+        },
+        main: {
+          text: langText.Select,
+          action: finish({ time, date: end.date || formatDate(Date.now()) }),
+          testId: 'flight_time_select',
+        },
+      },
+    };
+  };
+
+  return {
+    openDate: (side: Side) => setOpen({ side, what: 'date' }),
+    openTime,
+    /** While one of the sheets is open. */
+    popupRollup: open && (open.what === 'date' ? dateSheet : timeSheet)(open.side),
+  };
+}

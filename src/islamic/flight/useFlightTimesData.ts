@@ -1,0 +1,108 @@
+/** The trips, which of them is chosen, and how prayer times are reckoned: in the state store and on the phone. */
+import { useEffect } from 'react';
+import { currentTexts } from '#/foundation/appState';
+import { inTurn } from '#/foundation/inTurn';
+import { asTexts, loadData, saveData, saveTexts } from '#/foundation/storage/cache';
+import type { StoredValues } from '#/foundation/storage/stored';
+import { useAppSelector } from '#/foundation/store/hooks';
+import {
+  setAllAirportsRedux,
+  setAllFlightsRedux,
+  setAllSettingsRedux,
+  setSelectedTripRedux,
+  type FlightTimesState,
+} from '#/foundation/store/sections/flightTimes';
+import { stateStore } from '#/foundation/store/stateStore';
+import { showToast } from '#/foundation/toast';
+import type { PrayerSettings, Trip } from '#/foundation/types';
+import { buildSearchMap } from './lib/airports';
+
+type Kept = Partial<Pick<StoredValues, 'allFlightsData' | 'selectedFlightTrip' | 'allFlightSettings'>>;
+
+function show({ allFlightsData, selectedFlightTrip, allFlightSettings }: Kept): void {
+  const { dispatch } = stateStore;
+  if (allFlightsData) dispatch(setAllFlightsRedux(allFlightsData));
+  if (selectedFlightTrip !== undefined) dispatch(setSelectedTripRedux(selectedFlightTrip));
+  if (allFlightSettings)
+    dispatch(setAllSettingsRedux({ ...stateStore.getState().flightTimes.allSettings, ...allFlightSettings }));
+}
+
+async function readStored(): Promise<boolean> {
+  try {
+    const [allFlightsData, selectedFlightTrip, allFlightSettings] = await Promise.all([
+      loadData('allFlightsData'),
+      loadData('selectedFlightTrip'),
+      loadData('allFlightSettings'),
+    ]);
+    show({ allFlightsData, selectedFlightTrip, allFlightSettings });
+    return true;
+  } catch (error) {
+    console.debug('The trips could not be read', error);
+    return false;
+  }
+}
+
+let reading: Promise<boolean> | undefined;
+
+/** Brings in what is stored, once in a run. False when it can't be read; the next call tries again. */
+export async function restoreFlights(): Promise<boolean> {
+  reading ??= readStored();
+  const isRead = await reading;
+  if (!isRead) reading = undefined;
+  return isRead;
+}
+
+/**
+ * Stores a change and then shows it, or tells the user that it can't be done. What could not be read is never written over,
+ * and of two changes each builds on the other.
+ */
+const keep = (change: (kept: FlightTimesState) => Kept): Promise<boolean> =>
+  inTurn('flights', async () => {
+    const isRead = await restoreFlights();
+    const changed = change(stateStore.getState().flightTimes);
+    const isKept = isRead && (await saveTexts(asTexts(changed)));
+    if (isKept) show(changed);
+    else showToast(currentTexts().try_again_later);
+    return isKept;
+  });
+
+/** The newest trip comes first, and is the chosen one. */
+const addTrip = (trip: Trip): Promise<boolean> =>
+  keep(({ allFlights }) => ({ allFlightsData: [trip, ...allFlights], selectedFlightTrip: 0 }));
+
+/** Then the trip that followed it is the chosen one, or else the last. */
+const deleteTrip = (index: number): Promise<boolean> =>
+  keep(({ allFlights }) => {
+    const allFlightsData = allFlights.filter((_, place) => place !== index);
+    return { allFlightsData, selectedFlightTrip: Math.max(Math.min(index, allFlightsData.length - 1), 0) };
+  });
+
+function selectTrip(index: number): void {
+  show({ selectedFlightTrip: index });
+  void saveData('selectedFlightTrip', index);
+}
+
+const updateSettings = (change: Partial<PrayerSettings>): Promise<boolean> =>
+  keep(({ allSettings }) => ({ allFlightSettings: { ...allSettings, ...change } }));
+
+let areAirportsWanted = false;
+
+/** Makes the airports known to the search, once in a run. */
+export async function loadAirports(): Promise<void> {
+  if (areAirportsWanted) return;
+  areAirportsWanted = true;
+  stateStore.dispatch(setAllAirportsRedux(await buildSearchMap()));
+}
+
+export function useFlightTimesData() {
+  useEffect(() => void restoreFlights(), []);
+  return {
+    allFlights: useAppSelector(({ flightTimes }) => flightTimes.allFlights),
+    selectedTrip: useAppSelector(({ flightTimes }) => flightTimes.selectedTrip),
+    allSettings: useAppSelector(({ flightTimes }) => flightTimes.allSettings),
+    addTrip,
+    deleteTrip,
+    selectTrip,
+    updateSettings,
+  };
+}

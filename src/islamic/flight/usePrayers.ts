@@ -1,0 +1,28 @@
+import { useEffect, useState } from 'react';
+import { useLatest } from '#/foundation/services/latest';
+import type { Flight, PrayerSettings } from '#/foundation/types';
+import { useFocused } from '#/ui/navigation/ScreenNavigation';
+import { findPrayers, type FoundPrayer } from './lib/prayerList';
+
+interface Found {
+  /** Whose prayers they are. */
+  leg: Flight;
+  prayers: readonly FoundPrayer[];
+}
+
+/** The prayers of a leg. Until they are found, those that were found last. */
+export function usePrayers(leg: Flight | undefined, settings: PrayerSettings): Found | undefined {
+  const focused = useFocused();
+  const ask = useLatest();
+  const [found, setFound] = useState<Found>();
+  useEffect(() => {
+    if (!leg || !focused) return;
+    const isWanted = ask();
+    const find = async () => {
+      const prayers = await findPrayers(leg, settings);
+      if (prayers && isWanted()) setFound({ leg, prayers });
+    };
+    find().catch(console.debug);
+  }, [leg, settings, focused, ask]);
+  return found;
+}
