@@ -62,7 +62,7 @@ export function Discussion({ subject, addressEnds }: DiscussionProps) {
       <MainList
         testId="comment"
         style={{ marginBottom: 12 }}
-        noDataText={comments ? undefined : `${langText.Loading}...`}
+        noDataText={comments || !subject ? undefined : `${langText.Loading}...`}
         list={(comments ?? []).map(({ profile: author, content, updatedAt }, index) => ({
           t1: `${elapsedSince(updatedAt)} | ${author.username || shortenText(author.walletAddress, addressEnds)}`,
           t2: content.trim(),

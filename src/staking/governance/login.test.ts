@@ -5,10 +5,10 @@ import { decryptionData, encryptionData } from '#/foundation/crypto/cipher';
 import { setAllWallets } from '#/foundation/store/sections/wallet';
 import { setUserWalletDetailRedux } from '#/foundation/store/sections/userWallet';
 import { stateStore } from '#/foundation/store/stateStore';
-import type { VEXAProposal, WalletDetail } from '#/foundation/types';
+import type { VEXAProposal, VEXAThread, WalletDetail } from '#/foundation/types';
 import { updateWallets } from '#/vault/useUserWalletAll';
-import { askAsMember, handleSignin } from './login';
-import { PROPOSALS_QUERY } from './operations';
+import { askAsMember, handleSignin, readProfile } from './login';
+import { COMMENTS_QUERY, PROPOSALS_QUERY, THREAD_QUERY, THREADS_QUERY } from './operations';
 
 const passcode = '123456';
 let world: World;
@@ -47,6 +47,13 @@ test('a login belongs to the wallet that signed it, and is made anew once it has
   use(signed);
   expect(await handleSignin()).toBe(token);
   expect(await countProposals()).toBeGreaterThan(0);
+
+  const list = await askAsMember<{ threads?: { threads: readonly { id: string }[] } }>(THREADS_QUERY);
+  const id = list?.threads?.threads[0]?.id;
+  const profile = (await readProfile(wallet.addressEVM))?.id;
+  const thread = await askAsMember<{ thread?: VEXAThread }>(THREAD_QUERY, { id, profile });
+  const talk = await askAsMember<{ comments?: { comments: readonly object[] } }>(COMMENTS_QUERY, { thread: id });
+  expect([thread?.thread?.profile.username, talk?.comments?.comments.length]).toEqual(['idris', 1]);
 
   const past = Buffer.from(JSON.stringify({ exp: 1 })).toString('base64url');
   await updateWallets(({ addressEVM }) =>
