@@ -4,7 +4,7 @@ import { GenericText } from '#/ui/atoms/GenericText';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { Picture } from '#/ui/atoms/Picture';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import { Badge } from './Badge';
+import { atLeft, Badge } from './Badge';
 
 export interface GridCardProps {
   colors: ThemeColors;
@@ -46,7 +46,7 @@ export function GridCard(props: GridCardProps) {
           <View style={{ width: '35%' }}>
             <Picture source={img} resizeMode="contain" style={{ width: '100%', height: 70 }} />
             {imgLabel ? (
-              <Badge colors={colors} text={imgLabel} fill={colors.redText} style={{ start: -8, bottom: 6 }} />
+              <Badge colors={colors} text={imgLabel} fill={colors.redText} style={{ ...atLeft(-8), bottom: 6 }} />
             ) : null}
           </View>
         ) : null}

@@ -4,7 +4,7 @@ import { cardShadow } from '#/ui/atoms/depth';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Picture } from '#/ui/atoms/Picture';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import { Badge } from './Badge';
+import { atLeft, Badge } from './Badge';
 
 export interface ItemCardProps {
   colors: ThemeColors;
@@ -30,16 +30,16 @@ export function ItemCard({ colors, icon, totalAmount, percentageOFF, totalDiscou
         />
       </View>
       {percentageOFF ? (
-        <Badge colors={colors} text={`${percentageOFF}% OFF`} fill={redText} style={{ start: -12, top: 14 }} />
+        <Badge colors={colors} text={`${percentageOFF}% OFF`} fill={redText} style={{ ...atLeft(-12), top: 14 }} />
       ) : null}
       {totalDiscountInUsd ? (
-        <Badge colors={colors} text={totalDiscountInUsd} fill={greenText} style={{ start: -8, top: 42 }} />
+        <Badge colors={colors} text={totalDiscountInUsd} fill={greenText} style={{ ...atLeft(-8), top: 42 }} />
       ) : null}
       {totalAmount ? (
         <View
           style={{
             position: 'absolute',
-            start: 10,
+            ...atLeft(10),
             bottom: 10,
             paddingHorizontal: 14,
             paddingVertical: 4,

@@ -5,7 +5,7 @@ import { GenericText } from '#/ui/atoms/GenericText';
 import { Picture } from '#/ui/atoms/Picture';
 import { Tap } from '#/ui/atoms/Tap';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import { Badge } from './Badge';
+import { atLeft, Badge } from './Badge';
 
 export interface KestroCardProps {
   colors: ThemeColors;
@@ -35,7 +35,7 @@ export const KestroCard = ({ colors, imageUri, title, price, discount, onPress, 
         style={{ width: 200, height: 130, borderRadius: 14 }}
       />
       {discount ? (
-        <Badge colors={colors} text={`${discount}% OFF`} fill={colors.redText} style={{ start: -8, bottom: 14 }} />
+        <Badge colors={colors} text={`${discount}% OFF`} fill={colors.redText} style={{ ...atLeft(-8), bottom: 14 }} />
       ) : null}
     </Tap>
     <GenericText

@@ -46,7 +46,14 @@ export default function KestroProducts({ navigation, route }: ScreenProps<{ item
   });
 
   const given = route.params?.item;
-  const [noticed, setNoticed] = useState(given && isLimited(given) ? given : undefined);
+  const noticeOf = (item: KestroItem | undefined) => (item && isLimited(item) ? item : undefined);
+  const [noticed, setNoticed] = useState(noticeOf(given));
+  // The screen may be there already when another card is tapped on the store's first one.
+  const [taken, setTaken] = useState(given);
+  if (taken !== given) {
+    setTaken(given);
+    setNoticed(noticeOf(given));
+  }
   const goOn = (item: KestroItem): void => {
     const choice = valueChoice(item);
     if (choice === 'typed') Navigation.goToKestroSelectAmount(navigation);
@@ -66,7 +73,7 @@ export default function KestroProducts({ navigation, route }: ScreenProps<{ item
     if (!given) kestro.setPreOrderDetails(null);
     else if (!isLimited(given)) goOn(given);
   });
-  useEffect(() => begin(), []);
+  useEffect(() => begin(), [given]);
 
   const items = dataArray && (shelf.isFiltered ? inCategories(dataArray, kestro.selectedCategories) : dataArray);
   useFullPage(dataArray, items?.length ?? 0, dataRefresh);

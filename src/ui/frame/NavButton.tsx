@@ -60,7 +60,7 @@ export function NavButton({ colors, icon, action, testID, large, text, outlined,
         <Icon image={icon} size={large ? 22 : 16} tintColor={text ? undefined : tintColor} turns={!upright.has(icon)} />
         {icon === ImageUri.notificationsUnreadIcon && <View style={[dot, { backgroundColor: colors.redText }]} />}
       </View>
-      {text && (
+      {Boolean(text) && (
         <>
           <GenericText colors={colors} text={text} fontSize={14} fontWeight="800" styles={{ marginStart: 8 }} />
           <Icon image={ImageUri.arrowDownIcon} size={20} tintColor={colors.primaryText} />
