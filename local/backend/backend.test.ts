@@ -128,6 +128,8 @@ describe('history', () => {
       type: 'TRANSFER',
     };
     const insert = () => backend.post('/transaction/history/bulk/insert', { insertionSecret, bulkTxns: [record] });
+    // The clock of the prices may have stood still for a while.
+    world.clock.advance(-600_000);
     await insert();
     await insert();
 
@@ -137,6 +139,9 @@ describe('history', () => {
     await world.holdBlocks(1, false);
     await world.mine(1);
     expect(await history(outgoing)).toMatchObject([{ ...told, status: 'CONFIRMED' }]);
+    // It is newer than all that the chains saw before.
+    expect((await history())[0]).toMatchObject(told);
+    world.clock.advance(600_000);
   });
 
   test('what only the chains saw is there too, and filters choose from it', async () => {

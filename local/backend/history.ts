@@ -18,7 +18,8 @@ export function historyTopic({ chains, settings, tokens, world }: Deployment): T
   function insert(params: Params): void {
     if (params.text('insertionSecret') !== settings().BTC_INSERT_SECRET)
       throw new Refusal(403, 'Invalid insertion secret');
-    const payment = toldPayment(params, tokens, told.length + 1, world.clock.now());
+    // Chains date their payments by the real time, which the clock of the prices may have left.
+    const payment = toldPayment(params, tokens, told.length + 1, Date.now());
     // The app may post a record again when it got no answer.
     if (!told.some((known) => paymentKey(known) === paymentKey(payment))) told.push(payment);
   }
