@@ -870,25 +870,25 @@ export interface AirportRecord {
 export type AirportSearchMap = Readonly<Record<string, AirportRecord>>;
 
 export interface ZakatAsset {
+  /** A kind of assets, or the name of a coin. */
   type: string;
   /** "CryptoCurrency" on every crypto asset. */
   name?: string;
-  /** Display currency */
   value: number;
+  /** What the value is counted in, at the rate of that moment. */
+  cur: CurData;
   /** Bought for trading. */
   sale: boolean;
   icon?: Picture;
   zakatRate?: number;
 }
 
+/** What is typed for an asset, until it is added. */
 export interface ZakatAssetInput {
-  value: string | number;
-  icon?: Picture;
+  value: string;
+  cur: CurData;
   sale: boolean;
-  zakatRate?: number;
 }
-
-export type ZakatAssetInputObj = Readonly<Record<string, ZakatAssetInput>>;
 
 export interface ZakatAssetTotal {
   asset: string;

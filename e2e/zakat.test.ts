@@ -1,0 +1,63 @@
+import type { Page } from '@playwright/test';
+import { madeUp } from '../local/backend/madeUp.ts';
+import { openRoute } from './support/app.ts';
+import { expect, test } from './support/test.ts';
+import { atRoute, createWallet, field, toast } from './support/wallet.ts';
+
+const stableCoins = 'zakat_calculator_assets_3';
+
+/** From the asset types to the verdict on so much money in stable coins. */
+async function declare(page: Page, value: string): Promise<void> {
+  await openRoute(page, 'zakatAssetsList');
+  await field(page, `${stableCoins}_open`).click();
+  await field(page, `input_field_${stableCoins}`).fill(value);
+  await field(page, `${stableCoins}_main`).click();
+  await atRoute(page, 'zakatSelectedAssets');
+  await field(page, 'zakat_calculate').click();
+}
+
+for (const isAnswerLost of [false, true]) {
+  const how = isAnswerLost ? 'once, though the answer to the first broadcast is lost' : 'in KOVA with a contribution';
+  test(`from typed assets to zakat paid ${how}`, async ({ page, world }) => {
+    await createWallet(page);
+    const kova = world.tokens.find(({ chainId, symbol }) => chainId === 56 && symbol === 'KOVA')?.address;
+    const receivers = [madeUp.evm('Crescent Relief'), madeUp.evm('zakat fees')];
+    const balances = () => Promise.all(receivers.map((address) => world.balance(56, address, kova)));
+    const [zakatBefore = 0n, feesBefore = 0n] = await balances();
+
+    await declare(page, '4000');
+    await atRoute(page, 'zakatVerdict');
+    await expect(field(page, 'zakat_total')).toHaveText('$100');
+    await field(page, 'zakat_pay').click();
+    await atRoute(page, 'zakatPay');
+    await expect(field(page, 'zakat_payment_button_1')).toContainText('KOVA');
+    await field(page, 'stepper_input').fill('5');
+    await expect(field(page, 'zakat_payment_button_3')).toContainText('$105');
+
+    if (isAnswerLost) world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'eth_sendRawTransaction', times: 1 });
+    await field(page, 'zakat_confirm').click();
+    await atRoute(page, 'fundssent');
+    await expect.poll(async () => (await balances())[1]).toBeGreaterThan(feesBefore);
+    const [zakat = 0n, fees = 0n] = await balances();
+    // $100 and $5 at one price, each cut to whole units.
+    const difference = zakat - zakatBefore - 20n * (fees - feesBefore);
+    expect(difference).toBeGreaterThanOrEqual(0n);
+    expect(difference).toBeLessThan(20n);
+  });
+}
+
+test('without a silver price there is no verdict, and what is no number is shown', async ({ page, world }) => {
+  await createWallet(page);
+  await openRoute(page, 'zakatAssetsList');
+  await field(page, `${stableCoins}_open`).click();
+  await field(page, `input_field_${stableCoins}`).fill('12..5');
+  await field(page, `${stableCoins}_main`).click();
+  expect(await page.evaluate(() => globalThis.currentRoute())).toBe('zakatAssetsList');
+  await field(page, `input_field_${stableCoins}`).fill('100');
+  world.faults.add({ kind: 'refuse', path: '/api/supported/tokens', status: 500, body: {} });
+  world.faults.add({ kind: 'refuse', path: '/api/commodity', status: 500, body: {} });
+  await field(page, `${stableCoins}_main`).click();
+  await atRoute(page, 'zakatSelectedAssets');
+  await field(page, 'zakat_calculate').click();
+  await expect(toast(page)).toBeVisible();
+});

@@ -1,0 +1,13 @@
+import { ImageUri } from '#/assets/pictures';
+import { pictureSource } from '#/foundation/display';
+import type { ZakatAsset } from '#/foundation/types';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import type { listButtonObj } from '#/ui/lists/listButtonObj';
+
+/** An asset's picture in a row. Only coins have colours of their own. */
+export const assetPicture = ({ icon, name }: ZakatAsset, colors: ThemeColors): listButtonObj => ({
+  img: pictureSource(icon) ?? ImageUri.stableToken,
+  imgNotRound: true,
+  imgFullSize: true,
+  tintMainImg: name ? undefined : colors.primaryText,
+});

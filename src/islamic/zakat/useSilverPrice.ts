@@ -1,0 +1,18 @@
+import { CoinType } from '#/foundation/enums';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { UserToken } from '#/foundation/types';
+import { useUserTokensData } from '#/wallet/useUserTokensData';
+
+const priceIn = (tokens: readonly UserToken[]): number | undefined =>
+  tokens.find(({ symbol, price }) => symbol.toUpperCase() === 'AGS' && price)?.price;
+
+/** USD for a gram of silver, by the token that stands for one. Nothing while nobody tells. */
+export function useSilverPrice() {
+  const { getAssetsAll } = useUserTokensData();
+  return async (): Promise<number | undefined> => {
+    const own = priceIn(stateStore.getState().userToken.userCommodityListActive);
+    if (own) return own;
+    const page = await getAssetsAll({ searchValue: 'silver', blockChainValue: CoinType.ETHEREUM });
+    return priceIn(page?.tokens ?? []);
+  };
+}

@@ -1,0 +1,9 @@
+import { useMemo } from 'react';
+import { filterZakatTokens } from '#/foundation/rules/tokens';
+import { useUserToken } from '#/foundation/services/useUserToken';
+
+/** The current wallet's tokens that zakat can be paid with, the one worth most first. */
+export function useZakat() {
+  const { userTokenListActive } = useUserToken();
+  return { zakatEnabledTokens: useMemo(() => filterZakatTokens(userTokenListActive), [userTokenListActive]) };
+}
