@@ -1245,6 +1245,13 @@ export const phrases: Phrases = {
   'Fees enter_valid_amount': 'Введите правильную сумму комиссии',
   'Find or Request Halal Tokens': '*Проверьте* токены\nна халяль',
   'Flight Duration Invalid': 'Неверная длительность рейса',
+  'pre_flight Prayer Details': 'Намаз до полёта',
+  'inflight Prayer Details': 'Намаз в полёте',
+  'post_flight Prayer Details': 'Намаз после полёта',
+  'pre_transit Prayer Details': 'Намаз до пересадки',
+  'in_transit Prayer Details': 'Намаз на пересадке',
+  'post_transit Prayer Details': 'Намаз после пересадки',
+  'admin_contribution Failed': 'Не удалось перевести взнос на расходы',
   'Found # wallets and # contacts. importing_in ~# minutes':
     'Найдено кошельков: #, контактов: #. Импорт займёт ~# мин.',
   'Found # wallets. importing_in ~# minutes': 'Найдено кошельков: #. Импорт займёт ~# мин.',

@@ -1232,6 +1232,13 @@ export const phrases: Phrases = {
   'Fees enter_valid_amount': 'Lütfen geçerli bir ücret girin',
   'Find or Request Halal Tokens': 'Helal tokenleri\n*bulun* veya *isteyin*',
   'Flight Duration Invalid': 'Uçuş süresi geçersiz',
+  'pre_flight Prayer Details': 'Uçuş Öncesi Namaz Detayları',
+  'inflight Prayer Details': 'Uçuştaki Namazın Detayları',
+  'post_flight Prayer Details': 'Uçuş Sonrası Namaz Detayları',
+  'pre_transit Prayer Details': 'Aktarma Öncesi Namaz Detayları',
+  'in_transit Prayer Details': 'Aktarmadaki Namazın Detayları',
+  'post_transit Prayer Details': 'Aktarma Sonrası Namaz Detayları',
+  'admin_contribution Failed': 'Masraf katkısı ödenemedi',
   'Found # wallets and # contacts. importing_in ~# minutes':
     '# cüzdan ve # kişi bulundu. İçe aktarma ~# dakika sürecek',
   'Found # wallets. importing_in ~# minutes': '# cüzdan bulundu. İçe aktarma ~# dakika sürecek',

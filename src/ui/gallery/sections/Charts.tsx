@@ -3,6 +3,7 @@ import { useTheme } from '../../atoms/useTheme';
 import { DualColourChart } from '../../charts/DualColourChart';
 import { GenericCanvas } from '../../charts/GenericCanvas';
 import { GraphPoints } from '../../charts/graph';
+import { IndicatorCircle } from '../../charts/IndicatorCircle';
 import { prices } from '../samples';
 import { Shown } from '../Shown';
 
@@ -38,6 +39,18 @@ export function Charts() {
             points={GraphPoints({ ...small, data: [1, 1], gapVertical: 4 })}
           />
         </View>
+      </Shown>
+      <Shown as="IndicatorCircle">
+        <IndicatorCircle
+          size={180}
+          strokeWidth={1}
+          progressStrokeWidth={10}
+          progressTime={90}
+          totalTime={120}
+          textTop="Qibla 28°"
+          textLabel="ISHA"
+          textBottom="0.5 Hours"
+        />
       </Shown>
       <Shown as="DualColourChart">
         <DualColourChart

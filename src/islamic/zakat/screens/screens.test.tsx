@@ -1,0 +1,78 @@
+import { cleanup, render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import type { ComponentType } from 'react';
+import { Provider } from 'react-redux';
+import { afterEach, expect, it } from 'vitest';
+import { ROOT } from '#/foundation/routes';
+import { setUserCommodityListActiveRedux, setUserTokenListActiveRedux } from '#/foundation/store/sections/userToken';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { UserToken } from '#/foundation/types';
+import { ScreenNavigation } from '#/ui/navigation/ScreenNavigation';
+import type { ScreenProps, StackNavigation } from '#/ui/navigation/screens';
+import ZakatAssets from './ZakatAssets';
+import ZakatPay from './ZakatPay';
+import ZakatSelected from './ZakatSelected';
+import ZakatVerdict from './ZakatVerdict';
+
+afterEach(cleanup);
+
+const screens: Record<string, ComponentType<ScreenProps>> = {
+  [ROOT.ZAKAT_ASSETS_LIST]: ZakatAssets as ComponentType<ScreenProps>,
+  [ROOT.ZAKAT_SELECTED_ASSETS]: ZakatSelected as ComponentType<ScreenProps>,
+  [ROOT.ZAKAT_CALCULATOR_VERDICT]: ZakatVerdict as ComponentType<ScreenProps>,
+  [ROOT.ZAKAT_PAY]: ZakatPay as ComponentType<ScreenProps>,
+};
+
+/** Shows a screen, and in its place whichever it leads to. */
+function open(name: string, params?: object): void {
+  cleanup();
+  const Screen = screens[name];
+  if (!Screen) throw new Error(`No screen ${name}`);
+  const navigation: StackNavigation = {
+    push: open,
+    navigate: open,
+    pop: () => undefined,
+    reset: () => undefined,
+    goBack: () => undefined,
+    canGoBack: () => true,
+    isFocused: () => true,
+    addListener: () => () => undefined,
+  };
+  render(
+    <Provider store={stateStore}>
+      <ScreenNavigation value={navigation}>
+        <Screen navigation={navigation} route={{ key: name, name, params: params as never }} />
+      </ScreenNavigation>
+    </Provider>,
+  );
+}
+
+const token = (fields: Partial<UserToken>) => ({ decimals: 18, bal: '0', ...fields }) as UserToken;
+const stableCoins = 'zakat_calculator_assets_3';
+
+it('leads from typed assets to the summary of the payment', async () => {
+  stateStore.dispatch(setUserCommodityListActiveRedux([token({ id: 1, symbol: 'AGS', price: 1.64 })]));
+  const kova = token({ id: 2, symbol: 'KOVA', name: 'Kova', blockChain: 20000714, price: 2, bal: '500' });
+  stateStore.dispatch(setUserTokenListActiveRedux([kova]));
+  const user = userEvent.setup();
+  open(ROOT.ZAKAT_ASSETS_LIST);
+  await user.click(screen.getByTestId(`${stableCoins}_open`));
+
+  // What is no number is shown, and goes nowhere.
+  const field = () => screen.getByTestId(`input_field_${stableCoins}`);
+  await user.type(field(), '4..0');
+  await user.click(screen.getByTestId(`${stableCoins}_main`));
+  expect(field()).toBeTruthy();
+
+  await user.clear(field());
+  await user.type(field(), '4000');
+  await user.click(screen.getByTestId(`${stableCoins}_main`));
+  await user.click(await screen.findByTestId('zakat_calculate'));
+  await waitFor(() => expect(screen.getByTestId('zakat_total').textContent).toBe('$100'));
+  await user.click(screen.getByTestId('zakat_pay'));
+
+  await user.click(await screen.findByTestId('stepper_right'));
+  await waitFor(() => expect(screen.getByTestId('zakat_payment_button_3').textContent).toContain('$101'));
+  expect(screen.getByTestId('zakat_payment_button_1').textContent).toContain('KOVA 50');
+  expect(screen.getByTestId('zakat_payment_button_3').textContent).toContain('KOVA 50.5');
+});
