@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { madeUp } from '../local/backend/madeUp.ts';
 import { openRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, toast } from './support/wallet.ts';
+import { atRoute, createWallet, field } from './support/wallet.ts';
 
 const stableCoins = 'zakat_calculator_assets_3';
 
@@ -45,19 +45,3 @@ for (const isAnswerLost of [false, true]) {
     expect(difference).toBeLessThan(20n);
   });
 }
-
-test('without a silver price there is no verdict, and what is no number is shown', async ({ page, world }) => {
-  await createWallet(page);
-  await openRoute(page, 'zakatAssetsList');
-  await field(page, `${stableCoins}_open`).click();
-  await field(page, `input_field_${stableCoins}`).fill('12..5');
-  await field(page, `${stableCoins}_main`).click();
-  expect(await page.evaluate(() => globalThis.currentRoute())).toBe('zakatAssetsList');
-  await field(page, `input_field_${stableCoins}`).fill('100');
-  world.faults.add({ kind: 'refuse', path: '/api/supported/tokens', status: 500, body: {} });
-  world.faults.add({ kind: 'refuse', path: '/api/commodity', status: 500, body: {} });
-  await field(page, `${stableCoins}_main`).click();
-  await atRoute(page, 'zakatSelectedAssets');
-  await field(page, 'zakat_calculate').click();
-  await expect(toast(page)).toBeVisible();
-});

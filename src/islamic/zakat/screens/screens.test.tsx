@@ -2,11 +2,13 @@ import { cleanup, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { ROOT } from '#/foundation/routes';
 import { setUserCommodityListActiveRedux, setUserTokenListActiveRedux } from '#/foundation/store/sections/userToken';
 import { stateStore } from '#/foundation/store/stateStore';
+import * as toasts from '#/foundation/toast';
 import type { UserToken } from '#/foundation/types';
+import { en } from '#/i18n/en';
 import { ScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps, StackNavigation } from '#/ui/navigation/screens';
 import ZakatAssets from './ZakatAssets';
@@ -75,4 +77,18 @@ it('leads from typed assets to the summary of the payment', async () => {
   await waitFor(() => expect(screen.getByTestId('zakat_payment_button_3').textContent).toContain('$101'));
   expect(screen.getByTestId('zakat_payment_button_1').textContent).toContain('KOVA 50');
   expect(screen.getByTestId('zakat_payment_button_3').textContent).toContain('KOVA 50.5');
+});
+
+it('gives no verdict without a silver price', async () => {
+  stateStore.dispatch(setUserCommodityListActiveRedux([]));
+  vi.stubGlobal('fetch', () => Promise.reject(new Error('offline')));
+  const showToast = vi.spyOn(toasts, 'showToast');
+  const user = userEvent.setup();
+  open(ROOT.ZAKAT_ASSETS_LIST);
+  await user.click(screen.getByTestId(`${stableCoins}_open`));
+  await user.type(screen.getByTestId(`input_field_${stableCoins}`), '100');
+  await user.click(screen.getByTestId(`${stableCoins}_main`));
+  await user.click(await screen.findByTestId('zakat_calculate'));
+  await waitFor(() => expect(showToast).toHaveBeenCalledWith(en.please_try_again));
+  expect(screen.queryByTestId('zakat_total')).toBeNull();
 });
