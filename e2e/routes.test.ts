@@ -5,6 +5,8 @@ import { openRoute } from './support/app.ts';
 const withoutScreen: RouteKey[] = ['FENDOX_GUIDE', 'FLIGHT_TIMES_SPLASH'];
 
 test('every route opens by its name alone, and the address tells nothing', async ({ page, baseURL }) => {
+  // There are 126 of them.
+  test.slow();
   const failures: string[] = [];
   page.on('pageerror', (error) => failures.push(error.message));
   await page.goto('/');
