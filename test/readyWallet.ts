@@ -15,18 +15,27 @@ import type { UserToken, WalletDetail } from '../src/foundation/types';
 import { backendClient } from '../local/backend/testClient';
 import type { World } from '../local/world';
 
+export interface Account {
+  wallet: WalletDetail & { id: number };
+  authToken: string;
+}
+
 /** A new wallet as the app has it after a start: registered, current, with the coins that the local world gives. */
 export async function readyWallet(world: World): Promise<WalletDetail> {
+  const account = await newAccount(world);
+  await unlock(account);
+  return account.wallet;
+}
+
+export async function newAccount(world: World): Promise<Account> {
   process.env.EXPO_PUBLIC_WORLD = world.url;
   const phrase = newPhrase();
   const { addresses, masterPubKey } = await phraseAccounts({ phrase, testnet: false });
   const { addressEVM: evm, addressBTC: btc, addressSolana: svm } = addresses;
   const registered = await backendClient(world).register(masterPubKey, [{ masterPubKey, evm, btc, svm }]);
-  const id = registered.userWalletId[0]?.id ?? 0;
-  const { callSecret } = registered.userDeviceId;
-  const wallet: WalletDetail = {
+  const wallet = {
     masterPubKey,
-    id,
+    id: registered.userWalletId[0]?.id ?? 0,
     phrase,
     privateKey: '',
     ...addresses,
@@ -35,12 +44,16 @@ export async function readyWallet(world: World): Promise<WalletDetail> {
     theme: 0,
     color: '#7B8FB7',
   };
+  return { wallet, authToken: registered.userDeviceId.callSecret };
+}
+
+/** The app as it is once its user has typed the passcode. */
+export async function unlock({ wallet, authToken }: Account): Promise<void> {
   stateStore.dispatch(setPassCodeDetail({ password: '135790' }));
-  stateStore.dispatch(setAuthTokenRedux(callSecret));
+  stateStore.dispatch(setAuthTokenRedux(authToken));
   stateStore.dispatch(setUserWalletDetailRedux(wallet));
-  stateStore.dispatch(setCurrentWalletIdRedux(id));
+  stateStore.dispatch(setCurrentWalletIdRedux(wallet.id));
   await Promise.all([updateAllChains(), updateAppSettings(), refreshTokens()]);
-  return wallet;
 }
 
 /** Puts the current wallet's tokens into the state store, with the balances that the chains have now. */

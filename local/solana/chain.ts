@@ -29,6 +29,8 @@ export async function startSolana(chainId: number): Promise<SolanaChain> {
   for (const one of [...mintsOn(chainId, purse.address), ...(await nameAccounts())]) machine.svm.setAccount(one);
   machine.svm.airdrop(purse.address, lamports(10n ** 17n));
 
+  /** Nothing has run in the newest slot yet. */
+  const lastFilled = () => machine.slot() - 1n;
   /** Later slots are not agreed on yet. */
   let heldAt: bigint | undefined;
   const isFinal = (slot: bigint) => heldAt === undefined || slot <= heldAt;
@@ -52,10 +54,10 @@ export async function startSolana(chainId: number): Promise<SolanaChain> {
     },
     async mine(blocks) {
       machine.pass(blocks);
-      if (heldAt !== undefined) heldAt = machine.slot();
+      if (heldAt !== undefined) heldAt = lastFilled();
     },
     async hold(on) {
-      heldAt = on ? machine.slot() : undefined;
+      heldAt = on ? lastFilled() : undefined;
     },
     answer: (request) => answerRpc(request, methods),
     async relay(base64) {

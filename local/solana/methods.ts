@@ -27,6 +27,15 @@ export function solanaMethods(machine: Machine, isFinal: (slot: bigint) => boole
   return {
     getSlot: slot,
     getBlockHeight: slot,
+    getEpochInfo: () => ({
+      absoluteSlot: slot(),
+      blockHeight: slot(),
+      epoch: 0,
+      slotIndex: slot(),
+      slotsInEpoch: 432_000,
+      transactionCount: machine.processed.size,
+    }),
+    getFirstAvailableBlock: () => 0,
     getLatestBlockhash: () => value(machine.latestBlockhash()),
     isBlockhashValid: (hash: string) => value(machine.isRecent(hash)),
 

@@ -7,6 +7,7 @@ export { newPhrase, phraseSeed, phraseWords } from './seed';
 export { keyAccounts, phraseAccounts, walletAccounts } from './derivations/accounts';
 export { keyFamilies, pathFamilies } from './derivations/families';
 
+export { adoptTransaction } from './evm/adopt';
 export { isValidAddress, resolveENS, toAddress } from './evm/addresses';
 export { getApproval } from './evm/approvals';
 export { getProvider } from './evm/clients';
@@ -35,7 +36,7 @@ export {
   readTokenBalance,
 } from './evm/reads';
 export { sendEVM } from './evm/send';
-export { sendSigned, sendTransaction } from './evm/transactions';
+export { sendTransaction } from './evm/transactions';
 export * as vaultContracts from './evm/vaultContracts';
 export { getWallet, signData } from './evm/wallet';
 
@@ -43,15 +44,16 @@ export { btcValidAddress } from './bitcoin/addresses';
 export { btcError, btcMinCheck } from './bitcoin/errors';
 export { estFeeSats } from './bitcoin/fees';
 export { btcTx } from './bitcoin/order';
-export { btcSend, btcSendSigned } from './bitcoin/send';
+export { btcSend } from './bitcoin/send';
 
 export { svmMinCheck, svmValidAddress } from './solana/checks';
-export { svmSendSigned } from './solana/delivery';
 export { estFeeSVM } from './solana/estimate';
 export { validateSolanaPrivateKey } from './solana/keys';
 export { handleSolanaNFTsTx } from './solana/nfts';
 export { sendSVM } from './solana/send';
 export { svmSendSwapTx, svmSwapFee } from './solana/swap';
+
+export { arrival, followAll } from './road/road';
 
 export { tokenBalance } from './balances/tokenBalance';
 export { getBtcPaths, getEvmPaths, getPaths, getSvmPaths } from './derivations/choices';

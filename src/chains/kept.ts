@@ -1,6 +1,7 @@
 /**
- * The signed transactions of this phone: kept from before their broadcast until nothing depends on them any more. Light: no
- * chain code. Features read it through `send/paidOrders.ts` and the history.
+ * The signed transactions of this phone. Each is stored before anything is sent, and stays until nothing can undo it and
+ * nothing depends on it any more: `road/` brings them to their chains, the history and `send/` see to what they are for.
+ * Light: no chain code.
  */
 import { useEffect, useSyncExternalStore } from 'react';
 import { isStaging } from '#/foundation/appState';
@@ -8,59 +9,124 @@ import { inTurn } from '#/foundation/inTurn';
 import { createListeners } from '#/foundation/listeners';
 import { loadData, saveData } from '#/foundation/storage/cache';
 import type { KeptTx, PaidOrder } from '#/foundation/types';
+import { loadChains } from './load';
+import { remaining } from './road/next';
 
-const { add: onKept, tell } = createListeners<void>();
+const listeners = createListeners<void>();
+/** Told of every change. Gives the function that ends it. */
+export const onKept = listeners.add;
+
 let kept: readonly KeptTx[] = [];
+let here: { all: typeof kept; isStaging: boolean; txs: typeof kept } = { all: kept, isStaging: false, txs: kept };
+
+/** Oldest first. Those of the other environment rest until the user is back there. */
+export function keptTxs(): readonly KeptTx[] {
+  const staging = isStaging();
+  if (here.all !== kept || here.isStaging !== staging) {
+    here = { all: kept, isStaging: staging, txs: kept.filter((tx) => tx.isStaging === staging) };
+  }
+  return here.txs;
+}
+
 let reading: Promise<void> | undefined;
 
 /** Reads what earlier runs kept, once. Rejects when it can't be read: then nobody knows what is on its way. */
 export const restoreKept = (): Promise<void> =>
   (reading ??= loadData('keptTxs').then(
-    (stored = []) => put(stored.filter(({ purpose }) => !purpose.order?.isReported)),
+    (stored = []) => put(stored),
     (error: unknown) => {
       reading = undefined;
       throw error;
     },
   ));
 
-function put(all: readonly KeptTx[]): void {
-  kept = all;
-  tell();
+function put(txs: readonly KeptTx[]): void {
+  kept = txs;
+  listeners.tell();
 }
 
-/** Oldest first. Those of the other environment rest. */
-export const keptTxs = (): readonly KeptTx[] => kept.filter((tx) => tx.isStaging === isStaging());
+/** Those on which nothing depends any more are known until the app ends, and not longer. */
+function store(txs: readonly KeptTx[]): Promise<boolean> {
+  const left = txs.flatMap((tx) => remaining(tx, Date.now()) ?? []);
+  return saveData('keptTxs', left.length > 0 ? left : undefined);
+}
 
 export const isSameOrder = (one: PaidOrder | undefined, other: Pick<PaidOrder, 'kind' | 'key'>): boolean =>
   one?.kind === other.kind && one.key === other.key;
 
-/** Rejects when it could not be stored: then it must not be sent. */
-export const keepTx = (tx: Omit<KeptTx, 'isStaging' | 'signedAt' | 'state'>): Promise<void> =>
+/** Rejects when it could not be stored, or when its order has been paid: then it must not be sent. */
+export const keepTx = (tx: KeptTx): Promise<void> =>
   inTurn('kept', async () => {
     await restoreKept();
     const { order } = tx.purpose;
-    if (order && keptTxs().some(({ purpose }) => isSameOrder(purpose.order, order))) {
-      throw new Error('This order has been paid');
-    }
-    const all: readonly KeptTx[] = [...kept, { ...tx, isStaging: isStaging(), signedAt: Date.now(), state: 'open' }];
-    if (!(await saveData('keptTxs', all))) throw new Error('The transaction could not be stored');
-    put(all);
+    const isPaid = order && kept.some(({ state, purpose }) => state !== 'failed' && isSameOrder(purpose.order, order));
+    if (isPaid) throw new Error('This order has been paid');
+    // The repetition of one that failed can be that very one.
+    const txs = [...kept.filter(({ id }) => id !== tx.id), tx];
+    if (!(await store(txs))) throw new Error('The transaction could not be stored');
+    put(txs);
   });
 
-/** Notes what has become of one. Without a record it is forgotten. */
-export const changeKept = (id: string, change: (tx: KeptTx) => KeptTx | undefined): Promise<void> =>
+/** Changes what is known of one. What can't be stored counts for this run. */
+export const changeKept = (id: string, change: (tx: KeptTx) => KeptTx): Promise<void> =>
   inTurn('kept', async () => {
-    await restoreKept();
-    put(kept.flatMap((tx) => (tx.id === id ? (change(tx) ?? []) : [tx])));
-    await saveData('keptTxs', kept.length > 0 ? kept : undefined);
+    const before = kept.find((tx) => tx.id === id);
+    const after = before && change(before);
+    if (!after || after === before) return;
+    put(kept.map((tx) => (tx === before ? after : tx)));
+    await store(kept);
   });
 
-const read = () => kept;
+/** By the id under which its chain has it. */
+export const hashOf = ({ id, relayedAs }: Pick<KeptTx, 'id' | 'relayedAs'>): string => relayedAs ?? id;
+export const findKept = (hash: string): KeptTx | undefined =>
+  keptTxs().find((tx) => tx.id === hash || tx.relayedAs === hash);
 
-export function useKeptTxs(): readonly KeptTx[] {
-  useEffect(() => void restoreKept().catch(() => undefined), []);
-  const all = useSyncExternalStore(onKept, read, read);
-  return all.filter((tx) => tx.isStaging === isStaging());
+/** Resolves as soon as the test holds for it. */
+export const whenKept = (hash: string, test: (tx: KeptTx) => boolean): Promise<KeptTx> =>
+  new Promise((resolve) => {
+    const look = () => {
+      const tx = findKept(hash);
+      if (!tx || !test(tx)) return;
+      end();
+      resolve(tx);
+    };
+    const end = onKept(look);
+    look();
+  });
+
+const awaited = new Map<string, number>();
+
+/** While somebody waits for one, he tells the user himself of its failure. Gives the function that ends that. */
+export function awaitKept(id: string): () => void {
+  awaited.set(id, (awaited.get(id) ?? 0) + 1);
+  return () => {
+    const left = (awaited.get(id) ?? 1) - 1;
+    if (left > 0) awaited.set(id, left);
+    else awaited.delete(id);
+    listeners.tell();
+  };
 }
 
-export { onKept };
+/** Failures that the user has to be told of, by whoever can. */
+export const untoldFailures = (): readonly KeptTx[] =>
+  keptTxs().filter(({ id, isUntold }) => isUntold && !awaited.has(id));
+
+export const markTold = (id: string): Promise<void> => changeKept(id, (tx) => ({ ...tx, isUntold: undefined }));
+
+/** Every one that is kept, for what draws them. */
+export function useKeptTxs(): readonly KeptTx[] {
+  useEffect(() => void restoreKept().catch(() => undefined), []);
+  return useSyncExternalStore(onKept, keptTxs, keptTxs);
+}
+
+/**
+ * Goes on with what is on its way: for the start, and for the moment when the connection is back. It takes no key, and with
+ * nothing on its way no chain code either.
+ */
+export async function resumeKept(): Promise<void> {
+  await restoreKept();
+  if (keptTxs().every(({ isFinal }) => isFinal)) return;
+  const { followAll } = await loadChains();
+  followAll();
+}

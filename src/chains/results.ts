@@ -1,25 +1,35 @@
 /** What the sends of all chain families have in common. */
-
 import type { TxPurpose } from '#/foundation/types';
 
-/** What a payment is for, and its stations, told while it is under way. */
+/** What a payment is for, and how the news of it travel. */
 export interface SendSteps {
-  purpose?: TxPurpose;
-  /**
-   * Signed, and not sent yet: from here on its id is known. The broadcast waits for what this gives back; if that fails,
-   * nothing is sent.
-   */
-  onSigned?: (id: string, signedForm: string) => Promise<void> | void;
-  /** The chain has it. Several payments in a row are told one by one. */
+  /** Tells it once the payment is prepared: who gets what is known then. */
+  purposeOf?: (parts: readonly Part[]) => TxPurpose;
+  /** A node has it. Several payments in a row are told one by one. */
   onBroadcast?: (id: string, amountSent: string) => void;
+  /** "sent": done as soon as a node has it. Else it is waited for until it stands in a block. */
+  until?: 'sent' | 'settled';
+  /** How long to wait, in ms from the signature on. Without it, 10 s. */
+  patience?: number;
 }
 
-/** One recipient's part of what was sent. */
-export interface SentPart {
+/** One recipient's part of what is sent. */
+export interface Part {
   address: string;
   /** Coin units, decimal text. */
   amount: string;
-  txHash: string;
+}
+
+/** Empty when nothing was sent, which the user has been told. */
+export interface Sent {
+  /** Of the first transaction. */
+  txHash?: string;
+  /** The sum for all recipients, in coin units. */
+  amountSent?: string;
+  /** What the network took, in its smallest units, as far as it is known. */
+  gasFee?: string;
+  /** Absent: it is on its way. */
+  isConfirmed?: boolean;
 }
 
 /** A listener's own failure must not make a payment that was sent look like one that was not. */

@@ -63,7 +63,6 @@ export const AsyncStorageKey = {
   allWalletsData: 'allWalletsData',
   showBalance: 'showBalance',
   newestHistory: 'newestHistory',
-  sentPayments: 'sentPayments',
   keptTxs: 'keptTxs',
   deepLinkRequest: 'deepLinkRequest',
   lastDeepLinkRequest: 'lastDeepLinkRequest',

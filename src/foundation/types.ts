@@ -485,23 +485,69 @@ export interface PaidOrder {
   isReported?: boolean;
 }
 
-/** What a transaction is for. It is kept with it, so that whatever depends on it goes on after a restart. */
-export interface TxPurpose {
-  order?: PaidOrder;
+/** One payment of a transaction, as the history shows it and the backend hears of it. */
+export interface PaymentNote {
+  tokenId: number;
+  /** Whose payment it is. */
+  walletAddress: string;
+  specs: TxSpecs;
+  /** The transaction itself tells the rest. */
+  row: Omit<HistoryItem, 'txHash' | 'status'>;
+  /** In what the network's fee was paid; the chain's own coin when absent. */
+  gasFeeTokenId?: number;
+  /** The backend has its record. */
+  isRecorded?: boolean;
 }
 
-/** A signed transaction, for as long as something depends on it. */
+/** What a transaction is for. It is kept with it, so that whatever depends on it goes on after a restart. */
+export interface TxPurpose {
+  /** Without them the history says nothing of the transaction. */
+  payments?: readonly PaymentNote[];
+  order?: PaidOrder;
+  /** Names the token and the contract that may take some of it. */
+  approval?: string;
+  /** Names the dApp's request that it answers, until the dApp has heard. */
+  request?: string;
+}
+
+/** A signed transaction, from before its broadcast until nothing can undo it and nothing depends on it any more. */
 export interface KeptTx {
+  /** What its chain calls it; of a relayed one, its sender's signature. */
   id: string;
+  /** What its chain calls it once the relayer has sent it. */
+  relayedAs?: string;
+  /** Its fee is paid by the platform's relayer. */
+  isRelayed?: boolean;
+  /** Its node does not try it out first. */
+  isUntested?: boolean;
   chainId: number;
   isStaging: boolean;
   /** Who pays. */
   address: string;
+  /** Empty once it need not be sent any more. */
   signedForm: string;
   /** In ms. */
   signedAt: number;
-  /** "open": on its way, or so it may be. "failed": it never arrives. */
+  /** What no other transaction may use beside it: a number of its address, or coins. */
+  uses: readonly string[];
+  /** How far its chain was when it was signed, in blocks; on Solana in slots. */
+  since: number;
+  /** The last block that can take it, where there is one. */
+  last?: number;
+  /** A node has answered with its id. */
+  isTaken?: boolean;
+  /** The block in which another one was first found to have used its number. */
+  passedAt?: number;
+  /** "open": it can still arrive. "failed": it was refused or undone, or can't arrive any more. */
   state: 'open' | 'confirmed' | 'failed';
+  /** It failed within a block: only the fee is gone, and what it uses up is used. */
+  isUndone?: boolean;
+  /** Nothing can change that any more. */
+  isFinal?: boolean;
+  /** The user does not know of its failure yet. */
+  isUntold?: boolean;
+  /** Of the network, in its smallest units, once it is known. */
+  fee?: string;
   purpose: TxPurpose;
 }
 

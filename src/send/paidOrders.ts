@@ -19,9 +19,8 @@
  *    unlock.
  */
 import { useMemo } from 'react';
-import { changeKept, isSameOrder, keptTxs, onKept, restoreKept, useKeptTxs } from '#/chains/kept';
+import { changeKept, findKept, hashOf, keptTxs, restoreKept, useKeptTxs } from '#/chains/kept';
 import { authToken } from '#/foundation/appState';
-import { stateStore } from '#/foundation/store/stateStore';
 import type { KeptTx, PaidOrder } from '#/foundation/types';
 
 /**
@@ -48,11 +47,13 @@ export type ReportOrder = (order: KeptOrder) => Promise<boolean>;
 export type OrderReports = Readonly<Record<string, () => Promise<{ reportOrder: ReportOrder }>>>;
 
 function ordersOf(txs: readonly KeptTx[], kind?: string): KeptOrder[] {
-  return txs.flatMap(({ purpose: { order }, id, chainId, address, signedAt, state }) => {
+  return txs.flatMap((tx) => {
+    const { purpose, chainId, address, signedAt, state } = tx;
+    const { order } = purpose;
     if (!order || state === 'failed' || (kind !== undefined && order.kind !== kind)) return [];
     const { isReported, ...own } = order;
     const reached = isReported ? 'reported' : state === 'confirmed' ? 'paid' : 'paying';
-    return [{ ...own, state: reached, txHash: id, chainId, address, time: signedAt }];
+    return [{ ...own, state: reached, txHash: hashOf(tx), chainId, address, time: signedAt }];
   });
 }
 
@@ -92,31 +93,14 @@ async function report(order: KeptOrder): Promise<void> {
   try {
     const feature = await reports[order.kind]?.();
     if (!(await feature?.reportOrder(order))) return;
-    await changeKept(order.txHash, (tx) =>
-      isSameOrder(tx.purpose.order, order)
-        ? { ...tx, purpose: { ...tx.purpose, order: tx.purpose.order && { ...tx.purpose.order, isReported: true } } }
-        : tx,
-    );
+    await changeKept(findKept(order.txHash)?.id ?? '', (tx) => {
+      const reported = tx.purpose.order && { ...tx.purpose.order, isReported: true };
+      return { ...tx, purpose: { ...tx.purpose, order: reported } };
+    });
   } catch (error) {
     console.debug('An order could not be reported', error);
   }
 }
 
-/** For the start: from now on orders are reported whenever that becomes possible. */
-export function startReporting(all: OrderReports): void {
-  reports = all;
-  const tryAll = () => void reportOrders().catch((error: unknown) => console.debug('Orders could not be read', error));
-  let known = new Set<string>();
-  onKept(() => {
-    const paid = new Set(ordersOf(keptTxs()).flatMap(({ state, txHash }) => (state === 'paid' ? [txHash] : [])));
-    const isNew = [...paid].some((id) => !known.has(id));
-    known = paid;
-    if (isNew) tryAll();
-  });
-  let before = authToken();
-  stateStore.subscribe(() => {
-    const now = authToken();
-    if (now && !before) tryAll();
-    before = now;
-  });
-}
+/** For the start. */
+export const setOrderReports = (all: OrderReports): void => void (reports = all);

@@ -1,39 +1,93 @@
+/** The records by which the backend learns what a payment was for. */
+import { changeKept, findKept, hashOf, keptTxs } from '#/chains/kept';
 import { insertTx } from '#/foundation/api/endpoints';
+import { authToken, isStaging } from '#/foundation/appState';
 import { ConfigurationsKeys } from '#/foundation/config';
+import { delayCode } from '#/foundation/data';
+import { ChainType } from '#/foundation/enums';
+import { inTime } from '#/foundation/inTime';
+import { inTurn } from '#/foundation/inTurn';
+import { getAddressType } from '#/foundation/rules/tokens';
 import { ownAddress } from '#/foundation/rules/wallets';
+import { nativeTokenOf } from '#/foundation/services/nativeToken';
 import { eventSend } from '#/foundation/services/useAnalytics';
 import { stateStore } from '#/foundation/store/stateStore';
-import type { UserToken, WalletDetail } from '#/foundation/types';
-import { transfer, txRecord, type SentTx } from './lib/txRecord';
+import type { KeptTx, PaymentNote, UserToken, WalletDetail } from '#/foundation/types';
+import { noteOf, txRecord, type SentTx } from './lib/txRecord';
 
 interface Sender {
   /** What was sent. */
   token: UserToken;
   /** The current wallet when absent. */
   wallet?: WalletDetail | null;
-  /** That of the moment when absent: it is gone once the app is locked. */
-  authToken?: string | null;
 }
 
-/** Tells the backend of a transfer, for the history. It never rejects: the transfer is done, whatever comes of this. */
-export async function recordTx({ token, wallet, authToken, ...sent }: Sender & SentTx): Promise<void> {
+/**
+ * Notes a payment that a feature has sent by itself: from now on it stands in the history, and the backend gets its record
+ * once the chain has it, after a restart too. It never rejects: the payment is done, whatever comes of this.
+ */
+export async function recordTx({ token, wallet, txHash, ...sent }: Sender & SentTx): Promise<void> {
+  const from = sent.from || ownAddress(wallet ?? stateStore.getState().userWallet.walletDetail, token);
+  const note = noteOf(token, { ...sent, from });
+  const kept = findKept(txHash);
+  if (!kept) {
+    await post(note, txHash, sent.gasFee?.toString());
+    return;
+  }
+  await changeKept(kept.id, (tx) => {
+    const { payments = [] } = tx.purpose;
+    return { ...tx, purpose: { ...tx.purpose, payments: [...payments, note] } };
+  });
+  await writeRecords();
+}
+
+/** Before each record, in ms. */
+const pause = 1000;
+
+/** Writes the records that are due, one after the other. Without an answer they stay due. */
+export const writeRecords = (): Promise<void> =>
+  inTurn('records', async () => {
+    for (const tx of keptTxs().filter(({ state }) => state === 'confirmed')) {
+      for (const note of tx.purpose.payments ?? []) {
+        // Without it the backend does not know who tells.
+        if (note.isRecorded || !authToken()) continue;
+        await delayCode(pause);
+        if (await post(note, hashOf(tx), tx.fee)) await markRecorded(tx, note);
+      }
+    }
+  });
+
+const markRecorded = ({ id }: KeptTx, note: PaymentNote): Promise<void> =>
+  changeKept(id, (tx) => {
+    const payments = tx.purpose.payments?.map((one) => (one === note ? { ...one, isRecorded: true } : one));
+    return { ...tx, purpose: { ...tx.purpose, payments } };
+  });
+
+/** False when the backend could not be asked, or has trouble of its own. What it refuses, it would refuse again. */
+async function post(note: PaymentNote, txHash: string, gasFee: string | undefined): Promise<boolean> {
   try {
-    const { userWallet, staging } = stateStore.getState();
-    const { BTC_INSERT_SECRET: insertionSecret } = ConfigurationsKeys(staging.isStaging);
-    const data = txRecord(token, sent, {
-      ownAddress: ownAddress(wallet ?? userWallet.walletDetail, token),
-      insertionSecret,
-    });
-    const reply = await insertTx({ data, authToken: authToken ?? userWallet.authToken });
-    if (Number(reply?.status) !== 200) {
+    const { tokenId, row, specs, walletAddress } = note;
+    const { fromAddr: from, toAddr: to, amount: amountSent, symbol } = row;
+    const { BTC_INSERT_SECRET: insertionSecret } = ConfigurationsKeys(isStaging());
+    const fee = gasFee && { gasFee, gasFeeTokenId: await feeTokenId(note) };
+    const sent: SentTx = { txHash, amountSent, to, from, walletAddress, txSpecs: specs, ...fee };
+    const data = txRecord({ id: tokenId }, sent, { ownAddress: from, insertionSecret });
+    const reply = await insertTx({ data, authToken: authToken() });
+    const status = Number(reply?.status ?? 500);
+    if (status !== 200) {
       console.debug('The history did not take a record', { ...data, insertionSecret: undefined }, reply);
     }
-    const { type, protocol = '' } = sent.txSpecs ?? transfer;
-    eventSend({
-      type: `${type}_${protocol}`,
-      params: { from: sent.from ?? '', to: sent.to, symbol: token.symbol, amount: sent.amountSent },
-    });
+    if (status >= 500) return false;
+    eventSend({ type: `${specs.type}_${specs.protocol ?? ''}`, params: { from, to, symbol, amount: amountSent } });
+    return true;
   } catch (error) {
     console.debug('A transfer was not recorded', error);
+    return false;
   }
+}
+
+async function feeTokenId({ gasFeeTokenId, tokenId, row }: PaymentNote): Promise<number | undefined> {
+  if (gasFeeTokenId !== undefined) return gasFeeTokenId;
+  if (getAddressType(row).chainType !== ChainType.EVM) return tokenId;
+  return (await inTime(nativeTokenOf(row.blockChain)))?.id;
 }

@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { getTransactionHistory } from '#/foundation/api/endpoints';
 import { fromCoin, toCoin } from '#/foundation/format/units';
 import { getAddressArray, ownAddress } from '#/foundation/rules/wallets';
@@ -10,6 +10,7 @@ import type { HistoryItem, UserToken, WalletDetail } from '#/foundation/types';
 import { startWorld, type World } from '../../local/world';
 import { heldToken, readyWallet, refreshTokens } from '../../test/readyWallet';
 import { toasts } from '../../test/toasts';
+import { resume, startAfterCare } from './afterCare';
 import { estimate } from './engine/estimate';
 import { sendPayment as send, type ConfirmedPayment } from './sendPayment';
 
@@ -21,6 +22,7 @@ beforeAll(async () => {
   world = await startWorld({ evm: [1] });
   friend = await readyWallet(world);
   wallet = await readyWallet(world);
+  startAfterCare({});
 });
 afterAll(() => world.close());
 afterEach(() => world.faults.clear());
@@ -64,6 +66,13 @@ async function rowsOf(txHash: string | undefined): Promise<readonly HistoryItem[
   return reply?.history?.filter((row) => row.txHash === txHash) ?? [];
 }
 
+/** Records follow their payments. */
+const expectRows = (txHash: string | undefined, rows: readonly object[]): Promise<void> =>
+  vi.waitFor(async () => {
+    await resume();
+    expect(await rowsOf(txHash)).toMatchObject(rows);
+  }, 50_000);
+
 test.each([
   ['ETH60', '0.01'],
   ['USDT60', '12.5'],
@@ -74,27 +83,22 @@ test.each([
   const order: ConfirmedPayment = { ...(await orderOf(name, amount)), txSpecs: { type: 'MINI APP', serviceId: '7' } };
   const { token } = order;
   const before = await held(friend, token);
-  const steps: string[] = [];
 
-  const { txHash, amountSent, chainId } = await send(order, {
-    onSigned: (id) => void steps.push(`signed ${id}`),
-    onBroadcast: (id, sent) => steps.push(`sent ${id} ${sent}`),
-  });
+  const { txHash, amountSent, chainId } = await send(order);
 
   expect(toasts).toEqual([]);
   expect({ amountSent, chainId }).toEqual({ amountSent: amount, chainId: chainIds[token.blockChain] });
-  expect(steps).toEqual([`signed ${txHash}`, `sent ${txHash} ${amount}`]);
   await world.mine(chainId ?? 0, 0);
   expect(await held(friend, token)).toBe(before + units(amount, token));
-  const [row, ...others] = await rowsOf(txHash);
-  expect(others).toEqual([]);
-  expect(row).toMatchObject({
-    type: 'MINI APP',
-    amount,
-    fromAddr: ownAddress(wallet, token),
-    toAddr: ownAddress(friend, token),
-    ...(token.blockChain !== 501 && { gasFeeTokenId: { id: order.fee?.token.id } }),
-  });
+  await expectRows(txHash, [
+    {
+      type: 'MINI APP',
+      amount,
+      fromAddr: ownAddress(wallet, token),
+      toAddr: ownAddress(friend, token),
+      ...(token.blockChain !== 501 && { gasFeeTokenId: { id: order.fee?.token.id } }),
+    },
+  ]);
 });
 
 test('several recipients: the sum is tested first, then each has a record of his own', async () => {
@@ -114,8 +118,10 @@ test('several recipients: the sum is tested first, then each has a record of his
 
   const { txHash, amountSent } = await send(split('0.02', '0.03'));
   expect(amountSent).toBe('0.05');
-  const rows = await rowsOf(txHash);
-  expect(rows.map(({ type, amount }) => `${type} ${amount}`).toSorted()).toEqual(['ZAKAT 0.02', 'ZAKAT 0.03']);
+  await expectRows(txHash, [
+    { type: 'ZAKAT', amount: '0.03' },
+    { type: 'ZAKAT', amount: '0.02' },
+  ]);
 });
 
 test('two presses with a lost broadcast answer are one payment', async () => {
@@ -133,36 +139,28 @@ test('two presses with a lost broadcast answer are one payment', async () => {
   expect(await held(friend, order.token)).toBe(before + units('0.001', order.token));
 });
 
-test('a payment that waits for its receipt is told of at once', async () => {
+test('a payment that waits for its block is told of at once', async () => {
   const order = await orderOf('ETH60', '0.001');
-  world.faults.add({ kind: 'delay', rpc: 'eth_getTransactionReceipt' });
-  let result: Promise<object> = Promise.resolve({});
-  const id = await new Promise((told) => {
-    result = send(order, { onBroadcast: told });
-  });
-  world.faults.clear();
-  expect(await result).toMatchObject({ txHash: id });
+  await world.holdBlocks(1, true);
+  expect(await send(order, { until: 'sent' })).toMatchObject({ status: 'sent', amountSent: '0.001' });
+  await world.holdBlocks(1, false);
 });
 
 test('what was confirmed is sent, whatever the state store says by then', async () => {
   const { authToken } = stateStore.getState().userWallet;
   const order = await orderOf('USDT60', '3');
   const before = await held(friend, order.token);
-  const { txHash } = await send(order, {
-    onSigned: () => {
-      stateStore.dispatch(setUserWalletDetailRedux(friend));
-      stateStore.dispatch(setAuthTokenRedux(''));
-      stateStore.dispatch(setAllTokensRedux({}));
-    },
-  });
+  const sending = send(order);
+  stateStore.dispatch(setUserWalletDetailRedux(friend));
+  stateStore.dispatch(setAuthTokenRedux(''));
+  stateStore.dispatch(setAllTokensRedux({}));
+  const { txHash } = await sending;
   stateStore.dispatch(setAuthTokenRedux(authToken));
   stateStore.dispatch(setUserWalletDetailRedux(wallet));
   await refreshTokens();
   expect(toasts).toEqual([]);
   expect(await held(friend, order.token)).toBe(before + units('3', order.token));
-  expect(await rowsOf(txHash)).toMatchObject([
-    { fromAddr: wallet.addressEVM, gasFeeTokenId: { id: order.fee?.token.id } },
-  ]);
+  await expectRows(txHash, [{ fromAddr: wallet.addressEVM, gasFeeTokenId: { id: order.fee?.token.id } }]);
 });
 
 test('refused before it was sent: nothing left the wallet, and the next try works', async () => {

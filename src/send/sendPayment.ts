@@ -6,22 +6,48 @@
  *
  * "refused": nothing was sent, and the user has been told why. "sent": on its way, so never offer to pay again. "confirmed":
  * it stands in a block. It does not look for double presses: whoever calls it does, with `createAlone`, as `useSend` does.
+ *
+ * From here the payment goes to the `send` of its chain family, which prepares and signs it, and from there to
+ * `chains/road`, which keeps it and brings it to its chain.
  */
-import type { SendSteps } from '#/chains/results';
+import { loadChains } from '#/chains/load';
+import type { SendSteps, Sent } from '#/chains/results';
+import { isStaging } from '#/foundation/appState';
+import { getChainId } from '#/foundation/config';
+import { ChainType } from '#/foundation/enums';
+import { getAddressType } from '#/foundation/rules/tokens';
+import { ownAddress } from '#/foundation/rules/wallets';
 import { showToast } from '#/foundation/toast';
 import type { ConfirmSendRes } from '#/foundation/types';
 import { checkSend } from './engine/checkSend';
-import type { ConfirmedPayment } from './engine/order';
-import { pay } from './engine/pay';
+import { refusalAtCost } from './engine/costs';
+import type { ConfirmedPayment } from './engine/payment';
 import { spendableOf, sumOf } from './lib/checks';
+import { noteOf } from './lib/txRecord';
 
 export type { ConfirmedPayment };
 
-export async function sendPayment(
-  payment: ConfirmedPayment,
-  steps: Omit<SendSteps, 'purpose'> = {},
-): Promise<ConfirmSendRes> {
-  return (await isValid(payment)) ? pay(payment, steps) : { status: 'refused' };
+/** How long to wait, and who hears meanwhile. Without it: until a block has it, but only for 10 s from the signature on. */
+export type Patience = Omit<SendSteps, 'purposeOf'>;
+
+const refused: ConfirmSendRes = { status: 'refused' };
+
+export async function sendPayment(payment: ConfirmedPayment, patience: Patience = {}): Promise<ConfirmSendRes> {
+  try {
+    if (!(await isValid(payment))) return refused;
+    const refusal = await refusalAtCost(payment);
+    if (refusal) {
+      showToast(refusal, 'long');
+      return refused;
+    }
+    const { txHash, amountSent, isConfirmed } = await send(payment, patience);
+    if (!txHash || !amountSent) return refused;
+    const chainId = getChainId(payment.token.blockChain, isStaging());
+    return { status: isConfirmed ? 'confirmed' : 'sent', txHash, chainId, amountSent };
+  } catch (error) {
+    console.debug('A payment could not be prepared', error);
+    return refused;
+  }
 }
 
 async function isValid({ token, coinAmounts, confirmedBTC = '0' }: ConfirmedPayment): Promise<boolean> {
@@ -33,4 +59,32 @@ async function isValid({ token, coinAmounts, confirmedBTC = '0' }: ConfirmedPaym
   if (sumOf(coinAmounts).lte(spendableOf(token, confirmedBTC))) return true;
   showToast('Amount greater than balance', 'long');
   return false;
+}
+
+async function send(payment: ConfirmedPayment, patience: Patience): Promise<Sent> {
+  const { token: selectedToken, wallet: walletDetail, fee, txSpecs, order, ...asked } = payment;
+  const from = ownAddress(walletDetail, selectedToken);
+  const steps: SendSteps = {
+    ...patience,
+    purposeOf: (parts) => ({
+      order,
+      payments: parts.map(({ address: to, amount }) =>
+        noteOf(selectedToken, { from, to, amountSent: amount, txSpecs }),
+      ),
+    }),
+  };
+  const request = { ...asked, ...steps, selectedToken, walletDetail };
+  const { btcSend, sendEVM, sendSVM } = await loadChains();
+  switch (getAddressType(selectedToken).chainType) {
+    case ChainType.BTC:
+      return btcSend({ ...request, feesRange: fee?.rates });
+    case ChainType.SVM:
+      return sendSVM(request);
+    case ChainType.EVM:
+      return sendEVM({
+        ...request,
+        chainId: getChainId(selectedToken.blockChain, isStaging()),
+        feeAmount: fee?.amount,
+      });
+  }
 }

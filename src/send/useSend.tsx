@@ -1,5 +1,4 @@
 import { useState, type ReactNode } from 'react';
-import type { SendSteps } from '#/chains/results';
 import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
@@ -16,10 +15,10 @@ import { spendableOf, typedAmount } from './lib/checks';
 import { feeLevels } from './lib/feeOptions';
 import { pendingItem, type SendDetails, type SentTx } from './lib/txRecord';
 import { recordTx } from './recordTx';
-import { sendPayment } from './sendPayment';
+import { sendPayment, type Patience } from './sendPayment';
 
-/** One payment. `onSigned` and `onBroadcast` tell of it while it is under way. */
-export interface SendRequest extends ConfirmSendParams, Omit<SendSteps, 'purpose'> {
+/** One payment, and how long to wait for it. */
+export interface SendRequest extends ConfirmSendParams, Patience {
   /** Who pays; the current wallet when absent. */
   walletDetail?: WalletDetail | null;
 }
@@ -60,8 +59,9 @@ export function useSend(
 
   const confirmSend = async ({
     walletDetail: payer,
-    onSigned,
     onBroadcast,
+    until,
+    patience,
     ...request
   }: SendRequest): Promise<ConfirmSendRes> => {
     const wallet = payer ?? stateStore.getState().userWallet.walletDetail;
@@ -69,7 +69,7 @@ export function useSend(
     const { feeLevel } = fees;
     const payment = { ...request, token: selectedToken, wallet, feeLevel, fee, confirmedBTC, isGaslessFlow };
     // The second of two presses does nothing.
-    const result = await alone(() => sendPayment(payment, { onSigned, onBroadcast }));
+    const result = await alone(() => sendPayment(payment, { onBroadcast, until, patience }));
     // The user may have left before the receipt came.
     if (result?.txHash) void getAssetsEnabled({ thisWalletDetail: wallet });
     return result ?? { status: 'refused' };

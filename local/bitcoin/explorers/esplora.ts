@@ -1,5 +1,5 @@
 import type { AddressForm } from '../addresses.ts';
-import { feeOf, sum, touching, unspent, type Output, type Transaction } from '../ledger.ts';
+import { feeOf, outpoint, sum, touching, unspent, type Output, type Transaction } from '../ledger.ts';
 import { broadcast, matched, rates, type Explorer } from './explorer.ts';
 
 /** The API that Blockstream made and mempool took over, each with fee rates of its own. */
@@ -15,6 +15,13 @@ export const esplora: Explorer = (ledger, form) => async (request, path) => {
     const { high: fastestFee, medium: halfHourFee, low: hourFee } = rates;
     return Response.json({ fastestFee, halfHourFee, hourFee, economyFee: hourFee, minimumFee: 1 });
   }
+
+  if (path === '/blocks/tip/height') {
+    const tip = (await ledger.transactions()).find(({ block }) => block)?.block?.height ?? 0;
+    return new Response(`${tip}`);
+  }
+  const [, txid = '', vout] = /^\/tx\/(\w+)\/outspend\/(\d+)$/.exec(path) ?? [];
+  if (vout) return Response.json(spending(await ledger.transactions(), { txid, vout: Number(vout) }));
 
   const id = matched(path, '/tx/*') ?? matched(path, '/tx/*/hex');
   if (id) {
@@ -46,6 +53,11 @@ const statusOf = (block: Transaction['block']) =>
   block
     ? { confirmed: true, block_height: block.height, block_hash: block.hash, block_time: block.time }
     : { confirmed: false };
+
+function spending(transactions: readonly Transaction[], coin: { txid: string; vout: number }) {
+  const spender = transactions.find(({ inputs }) => inputs.some((input) => outpoint(input) === outpoint(coin)));
+  return spender ? { spent: true, txid: spender.id, status: statusOf(spender.block) } : { spent: false };
+}
 
 function described(transaction: Transaction, form: AddressForm) {
   const { id: txid, version, locktime, size, weight, inputs, outputs, block } = transaction;

@@ -1,5 +1,7 @@
 import { currentWallet, isStaging } from '#/foundation/appState';
 import type { CoinAmount, FeeLevels, WalletDetail } from '#/foundation/types';
+import { keptTxs, restoreKept } from '../kept';
+import { leavesUnused } from '../road/next';
 import { scriptOf } from './addresses';
 import { dustLimit, fromBTC } from './amounts';
 import { defaultBTCAlgo } from './keys';
@@ -37,9 +39,10 @@ export async function btcTx(
     const [coins, rates] = await Promise.all([
       readCoins(address, testnet),
       feesRange ?? readFees(testnet).catch(() => undefined),
+      restoreKept(),
     ]);
     return planPayment({
-      coins: coins.filter((coin) => !spent.has(outpoint(coin))),
+      coins: freeCoins(coins),
       recipients,
       ownScript: scriptOf(address, testnet),
       type: walletDetail?.addressDerivations?.btc ?? defaultBTCAlgo,
@@ -51,10 +54,18 @@ export async function btcTx(
   }
 }
 
-const spent = new Set<string>();
-const outpoint = ({ txid, index }: Coin): string => `${txid}:${index}`;
+export const outpoint = ({ txid, index }: Pick<Coin, 'txid' | 'index'>): string => `${txid}:${index}`;
 
-/** Explorers may go on listing the coins of a payment for a while. Spending them again would undo it. */
-export function markSpent(coins: readonly Coin[]): void {
-  for (const coin of coins) spent.add(outpoint(coin));
+/**
+ * What is there for a new payment. Explorers may go on listing the coins of one that is on its way: spending them again
+ * would undo it. Of each that failed one coin has to be spent first: so it and its repetition can't both arrive.
+ */
+function freeCoins(coins: readonly Coin[]): Coin[] {
+  const [left, held] = [keptTxs().filter(leavesUnused), keptTxs().filter((tx) => !leavesUnused(tx))];
+  const isHeld = new Set(held.flatMap(({ uses }) => uses));
+  const isDue = new Set(left.flatMap(({ uses: [first] }) => first ?? []));
+  return coins.flatMap((coin) => {
+    const name = outpoint(coin);
+    return isHeld.has(name) ? [] : [{ ...coin, isDue: isDue.has(name) }];
+  });
 }

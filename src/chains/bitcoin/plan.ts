@@ -66,9 +66,9 @@ export function planPayment({ coins, recipients, ownScript, type, rate, isMax }:
   const inputs: Coin[] = [];
   let left = -amountSentSATs;
   for (const coin of inOrder(coins)) {
+    if (!coin.isDue && inputs.length > 0 && left >= costOf(inputs, recipients).feeSats) break;
     inputs.push(coin);
     left += coin.value;
-    if (left >= costOf(inputs, recipients).feeSats) break;
   }
   const plan = { inputs, outputs: recipients, ...costOf(inputs, recipients), amountSentSATs, confirmedSats };
   if (left < plan.feeSats) return { ...plan, error: 'data_invalid' };
@@ -81,12 +81,13 @@ export function planPayment({ coins, recipients, ownScript, type, rate, isMax }:
 }
 
 /**
- * Confirmed coins first, then the largest. A payment that is made again, because the first one seemed to have failed,
+ * What is due, then confirmed coins first, then the largest. A payment that is made again, because the first one seemed to have failed,
  * thus spends the same coin, and the chain takes only one of the two.
  */
 const inOrder = (coins: readonly Coin[]): readonly Coin[] =>
   [...coins].sort(
     (one, other) =>
+      Number(other.isDue ?? false) - Number(one.isDue ?? false) ||
       Number(other.isConfirmed) - Number(one.isConfirmed) ||
       Number(other.value - one.value) ||
       (one.txid < other.txid ? -1 : 1),

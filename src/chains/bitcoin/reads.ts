@@ -8,7 +8,7 @@ import { blockcypher } from './sources/blockcypher';
 import { blockinfo } from './sources/blockinfo';
 import { blockstream, mempool } from './sources/esplora';
 import { txId } from './sources/reply';
-import type { Coin, FeeRates, TxStatus } from './sources/shapes';
+import type { Coin, FeeRates, Spender, TxStatus } from './sources/shapes';
 
 const noAnswer = 'No Bitcoin explorer has an answer';
 
@@ -75,16 +75,30 @@ export const readTxHex = (id: string, testnet = isStaging()): Promise<string> =>
     () => mempool(testnet).txHex(id),
   );
 
+/** What each explorer says that says something at all. */
+const answersOf = async <Answer>(...questions: Promise<Answer>[]): Promise<Answer[]> => {
+  const answers = await Promise.allSettled(questions);
+  const given = answers.flatMap((answer) => (answer.status === 'fulfilled' ? [answer.value] : []));
+  if (given.length === 0) throw new Error(noAnswer);
+  return given;
+};
+
 /** Null: the explorers that answer do not know it. */
 export async function readStatus(id: string, testnet = isStaging()): Promise<TxStatus | null> {
-  const answers = await Promise.all(
-    [blockcypher, blockstream, mempool, blockinfo].map((explorer) =>
-      explorer(testnet)
-        .status(txId(id))
-        .catch(() => undefined),
-    ),
-  );
-  const status = answers.find(Boolean) ?? answers.find((answer) => answer === null);
-  if (status === undefined) throw new Error(noAnswer);
-  return status;
+  const explorers = [blockcypher, blockstream, mempool, blockinfo];
+  const answers = await answersOf(...explorers.map(async (explorer) => explorer(testnet).status(txId(id))));
+  return answers.find((answer) => answer?.confirmedTime) ?? answers.find(Boolean) ?? null;
+}
+
+/** The height of the newest block. An explorer that lags behind makes a payment look younger, which does no harm. */
+export const readTip = async (testnet = isStaging()): Promise<number> =>
+  Math.min(...(await answersOf(blockstream(testnet).tip(), mempool(testnet).tip())));
+
+/** What has spent a coin ("id:index"), in the words of each explorer that answers; none while nothing has. */
+export async function readSpenders(coin: string, testnet = isStaging()): Promise<Spender[]> {
+  const [id = '', index] = coin.split(':');
+  const explorers = [blockstream(testnet), mempool(testnet)];
+  const answers = await answersOf(...explorers.map(async (explorer) => explorer.spender(txId(id), Number(index))));
+  // They must agree: one of them may still follow a block that lost.
+  return answers.every(Boolean) ? answers.flatMap((answer) => answer ?? []) : [];
 }

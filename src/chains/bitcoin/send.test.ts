@@ -1,14 +1,19 @@
 import { hex } from '@scure/base';
 import { Transaction } from '@scure/btc-signer';
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { writeTexts } from '#/platform/store';
 import type { World } from '../../../local/world';
 import { bitcoinWallet, startBitcoinWorld } from '../../../test/bitcoinWorld';
 import { toasts } from '../../../test/toasts';
 import { estFeeSats } from './fees';
 import { btcTx } from './order';
 import { readCoins } from './reads';
-import { btcSend, btcSendSigned } from './send';
+import { btcSend } from './send';
 import { signWith } from './signing';
+import { blockstream } from './sources/esplora';
+import { handOver } from './way';
+
+vi.mock('#/platform/store', { spy: true });
 
 let world: World;
 
@@ -37,11 +42,12 @@ test.each(['p2wpkh', 'p2tr', 'p2pkh', 'p2sh'] as const)(
     // Within the signature, wherever the type has it.
     const at = type === 'p2pkh' ? 104 : signedForm.length - 90;
     const forged = signedForm.slice(0, at) + (signedForm[at] === '0' ? '1' : '0') + signedForm.slice(at + 1);
-    await expect(btcSendSigned({ hash, signedForm: forged })).rejects.toThrow(/signature|script/i);
+    const refusal = await handOver({ id: hash, signedForm: forged }, [blockstream(false)], async () => null);
+    expect(String(refusal.is === 'refused' && refusal.error)).toMatch(/signature|script/i);
 
-    const { txHash = '', amountSent, gasFee, sent } = await btcSend(order);
+    const { txHash = '', amountSent, gasFee } = await btcSend(order);
     expect(toasts).toEqual([]);
-    expect({ amountSent, sent }).toEqual({ amountSent: '0.0008', sent: [{ ...coinAmounts[0], txHash }] });
+    expect(amountSent).toBe('0.0008');
     expect(gasFee).toBe((BigInt(plan.txSize) * 4n).toString());
     await world.mine(0);
     expect(await world.transaction(0, txHash)).toMatchObject({ status: 'confirmed', fee: BigInt(gasFee ?? 0) });
@@ -66,23 +72,13 @@ test.each([
 ])('%s is one payment', async (_, spoil) => {
   const walletDetail = await bitcoinWallet(world, [60_000n, 60_000n]);
   const address = await someone();
-  const steps: string[] = [];
   spoil();
 
   const { txHash = '' } = await btcSend({
     walletDetail,
     coinAmounts: [{ address, amount: '0.0005' }],
-    onSigned: async (id) => {
-      expect(await world.transaction(0, id)).toBeUndefined();
-      steps.push(`signed ${id}`);
-    },
-    onBroadcast: (id, amount) => {
-      steps.push(`sent ${id} ${amount}`);
-      throw new Error('Not our fault');
-    },
   });
 
-  expect(steps).toEqual([`signed ${txHash}`, `sent ${txHash} 0.0005`]);
   expect(toasts).toEqual([]);
   expect(await world.transaction(0, txHash)).toBeDefined();
   expect(await world.balance(0, address)).toBe(50_000n);
@@ -92,9 +88,11 @@ test('refused everywhere, or not stored before it leaves: nothing is sent, and t
   const walletDetail = await bitcoinWallet(world, [60_000n]);
   const order = { walletDetail, coinAmounts: [{ address: await someone(), amount: '0.0005' }] };
 
-  world.faults.add({ kind: 'refuse', method: 'POST', status: 429, body: 'Too Many Requests' });
+  world.faults.add({ kind: 'refuse', method: 'POST', status: 400, body: 'RPC error: bad-txns' });
   expect(await btcSend(order)).toEqual({});
-  expect(await btcSend({ ...order, onSigned: () => Promise.reject(new Error('Disk full')) })).toEqual({});
+  vi.mocked(writeTexts).mockRejectedValue(new Error('Disk full'));
+  expect(await btcSend(order)).toEqual({});
+  vi.mocked(writeTexts).mockReset();
   expect(toasts).toEqual(['Transaction cannot broadcast. Try again later...', 'Transaction cannot be signed']);
   expect(await world.balance(0, walletDetail.addressBTC)).toBe(60_000n);
 

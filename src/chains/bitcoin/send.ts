@@ -2,82 +2,57 @@ import { currentWallet, isStaging } from '#/foundation/appState';
 import { getChainId } from '#/foundation/config';
 import { CoinType } from '#/foundation/enums';
 import { inTurn } from '#/foundation/inTurn';
-import { changeKept, keepTx } from '../kept';
-import { tell, type SendSteps, type SentPart } from '../results';
-import { isTaproot } from './addresses';
+import { hashOf } from '../kept';
+import type { Sent, SendSteps } from '../results';
+import { arrival, deliverEarlier, launch } from '../road/road';
 import { toBTC } from './amounts';
-import { broadcast } from './broadcast';
 import { btcError, BTCError } from './errors';
-import { btcTx, markSpent, type BTCOrder } from './order';
-import { readStatus } from './reads';
-import { signWith, type SignedPayment } from './signing';
-import { blockcypher } from './sources/blockcypher';
-import { blockstream, mempool } from './sources/esplora';
+import { btcTx, outpoint, type BTCOrder } from './order';
+import { signWith } from './signing';
 
-/** Empty when nothing was sent. */
-export interface BTCSent {
-  txHash?: string;
-  /** The sum for all recipients, in BTC. */
-  amountSent?: string;
-  /** Satoshis */
-  gasFee?: string;
-  sent?: readonly SentPart[];
-}
-
-/** Pays one or several recipients in one transaction. A failure is shown, never thrown. */
+/**
+ * Pays one or several recipients in one transaction, and waits until an explorer has it: blocks are too rare to wait for. A
+ * failure is shown, never thrown.
+ */
 export async function btcSend({
   walletDetail = currentWallet(),
-  purpose = {},
-  onSigned,
+  purposeOf,
   onBroadcast,
+  patience,
   ...order
-}: BTCOrder & SendSteps): Promise<BTCSent> {
+}: BTCOrder & Omit<SendSteps, 'until'>): Promise<Sent> {
   const testnet = isStaging();
   try {
     if (!walletDetail) throw new Error('There is no wallet');
+    const { addressBTC: address } = walletDetail;
+    const chainId = getChainId(CoinType.BITCOIN, testnet);
     // Two payments at the same moment would choose the same coins.
-    return await inTurn(`bitcoin ${walletDetail.addressBTC}`, async () => {
+    const { id, amountSent } = await inTurn(`bitcoin ${address}`, async () => {
+      // Its change may be needed. Without it, other coins do.
+      await deliverEarlier(chainId, address).catch(() => undefined);
       const plan = await btcTx({ ...order, walletDetail }, testnet);
       if (plan.error) throw new BTCError(plan.error);
-      const signed = await signWith(walletDetail, plan, testnet);
-      const { hash: id, signedForm } = signed;
-      const { addressBTC: address } = walletDetail;
-      await onSigned?.(id, signedForm);
-      await keepTx({ id, chainId: getChainId(CoinType.BITCOIN, testnet), address, signedForm, purpose });
-      const isHeard = await handOver(signed, address, testnet).catch(async (error: unknown) => {
-        await changeKept(id, () => undefined);
-        throw error;
-      });
-      if (isHeard) await changeKept(id, (tx) => (purpose.order ? { ...tx, state: 'confirmed' } : undefined));
-      markSpent(plan.inputs);
-
-      const txHash = signed.hash;
-      const amountSent = toBTC(plan.amountSentSATs);
-      if (isHeard) tell(onBroadcast, txHash, amountSent);
-      const sent = order.coinAmounts.map(({ address, amount }, _, { length }) => ({
+      const { hash, signedForm } = await signWith(walletDetail, plan, testnet);
+      const sum = toBTC(plan.amountSentSATs);
+      const parts = order.coinAmounts.map((part, _, { length }) => (length > 1 ? part : { ...part, amount: sum }));
+      await launch({
+        id: hash,
+        chainId,
         address,
-        amount: length > 1 ? amount : amountSent,
-        txHash,
-      }));
-      return { txHash, amountSent, gasFee: plan.feeSats.toString(), sent };
+        signedForm,
+        uses: plan.inputs.map(outpoint),
+        since: 0,
+        fee: plan.feeSats.toString(),
+        purpose: purposeOf?.(parts) ?? {},
+      });
+      return { id: hash, amountSent: sum };
     });
+    const told = (hash: string) => onBroadcast?.(hash, amountSent);
+    const tx = await arrival(id, { onBroadcast: told, until: 'sent', patience });
+    return { txHash: hashOf(tx), amountSent, gasFee: tx.fee, isConfirmed: tx.state === 'confirmed' };
   } catch (error) {
     // What else fails had the key in hand: its words are not for anyone.
     btcError(error instanceof BTCError ? error : 'signing_failed');
     return {};
   }
-}
-
-/**
- * Sends a payment that was signed before, after a restart for example. However often that happens, the chain carries it
- * out once. False: nobody answers. Rejects when it is refused.
- */
-export const btcSendSigned = (signed: SignedPayment): Promise<boolean> => handOver(signed, '', isStaging());
-
-function handOver(signed: SignedPayment, sender: string, testnet: boolean): Promise<boolean> {
-  // BlockCypher knows no taproot.
-  const carriers = isTaproot(sender)
-    ? [mempool(testnet), blockstream(testnet)]
-    : [blockcypher(testnet), blockstream(testnet), mempool(testnet)];
-  return broadcast(signed, carriers, (id) => readStatus(id, testnet));
 }

@@ -2,7 +2,10 @@ import { USDT_ETH_ADDRESS } from '#/foundation/constants';
 import { currentWallet } from '#/foundation/appState';
 import { inTime } from '#/foundation/inTime';
 import { inTurn } from '#/foundation/inTurn';
+import { sameText } from '#/foundation/rules/wallets';
 import type { WalletDetail } from '#/foundation/types';
+import { keptTxs, restoreKept } from '../kept';
+import { arrival } from '../road/road';
 import { toAddress } from './addresses';
 import { tokenABI } from './contracts';
 import { evmError } from './errors';
@@ -34,21 +37,26 @@ export function getApproval({
   walletDetail = currentWallet(),
   ...approval
 }: Approval): Promise<boolean | undefined> {
-  const { chainId, contractAddress, spenderAddress } = approval;
-  const place = ['approval', chainId, walletDetail?.addressEVM, contractAddress, spenderAddress]
-    .join(' ')
-    .toLowerCase();
-  const answer = inTurn(place, () => grant({ ...approval, walletDetail }));
+  const answer = inTurn(`approval ${nameOf(approval)} ${walletDetail?.addressEVM}`, () =>
+    grant({ ...approval, walletDetail }),
+  );
   return patience === undefined ? answer : inTime(answer, patience).then((isGranted) => isGranted ?? undefined);
 }
 
-async function grant({ chainId, contractAddress, spenderAddress, amount, walletDetail }: Approval): Promise<boolean> {
+const nameOf = ({ chainId, contractAddress, spenderAddress }: Approval): string =>
+  [chainId, contractAddress, spenderAddress].join(' ').toLowerCase();
+
+async function grant({ walletDetail, ...approval }: Approval): Promise<boolean> {
+  const { chainId, contractAddress, spenderAddress, amount } = approval;
   try {
     const { wallet, contractSigned } = await getWallet(chainId, walletDetail);
     const token = contractSigned(contractAddress, tokenABI);
     const spender = toAddress(spenderAddress);
-    const approve = (units: bigint) => token.write('approve', [spender, units], { until: 'settled' });
+    const purpose = { approval: nameOf(approval) };
+    const approve = (units: bigint) =>
+      token.write('approve', [spender, units], { purpose, until: 'settled', patience: Infinity });
 
+    await earlierOnes(wallet.address, purpose.approval);
     const allowance = await token.read('allowance', [toAddress(wallet.address), spender]).catch(() => 0n);
     if (allowance >= BigInt(amount)) return true;
     const mustReset = chainId === 1 && contractAddress.toLowerCase() === USDT_ETH_ADDRESS && allowance > 0n;
@@ -59,5 +67,14 @@ async function grant({ chainId, contractAddress, spenderAddress, amount, walletD
   } catch (error) {
     evmError({ error });
     return false;
+  }
+}
+
+/** What was signed before, maybe in an earlier run of the app, and is not decided yet. */
+async function earlierOnes(address: string, name: string): Promise<void> {
+  await restoreKept();
+  for (const { id, purpose, address: owner, state } of keptTxs()) {
+    if (state !== 'open' || purpose.approval !== name || !sameText(owner, address)) continue;
+    await arrival(id, { patience: Infinity }).catch(() => undefined);
   }
 }

@@ -5,9 +5,18 @@ import { chainNodes } from './nodes';
 
 const clients = new Map<string, Promise<PublicClient | undefined>>();
 
+const urlsOf = (chainId: number) => getProviderList(chainId).map(({ provider }) => provider);
+
 /** The client of a chain, made once. Nothing when the chain has no node that answers and serves it. */
-export function getProvider(chainId: number): Promise<PublicClient | undefined> {
-  const urls = getProviderList(chainId).map(({ provider }) => provider);
+export const getProvider = (chainId: number): Promise<PublicClient | undefined> => clientOf(chainId, urlsOf(chainId));
+
+/** A client for each node of a chain that answers: for what one node alone can't be trusted with. */
+export async function everyProvider(chainId: number): Promise<PublicClient[]> {
+  const clients = await Promise.all(urlsOf(chainId).map((url) => clientOf(chainId, [url])));
+  return clients.flatMap((client) => client ?? []);
+}
+
+function clientOf(chainId: number, urls: readonly string[]): Promise<PublicClient | undefined> {
   const key = [chainId, ...urls].join(' ');
   const kept = clients.get(key);
   if (kept) return kept;

@@ -56,7 +56,10 @@ export function chainNodes(chainId: number, urls: readonly string[]): (question:
         await prove(node);
         inUse = index;
         isAsked = true;
-        return await askNode(node, question);
+        const answer = await askNode(node, question);
+        // An empty answer says nothing of what the node has done.
+        if (transaction && !answer) throw new NoAnswerError();
+        return answer;
       } catch (error) {
         if (!(error instanceof NoAnswerError)) throw error;
         node.proven = false;

@@ -1,21 +1,27 @@
-import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { CoinType } from '#/foundation/enums';
 import { toCoin } from '#/foundation/format/units';
 import { setProviders } from '#/foundation/store/sections/provider';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { UserToken, WalletDetail } from '#/foundation/types';
+import { writeTexts } from '#/platform/store';
 import type { World } from '../../../local/world';
 import { ether, fundedWallet, startEvmWorld } from '../../../test/evmWorld';
 import { toasts } from '../../../test/toasts';
 import { newPhrase, phraseSeed } from '../seed';
+import type { Part } from '../results';
+import { arrival } from '../road/road';
 import { toAddress } from './addresses';
+import { adoptTransaction } from './adopt';
 import { requireProvider } from './clients';
 import { txData } from './contracts';
 import { estFeeWei } from './gas';
 import { etherAddress, getPrivateKeyEVM } from './keys';
 import { sendEVM } from './send';
 import { signTx } from './signing';
-import { sendSigned, sendTransaction } from './transactions';
+import { sendTransaction } from './transactions';
+
+vi.mock('#/platform/store', { spy: true });
 
 const chainIds = [1, 56, 10];
 const people = ['0x00000000000000000000000000000000000A11cE', '0x0000000000000000000000000000000000000B0b'];
@@ -58,11 +64,17 @@ test.each([
   const before = await Promise.all(people.map((person) => world.balance(chainId, person)));
   const coinAmounts = amounts.map((amount, index) => ({ address: people[index] ?? '', amount }));
 
-  const result = await sendEVM({ chainId, selectedToken: coin(coinType, 'ETH'), coinAmounts });
+  const payments: (readonly Part[])[] = [];
+  const purposeOf = (parts: readonly Part[]) => {
+    payments.push(parts);
+    return {};
+  };
+
+  const result = await sendEVM({ chainId, selectedToken: coin(coinType, 'ETH'), coinAmounts, purposeOf });
 
   expect(toasts).toEqual([]);
-  expect(result.sent?.map(({ address, amount }) => ({ address, amount }))).toEqual(coinAmounts);
-  expect(new Set(result.sent?.map(({ txHash }) => txHash)).size).toBe(chainId === 56 ? 2 : 1);
+  expect(payments.flat()).toEqual(coinAmounts);
+  expect(payments).toHaveLength(chainId === 56 ? 2 : 1);
   expect(result.amountSent).toBe(amounts.length === 1 ? '0.25' : '1.75');
   const after = await Promise.all(people.map((person) => world.balance(chainId, person)));
   const got = after.map((balance, index) => balance - (before[index] ?? 0n));
@@ -83,8 +95,7 @@ test('a token to several goes out of the wallet itself; the sum is tested first'
   expect(toasts).toEqual(['Not have enough balance of USDT']);
   expect(await world.balance(1, people[0] ?? '', selectedToken.address)).toBe(0n);
 
-  const { sent } = await sendEVM(order('6', '4'));
-  expect(sent?.map(({ amount }) => amount)).toEqual(['6', '4']);
+  expect(await sendEVM(order('6', '4'))).toMatchObject({ amountSent: '10' });
   expect(await world.balance(1, people[0] ?? '', selectedToken.address)).toBe(6_000_000n);
   expect(await world.balance(1, people[1] ?? '', selectedToken.address)).toBe(4_000_000n);
 });
@@ -138,21 +149,14 @@ test('a node that has not heard of the last payment does not make the next one r
 
 test('what was accepted without an answer counts as sent, once', async () => {
   const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
-  const steps: string[] = [];
   world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'eth_sendRawTransaction' });
 
   const { txHash = '' } = await sendEVM({
     chainId: 1,
     selectedToken: eth,
     coinAmounts: [{ address: payee, amount: '1' }],
-    onSigned: async (id) => {
-      expect(await world.transaction(1, id)).toBeUndefined();
-      steps.push(`signed ${id}`);
-    },
-    onBroadcast: (id, amount) => steps.push(`sent ${id} ${amount}`),
   });
 
-  expect(steps).toEqual([`signed ${txHash}`, `sent ${txHash} 1`]);
   expect(toasts).toEqual([]);
   expect(await world.transaction(1, txHash)).toMatchObject({ status: 'confirmed' });
   expect(await world.balance(1, payee)).toBe(ether);
@@ -190,13 +194,13 @@ test.each([
     chainId: 1,
     selectedToken: eth,
     coinAmounts: [{ address: payee, amount: '1' }],
-    onBroadcast: () => void world.holdBlocks(1, false),
+    until: 'sent',
   });
 
   await world.holdBlocks(1, false);
   expect(toasts).toEqual([]);
   expect(txHash).toBeDefined();
-  expect(await world.balance(1, payee)).toBe(ether);
+  await vi.waitFor(async () => expect(await world.balance(1, payee)).toBe(ether), 50_000);
 });
 
 test('a refusal, a reverted transaction and a record that could not be stored are failures', async () => {
@@ -209,7 +213,9 @@ test('a refusal, a reverted transaction and a record that could not be stored ar
   expect(await sendEVM(order)).toEqual({});
   expect(toasts).toEqual(['Transaction underpriced. Please increase the gas price.']);
   world.faults.clear();
-  expect(await sendEVM({ ...order, onSigned: () => Promise.reject(new Error('Disk full')) })).toEqual({});
+  vi.mocked(writeTexts).mockRejectedValue(new Error('Disk full'));
+  expect(await sendEVM(order)).toEqual({});
+  vi.mocked(writeTexts).mockReset();
   toasts.length = 0;
   // Its record and its key are at odds: the user sees another account than the one that would pay.
   expect(await sendEVM({ ...order, walletDetail: { ...wallet, addressEVM: people[1] ?? '' } })).toEqual({});
@@ -234,10 +240,11 @@ test('a node takes the signed form once, and no other', async () => {
   await expect(client.sendRawTransaction({ serializedTransaction: `0x${forged.slice(2)}` })).rejects.toThrow();
   const before = await world.balance(1, wallet.addressEVM);
 
-  const once = await sendSigned({ chainId: 1, hash, signedForm });
-  const again = await sendSigned({ chainId: 1, hash, signedForm });
+  const adopted = { chainId: 1, signedForm, signedAt: Date.now(), purpose: {} };
+  await adoptTransaction(adopted);
+  await adoptTransaction(adopted);
+  await arrival(hash, {});
 
-  expect(again.receipt?.blockHash).toBe(once.receipt?.blockHash);
   const fee = await world.transaction(1, hash).then((transaction) => transaction?.fee ?? 0n);
   expect(await world.balance(1, wallet.addressEVM)).toBe(before - 1n - fee);
 });

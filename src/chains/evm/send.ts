@@ -5,7 +5,7 @@ import { toCoin } from '#/foundation/format/units';
 import { inTime } from '#/foundation/inTime';
 import { nativeTokenOf } from '#/foundation/services/nativeToken';
 import type { CoinAmount, UserToken, WalletDetail } from '#/foundation/types';
-import type { SendSteps, SentPart } from '../results';
+import type { Part, SendSteps, Sent } from '../results';
 import { resolveENS, toAddress } from './addresses';
 import { baseUnits, maxAmount, NotEnoughError, sumOf } from './amounts';
 import { requireProvider } from './clients';
@@ -28,61 +28,52 @@ export interface EVMOrder {
   walletDetail?: WalletDetail | null;
 }
 
-/** Empty when nothing was sent. */
-export interface EVMSent {
-  /** Of the first transaction. */
-  txHash?: string;
-  /** The sum for all recipients, in coin units. */
-  amountSent?: string;
-  /** Wei; absent while a receipt is missing. */
-  gasFee?: string;
-  /** Absent: on its way. */
-  isConfirmed?: boolean;
-  /** Who got what. When a later payment of several failed, these are the ones before it. */
-  sent?: readonly SentPart[];
-}
-
 /** One transaction, and whom it pays. */
 interface Payment {
   tx: CheckedTx;
   parts: readonly CoinAmount[];
 }
 
-/** Pays one or several recipients in a chain's own coin or in a token. A failure is shown, never thrown. */
+/**
+ * Pays one or several recipients in a chain's own coin or in a token. A failure is shown, never thrown. When a later one of
+ * several payments fails, those before it are sent.
+ */
 export async function sendEVM({
   walletDetail = currentWallet(),
-  purpose,
-  onSigned,
+  purposeOf,
   onBroadcast,
+  until,
+  patience,
   ...request
-}: EVMOrder & SendSteps): Promise<EVMSent> {
+}: EVMOrder & SendSteps): Promise<Sent> {
   const order = { ...request, walletDetail };
-  const sent: SentPart[] = [];
-  const fees: (bigint | undefined)[] = [];
+  const sent: Part[] = [];
+  let txHash: string | undefined;
+  let gasFee: bigint | undefined = 0n;
   try {
     const payments = await paymentsOf(order);
     for (const { tx, parts } of payments) {
-      const amount = sumOf(parts);
+      const purpose = purposeOf?.(parts);
+      const isLast = tx === payments.at(-1)?.tx;
       const { hash, receipt } = await sendTransaction({
         chainId: order.chainId,
         wallet: walletDetail,
         tx,
-        // An order is paid with the last one.
-        purpose: tx === payments.at(-1)?.tx ? purpose : undefined,
-        onSigned,
-        onBroadcast: (id) => onBroadcast?.(id, amount),
+        // What is ordered is paid with the last one.
+        purpose: isLast ? purpose : { ...purpose, order: undefined },
+        onBroadcast: (id) => onBroadcast?.(id, sumOf(parts)),
+        until,
+        patience,
       });
-      sent.push(...parts.map((part) => ({ ...part, txHash: hash })));
-      fees.push(receipt && receipt.gasUsed * receipt.effectiveGasPrice);
+      txHash ??= hash;
+      gasFee = receipt && gasFee !== undefined ? gasFee + receipt.gasUsed * receipt.effectiveGasPrice : undefined;
+      sent.push(...parts);
     }
   } catch (error) {
     await showFailure(order.selectedToken, error);
   }
-  const [first] = sent;
-  if (!first) return {};
-  const gasFee = fees.reduce((sum, fee) => (sum === undefined || fee === undefined ? undefined : sum + fee), 0n);
-  const isConfirmed = gasFee !== undefined;
-  return { txHash: first.txHash, amountSent: sumOf(sent), gasFee: gasFee?.toString(), isConfirmed, sent };
+  if (!txHash) return {};
+  return { txHash, amountSent: sumOf(sent), gasFee: gasFee?.toString(), isConfirmed: gasFee !== undefined };
 }
 
 async function paymentsOf(order: EVMOrder): Promise<Payment[]> {

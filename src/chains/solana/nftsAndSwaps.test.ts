@@ -19,7 +19,6 @@ import type { WalletDetail } from '#/foundation/types';
 import type { World } from '../../../local/world';
 import { solanaWallet, solCoin, startSolanaWorld } from '../../../test/solanaWorld';
 import { toasts } from '../../../test/toasts';
-import { deliver } from './delivery';
 import { svmSigner } from './keys';
 import { toAddress, tokenAccount } from './kit/addresses';
 import { newTokenAccount, solTransfer } from './kit/instructions';
@@ -50,7 +49,7 @@ async function newNft(wallet: WalletDetail): Promise<string> {
     getMintToInstruction({ mint: mint.address, token, mintAuthority: payer, amount: 1n }),
   ];
   const transaction = signedBy(mintKey, signedBy(owner, transactionOf(owner.address, instructions, lifetime)));
-  await deliver({ node, lifetime, transaction, address: owner.address });
+  await node.send(wireOf(transaction), lifetime.slot);
   return mint.address;
 }
 

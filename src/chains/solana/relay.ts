@@ -1,14 +1,17 @@
-/** Payments in tokens whose network fee the platform's relayer pays. */
+/**
+ * Payments in tokens whose network fee the platform's relayer pays. Their id is his signature, so nobody knows it before he
+ * has sent them; until then they are known by their sender's.
+ */
 import { getFeeReceiverATA, sendGaslessTx } from '#/foundation/api/endpoints';
 import { authToken } from '#/foundation/appState';
 import { delayCode } from '#/foundation/data';
 import { inTime } from '#/foundation/inTime';
-import type { UserToken } from '#/foundation/types';
-import { newsLimit } from './delivery';
+import type { KeptTx, UserToken } from '#/foundation/types';
+import type { News } from '../road/next';
 import { gaslessError } from './errors';
-import type { Address } from './kit/addresses';
+import { toAddress } from './kit/addresses';
 import type { SolanaNode } from './kit/node';
-import { isId, readTransaction, signatureOf, wireOf, type Lifetime, type Transaction } from './kit/transactions';
+import { isId, readTransaction, signatureOf } from './kit/transactions';
 
 /** For how long the relayer may think, in ms. Then the chain is asked what he did. */
 const relayerPatience = 20_000;
@@ -19,52 +22,36 @@ export async function checkRelay(token: UserToken): Promise<void> {
   if (!feeAccount) throw gaslessError(token);
 }
 
-interface Handover {
-  node: SolanaNode;
-  from: Address;
-  lifetime: Lifetime;
-}
-
-/**
- * Hands over a payment that its sender has signed, and gives its id: the relayer's signature, so nobody knows it before.
- * Rejects when the relayer refused, or when it is certain that the payment will never be made.
- */
-export async function relay(handover: Handover, payment: Transaction, token: UserToken): Promise<string> {
-  const answer = await inTime(sendGaslessTx(authToken(), { serializedTxBase64: wireOf(payment) }), relayerPatience);
-  const txHash = answer?.data?.txHash;
-  if (txHash && isId(txHash)) return txHash;
+/** Hands a payment over that its sender has signed. However often that happens, it stays one and the same. */
+export async function relay(node: SolanaNode, tx: KeptTx): Promise<News> {
+  // He serves only those whom the platform knows.
+  if (!authToken()) return { is: 'unheard' };
+  const answer = await inTime(sendGaslessTx(authToken(), { serializedTxBase64: tx.signedForm }), relayerPatience);
+  const relayedAs = answer?.data?.txHash;
+  if (relayedAs && isId(relayedAs)) return { is: 'taken', relayedAs };
   const status = Number(answer?.status);
-  const id = await findPayment(handover, payment, status >= 400 && status < 500);
-  if (!id) throw gaslessError(token);
-  return id;
+  if (!(status >= 400 && status < 500)) return { is: 'unheard' };
+  // It can be the second answer to a question that was passed on twice.
+  const found = await findSoon(node, tx);
+  return found
+    ? { is: 'taken', relayedAs: found }
+    : { is: 'refused', error: new Error(answer?.message ?? 'Refused'), isSure: true };
 }
 
-/**
- * Looks among the sender's latest transactions for one with his signature, until no block can take it any more. After a
- * refusal a moment is enough: it can be the second answer to a question that was passed on twice.
- */
-async function findPayment(handover: Handover, payment: Transaction, isRefused: boolean): Promise<string | undefined> {
-  const { node, lifetime } = handover;
-  const end = Date.now() + newsLimit;
-  for (let look = 1; Date.now() < end; look++) {
-    try {
-      const isLast = isRefused ? look > 2 : await node.isOver(lifetime);
-      const id = await paymentId(handover, payment);
-      if (id || isLast) return id;
-    } catch (error) {
-      console.debug('The chain does not tell of a relayed payment', error);
-    }
-    await delayCode(1000);
-  }
-  throw new Error('The network does not answer. Please look at your balance before you pay again.');
+async function findSoon(node: SolanaNode, tx: KeptTx, times = 3): Promise<string | undefined> {
+  const found = await findRelayed(node, tx);
+  if (found || times <= 1) return found;
+  await delayCode(1000);
+  return findSoon(node, tx, times - 1);
 }
 
-async function paymentId({ node, from, lifetime }: Handover, payment: Transaction): Promise<string | undefined> {
-  const own = signatureOf(from, payment);
-  for (const id of await node.latestIds(from, lifetime.slot)) {
+/** Looks among the sender's latest transactions for the one that has his signature. */
+export async function findRelayed(node: SolanaNode, tx: KeptTx): Promise<string | undefined> {
+  const from = toAddress(tx.address);
+  for (const id of await node.latestIds(from, BigInt(tx.since))) {
     const wire = await node.transaction(id);
     if (!wire) throw new Error(`${id} is listed, but can't be read yet`);
-    if (signatureOf(from, readTransaction(wire)) === own) return id;
+    if (signatureOf(from, readTransaction(wire)) === tx.id) return id;
   }
   return undefined;
 }

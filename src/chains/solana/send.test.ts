@@ -1,11 +1,12 @@
-import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { UserToken, WalletDetail } from '#/foundation/types';
+import { writeTexts } from '#/platform/store';
 import type { Fault } from '../../../local/faults/faults';
 import { names } from '../../../local/names';
 import type { World } from '../../../local/world';
 import { setTerms, sol, solanaWallet, solCoin, startSolanaWorld, usdc } from '../../../test/solanaWorld';
 import { toasts } from '../../../test/toasts';
-import { svmSendSigned } from './delivery';
+import { keptTxs } from '../kept';
 import { svmSigner } from './keys';
 import { solanaNode } from './kit/node';
 import { solTransfer } from './kit/instructions';
@@ -13,6 +14,8 @@ import { signedBy, transactionOf, wireOf } from './kit/transactions';
 import { toAddress } from './kit/addresses';
 import { sendSVM } from './send';
 import { readSituation } from './situation';
+
+vi.mock('#/platform/store', { spy: true });
 
 let world: World;
 let rent: bigint;
@@ -52,11 +55,10 @@ test('SOL to several, with the fee of the platform', async () => {
   const people = [await person(), await person(), await person()];
   const coinAmounts = people.map((address, index) => ({ address, amount: `${index + 1}.5` }));
 
-  const { txHash, amountSent, sent } = await sendSVM({ selectedToken: sol, walletDetail, coinAmounts });
+  const { amountSent } = await sendSVM({ selectedToken: sol, walletDetail, coinAmounts });
 
   expect(toasts).toEqual([]);
   expect(amountSent).toBe('7.5');
-  expect(sent).toEqual(coinAmounts.map((part) => ({ ...part, txHash })));
   expect(await Promise.all(people.map((one) => held(one)))).toEqual([1.5e9, 2.5e9, 3.5e9].map(BigInt));
   // An account that is empty would not last without its rent.
   expect(await held(feeReceiver)).toBe(platformFee + rent);
@@ -141,17 +143,11 @@ test.each<[string, UserToken, Fault]>([
 ])('an answer that got lost is no failure: %s', async (_, selectedToken, fault) => {
   const walletDetail = await solanaWallet(world, selectedToken === sol ? 2n * solCoin : 0n, 2_000_000n);
   const friend = await person(true);
-  const steps: string[] = [];
   world.faults.add(fault);
 
-  const { txHash } = await sendSVM({
-    ...pay(walletDetail, selectedToken, friend, '1'),
-    onSigned: (id) => void steps.push(`signed ${id}`),
-    onBroadcast: (id, amount) => steps.push(`sent ${id} ${amount}`),
-  });
+  const { txHash } = await sendSVM({ ...pay(walletDetail, selectedToken, friend, '1'), patience: Infinity });
 
   expect(toasts).toEqual([]);
-  expect(steps).toEqual([`signed ${txHash}`, `sent ${txHash} 1`]);
   expect(await world.transaction(101, txHash ?? '')).toMatchObject({ status: 'confirmed' });
   expect(await held(friend, selectedToken)).toBe(selectedToken === sol ? solCoin : 1_000_001n);
 });
@@ -168,9 +164,9 @@ test.each<[string, UserToken, Fault, string]>([
   const walletDetail = await solanaWallet(world, selectedToken === sol ? 2n * solCoin : 0n, 2_000_000n);
   const friend = await person(true);
   world.faults.add(fault);
-  let isOver = false;
-  const sending = sendSVM(pay(walletDetail, selectedToken, friend, '1')).finally(() => (isOver = true));
-  while (!isOver) await world.fundSolana(world.solanaFees.payer, solCoin);
+  const sending = sendSVM({ ...pay(walletDetail, selectedToken, friend, '1'), patience: Infinity });
+  await vi.waitUntil(() => keptTxs().some(({ address }) => address === walletDetail.addressSolana), 50_000);
+  await world.mine(101, 160);
 
   expect(await sending).toEqual({});
   expect(toasts).toEqual([text]);
@@ -194,7 +190,9 @@ test('what is refused is not sent', async () => {
   expect(await sendSVM(order)).toEqual({});
   expect(await sendSVM(relayed)).toEqual({});
   expect(await sendSVM({ ...relayed, selectedToken: { ...usdc, price: 0 } })).toEqual({});
-  expect(await sendSVM({ ...order, onSigned: () => Promise.reject(new Error('Disk full')) })).toEqual({});
+  vi.mocked(writeTexts).mockRejectedValue(new Error('Disk full'));
+  expect(await sendSVM(order)).toEqual({});
+  vi.mocked(writeTexts).mockReset();
   expect(await sendSVM(pay(walletDetail, sol, friend, '1.9999'))).toEqual({});
   expect(await sendSVM(pay(walletDetail, usdc, friend, '0.0000001'))).toEqual({});
   expect(await sendSVM(pay(walletDetail, sol, 'nobody.sol', '1'))).toEqual({});
@@ -203,7 +201,7 @@ test('what is refused is not sent', async () => {
     'Account in use',
     gasless,
     gasless,
-    'Disk full',
+    'The transaction could not be stored',
     'Not enough SOL for this payment and its fees.',
     'Not an amount that can be sent: 0.0000001',
     'Invalid SNS domain: nobody.sol',
@@ -213,27 +211,11 @@ test('what is refused is not sent', async () => {
   expect(await held(walletDetail.addressSolana, usdc)).toBe(2_000_000n);
 });
 
-test('a payment that was signed before a crash is made once', async () => {
-  const friend = await person();
-  const signed = { hash: '', signedForm: '' };
-  await sendSVM({
-    ...pay(await solanaWallet(world, 2n * solCoin), sol, friend, '1'),
-    onSigned: (hash, signedForm) => {
-      Object.assign(signed, { hash, signedForm });
-      throw new Error('Crash');
-    },
-  });
-  expect(await held(friend)).toBe(0n);
-  await svmSendSigned(signed);
-  await svmSendSigned(signed);
-  expect(await held(friend)).toBe(solCoin);
-});
-
 test.each(Object.entries(names.solana))('%s is paid at the address that it stands for', async (name, target) => {
   const address = 'record' in target ? target.record : target.owner;
   const before = await held(address);
-  const { sent } = await sendSVM(pay(await solanaWallet(world, 2n * solCoin), sol, name.toUpperCase(), '1'));
-  expect(sent).toMatchObject([{ address: name.toUpperCase(), amount: '1' }]);
+  const { amountSent } = await sendSVM(pay(await solanaWallet(world, 2n * solCoin), sol, name.toUpperCase(), '1'));
+  expect(amountSent).toBe('1');
   expect(await held(address)).toBe(before + solCoin);
 });
 
@@ -246,5 +228,5 @@ test('a node takes the signed form, and no other', async () => {
   const theft = transactionOf(from, [solTransfer({ from, to: stranger.address, amount: 1n })], lifetime);
   expect(() => signedBy(stranger, theft)).toThrow('not for this wallet');
   const forged = signedBy({ ...stranger, address: from }, theft);
-  await expect(node.send(wireOf(forged), lifetime)).rejects.toThrow('signature verification');
+  await expect(node.send(wireOf(forged), lifetime.slot)).rejects.toThrow('signature verification');
 });

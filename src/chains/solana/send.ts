@@ -1,15 +1,17 @@
 import { currentWallet } from '#/foundation/appState';
+import { Decimal } from '#/foundation/format/decimal';
 import { toCoin } from '#/foundation/format/units';
-import { inTurn } from '#/foundation/inTurn';
 import type { CoinAmount, FeeLevels, UserToken, WalletDetail } from '#/foundation/types';
-import type { SendSteps, SentPart } from '../results';
-import { deliver, follow } from './delivery';
-import { svmHandleTxError } from './errors';
+import { hashOf } from '../kept';
+import type { Part, SendSteps, Sent } from '../results';
+import { arrival } from '../road/road';
+import { gaslessError, svmHandleTxError } from './errors';
 import { relayCharge, solDecimals } from './fees';
 import { svmSigner } from './keys';
-import { messageOf, signedBy, wireOf, type Transaction } from './kit/transactions';
+import { messageOf, signedBy } from './kit/transactions';
+import { launchSolana, type Unsent } from './launch';
 import { amountsToSend, paymentTransaction, type Sums } from './payment';
-import { checkRelay, relay } from './relay';
+import { checkRelay } from './relay';
 import { readSituation, type PaymentRequest, type Situation } from './situation';
 
 interface Payment extends PaymentRequest {
@@ -27,56 +29,52 @@ export interface SVMOrder extends Payment {
   walletDetail?: WalletDetail | null;
 }
 
-/** Empty when nothing was sent. */
-export interface SVMSent {
-  txHash?: string;
-  /** The sum for all recipients, in coin units. */
-  amountSent?: string;
-  sent?: readonly SentPart[];
-}
-
 /**
- * Pays one or several recipients in SOL or in a token, with one transaction. A failure is shown, never thrown. A relayed
- * payment gets its id when the relayer sends it, so `onSigned` is told then.
+ * Pays one or several recipients in SOL or in a token, with one transaction. A failure is shown, never thrown. Until a
+ * relayer has sent his, a payment has its sender's signature as id.
  */
 export async function sendSVM({
   walletDetail = currentWallet(),
   feeLevel = 'medium',
-  purpose,
-  onSigned,
+  purposeOf,
   onBroadcast,
+  until,
+  patience,
   ...payment
-}: SVMOrder & SendSteps): Promise<SVMSent> {
+}: SVMOrder & SendSteps): Promise<Sent> {
   try {
     if (!walletDetail) throw new Error('There is no wallet');
-    // At the same moment, two equal payments would be one and the same transaction, and be made once.
-    return await inTurn(`solana ${walletDetail.addressSolana}`, async () => {
+    const prepare = async (): Promise<Prepared> => {
       const [signer, situation] = await Promise.all([
         svmSigner(walletDetail),
         readSituation(walletDetail.addressSolana, payment),
       ]);
       const sums = await sumsOf(payment, situation, feeLevel);
-      const transaction = signedBy(signer, paymentTransaction(situation, feeLevel, sums));
-
-      const inCoins = (units: bigint) => toCoin(units, situation.mint ? payment.selectedToken.decimals : solDecimals);
-      const amountSent = inCoins(sums.amounts.reduce((sum, amount) => sum + amount, 0n));
-      const txHash = await sendPayment(situation, transaction, payment.selectedToken, {
-        purpose,
-        onSigned,
-        onBroadcast: (id) => onBroadcast?.(id, amountSent),
-      });
-      const sent = payment.coinAmounts.map(({ address }, index) => ({
+      const decimals = situation.mint ? payment.selectedToken.decimals : solDecimals;
+      const parts = payment.coinAmounts.map(({ address }, index) => ({
         address,
-        amount: inCoins(sums.amounts[index] ?? 0n),
-        txHash,
+        amount: toCoin(sums.amounts[index] ?? 0n, decimals),
       }));
-      return { txHash, amountSent, sent };
+      const { isRelayed, lifetime } = situation;
+      const transaction = signedBy(signer, paymentTransaction(situation, feeLevel, sums));
+      return { transaction, lifetime, isRelayed, purpose: purposeOf?.(parts), parts };
+    };
+    const { id, isRelayed, parts } = await launchSolana(walletDetail.addressSolana, prepare);
+    const told = (hash: string) => onBroadcast?.(hash, sumOf(parts));
+    const tx = await arrival(id, { onBroadcast: told, until, patience }).catch((error: unknown) => {
+      throw isRelayed ? gaslessError(payment.selectedToken) : error;
     });
+    return { txHash: hashOf(tx), amountSent: sumOf(parts), isConfirmed: tx.state === 'confirmed' };
   } catch (error) {
     svmHandleTxError(error);
     return {};
   }
 }
+
+type Prepared = Unsent & { parts: readonly Part[] };
+
+const sumOf = (parts: readonly Part[]): string =>
+  parts.reduce((sum, { amount }) => sum.plus(amount), new Decimal(0)).toFixed();
 
 async function sumsOf(payment: Payment, situation: Situation, level: FeeLevels): Promise<Required<Sums>> {
   const { node, terms, isRelayed, accountRent } = situation;
@@ -87,26 +85,4 @@ async function sumsOf(payment: Payment, situation: Situation, level: FeeLevels):
   ]);
   const charge = isRelayed ? relayCharge({ ...terms, token, rent: accountRent }, messageFee, level) : 0n;
   return { amounts: amountsToSend(payment, situation, { messageFee, charge }), charge };
-}
-
-/** Gives the id once the chain has confirmed the payment. */
-async function sendPayment(
-  situation: Situation,
-  transaction: Transaction,
-  token: UserToken,
-  { purpose, onSigned, onBroadcast }: Pick<SendSteps, 'onSigned' | 'purpose'> & { onBroadcast: (id: string) => void },
-): Promise<string> {
-  const { node, lifetime, isRelayed } = situation;
-  if (!isRelayed) {
-    return deliver({ node, lifetime, transaction, address: situation.from, purpose, onSigned, onBroadcast });
-  }
-  const id = await relay(situation, transaction, token);
-  try {
-    await onSigned?.(id, wireOf(transaction));
-  } catch (error) {
-    // It is on its way already.
-    console.debug('A relayed payment could not be noted', error);
-  }
-  await follow(id, { node, lifetime, onBroadcast });
-  return id;
 }

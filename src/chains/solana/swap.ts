@@ -1,12 +1,13 @@
 /** Swaps arrive as transactions that are ready but for the wallet's signature, in base64. */
 import { toCoin } from '#/foundation/format/units';
 import type { WalletDetail } from '#/foundation/types';
+import { arrival } from '../road/road';
 import { readSOLBalances } from './balances';
-import { deliver } from './delivery';
 import { solDecimals } from './fees';
 import { svmSigner } from './keys';
 import { solanaNode } from './kit/node';
 import { blockhashOf, messageOf, readTransaction, signedBy } from './kit/transactions';
+import { launchSolana } from './launch';
 
 interface SwapTx {
   walletDetail: WalletDetail;
@@ -42,19 +43,13 @@ export async function svmSendSwapTx({
     const node = solanaNode();
     const swap = readTransaction(txData);
     if (!(await node.isRecent(blockhashOf(swap)))) return { isExpired: true };
-    const [signer, lifetime] = await Promise.all([svmSigner(walletDetail), node.lifetime()]);
-    const transaction = signedBy(signer, swap);
-    // The blockhash inside is older than this lifetime, and so ends before it.
-    return {
-      txHash: await deliver({
-        node,
-        lifetime,
-        transaction,
-        address: signer.address,
-        skipPreflight: true,
-        untilFinal: true,
-      }),
-    };
+    const { id } = await launchSolana(walletDetail.addressSolana, async () => {
+      const [signer, lifetime] = await Promise.all([svmSigner(walletDetail), node.lifetime()]);
+      // The blockhash inside is older than this lifetime, and so ends before it.
+      return { transaction: signedBy(signer, swap), lifetime, isUntested: true };
+    });
+    await arrival(id, { until: 'final', patience: Infinity });
+    return { txHash: id };
   } catch (error) {
     throw new Error('SVM Swap failed', { cause: error });
   }

@@ -67,8 +67,6 @@ export interface StoredValues {
   newestHistory: { owner: string; records: readonly HistoryItem[] };
   /** Signed transactions that something still depends on. */
   keptTxs: readonly KeptTx[];
-  /** What was paid from this phone of late. */
-  sentPayments: { isStaging: boolean; records: readonly HistoryItem[] };
   tokenFilters: TokenFilters;
   contactsData: ContactList;
   contactImages: Readonly<Record<string, string>>;

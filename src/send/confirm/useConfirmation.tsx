@@ -47,36 +47,32 @@ export function useConfirmation({ navigation, payment, wallet, isAuthorised, eng
     isPaying.current = true;
     setSending(true);
     const { ownAddress: walletAddress, recipientAddress, coinAmount, isMax } = payment;
-    let isShown = false;
-    const showReceipt = (txHash: string, amountSent: string) => {
-      if (isShown) return;
-      isShown = true;
-      const contactSelected = options.contact;
-      const sent = { txHash, walletAddress, recipientAddress, coinAmount: amountSent, contactSelected };
-      const { historyItem, contact } = engine.newTxDetails(sent);
-      isPaying.current = false;
-      setSending(false);
-      onSent();
-      if (historyItem && navigation.isFocused()) {
-        Navigation.goToTransactionDetail(navigation, { historyItem, contact, isFrom: ROOT.SEND_TOKEN });
-      }
-    };
-    const { txHash, amountSent = coinAmount } = await engine.confirmSend({
+    const sent = await engine.confirmSend({
       coinAmounts: [{ address: recipientAddress, amount: coinAmount }],
       isMax,
       walletDetail: wallet,
-      onBroadcast: showReceipt,
+      // The receipt shows what becomes of it.
+      until: 'sent',
     });
-    if (txHash) {
-      showReceipt(txHash, amountSent);
-      return;
-    }
-    // The engine has said why; and what the chain undid is no longer on this screen.
-    setTimeout(() => showToast(langText.transaction_failed), failureMs);
-    if (isShown) return;
     isPaying.current = false;
     setSending(false);
-    setFailed(payment);
+    if (sent.status === 'refused') {
+      // The engine has said why.
+      setTimeout(() => showToast(langText.transaction_failed), failureMs);
+      setFailed(payment);
+      return;
+    }
+    const { historyItem, contact } = engine.newTxDetails({
+      txHash: sent.txHash,
+      walletAddress,
+      recipientAddress,
+      coinAmount: sent.amountSent,
+      contactSelected: options.contact,
+    });
+    onSent();
+    if (historyItem && navigation.isFocused()) {
+      Navigation.goToTransactionDetail(navigation, { historyItem, contact, isFrom: ROOT.SEND_TOKEN });
+    }
   };
 
   const confirm = (): void => {

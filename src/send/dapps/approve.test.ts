@@ -74,15 +74,16 @@ test('what the chain refuses is told as a failure, and never goes out again', as
   });
   await approveWCTx(client, request, payment(7n));
   expect(heard).toMatchObject([{ error: { message: 'Not have enough balance of ETH' } }]);
-  expect((await signedPayments()).has(requestKey(request))).toBe(false);
+  expect((await signedPayments()).get(requestKey(request))?.state ?? 'failed').toBe('failed');
   expect(await world.balance(1, shop)).toBe(before);
 });
 
 test('what could not be noted down is not sent', async () => {
   const { request, heard, client } = askingDapp();
   const before = await world.balance(1, shop);
-  vi.mocked(writeTexts).mockRejectedValueOnce(new Error('full'));
+  vi.mocked(writeTexts).mockRejectedValue(new Error('full'));
   await approveWCTx(client, request, payment(ether));
-  expect(heard).toMatchObject([{ error: { message: 'the payment could not be stored' } }]);
+  vi.mocked(writeTexts).mockReset();
+  expect(heard).toMatchObject([{ error: { message: 'the transaction could not be stored' } }]);
   expect(await world.balance(1, shop)).toBe(before);
 });

@@ -1,14 +1,16 @@
+import { findKept } from '#/chains/kept';
 import { loadChains } from '#/chains/load';
 import { currentTexts } from '#/foundation/appState';
 import { delayCode } from '#/foundation/data';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
+import type { KeptTx } from '#/foundation/types';
 import { answer, isPending, pause, type AnsweringClient, type Outcome } from './answers';
 import { addNotice, whileAtWork, whileUnderWay } from './desk';
 import { isAuthorised } from './isAuthorised';
 import { requestKey } from './lib/line';
 import type { Asked, SessionRequest } from './lib/requests';
-import { forgetPayment, keepPayment, type SignedPayment } from './payments';
+import { forgetRequest } from './payments';
 
 /** Does what a dApp asked for, as the user has it before him, and answers. `gasPrice` is the one that he saw. */
 export const approveWCTx = (
@@ -27,7 +29,7 @@ export const approveWCTx = (
         return undefined;
       }
       return carryOut(request, asked, gasPrice).catch((error: unknown) =>
-        refusal(request, error, asked.chain.nativeTokenSymbol),
+        refusal(error, asked.chain.nativeTokenSymbol),
       );
     });
     if (!outcome) return;
@@ -35,7 +37,7 @@ export const approveWCTx = (
     const done = { kind: 'done', id: requestKey(request), chainId: asked.chain.chainId } as const;
     // What is sent is sent, whether the dApp can be reached or not.
     if (isSent) addNotice({ ...done, txHash: outcome.result });
-    const isTold = await answer(client, request, outcome);
+    const isTold = await tellDapp(client, request, outcome);
     if (isTold && !isSent && 'result' in outcome) addNotice(done);
   });
 
@@ -53,8 +55,10 @@ async function pay(
     chainId,
     wallet,
     tx: { ...tx, gasPrice },
-    onSigned: (id, signedForm) => keepPayment(request, { chainId, hash: id, signedForm }),
+    purpose: { request: requestKey(request) },
+    // A dApp takes what it hears for done.
     until: 'sent',
+    patience: Infinity,
   });
   return hash;
 }
@@ -71,37 +75,27 @@ async function sign(asked: Exclude<Asked, { kind: 'transaction' }>): Promise<str
 }
 
 /** Nothing was sent, and nothing will be: only then does a dApp hear of a failure. */
-async function refusal(request: SessionRequest, error: unknown, nativeSy?: string): Promise<Outcome> {
-  await forgetPayment(request);
+async function refusal(error: unknown, nativeSy?: string): Promise<Outcome> {
   const { evmError } = await loadChains();
-  return { error: { code: -32000, message: evmError({ error, nativeSy, resolve: (text) => text }) } };
+  return failure(evmError({ error, nativeSy, resolve: (text) => text }));
 }
 
-/** Brings a payment to its end that the user has confirmed before, maybe in an earlier run of the app. */
-export const finishPayment = (
-  client: AnsweringClient,
-  request: SessionRequest,
-  payment: SignedPayment,
-): Promise<void> =>
+const failure = (message: string): Outcome => ({ error: { code: -32000, message } });
+
+/** Answers with what came of a payment that the user has confirmed before, maybe in an earlier run of the app. */
+export const finishPayment = (client: AnsweringClient, request: SessionRequest, { id }: KeptTx): Promise<void> =>
   whileUnderWay(requestKey(request), async () => {
-    const outcome = await sendAgain(() => isPending(client, request), request, payment);
-    if (outcome) await answer(client, request, outcome);
+    while (isPending(client, request)) {
+      const tx = findKept(id);
+      if (tx?.state === 'failed') await tellDapp(client, request, failure(currentTexts().transaction_failed));
+      else if (tx?.isTaken) await tellDapp(client, request, { result: tx.id });
+      else await delayCode(pause);
+    }
   });
 
-async function sendAgain(
-  isWanted: () => boolean,
-  request: SessionRequest,
-  payment: SignedPayment,
-): Promise<Outcome | undefined> {
-  const { sendSigned, hasNoAnswer } = await loadChains();
-  while (isWanted()) {
-    try {
-      const { hash } = await sendSigned({ ...payment, until: 'sent' });
-      return { result: hash };
-    } catch (error) {
-      if (!hasNoAnswer(error)) return refusal(request, error);
-      await delayCode(pause);
-    }
-  }
-  return undefined;
+/** True when it knows. */
+async function tellDapp(client: AnsweringClient, request: SessionRequest, outcome: Outcome): Promise<boolean> {
+  const isTold = await answer(client, request, outcome);
+  if (isTold) await forgetRequest(request);
+  return isTold;
 }

@@ -1,55 +1,46 @@
 /**
  * The transactions that were signed for dApps. When a dApp has not heard of its answer, its request comes up once more,
- * maybe after a restart: then the same transaction goes out again, which the chain carries out once.
+ * maybe after a restart: then it hears of the transaction that it has got already.
  */
+import { changeKept, keptTxs, restoreKept } from '#/chains/kept';
+import { loadChains } from '#/chains/load';
 import { loadTexts, saveTexts } from '#/foundation/storage/cache';
+import type { KeptTx } from '#/foundation/types';
 import { requestKey } from './lib/line';
 import type { SessionRequest } from './lib/requests';
 
-export interface SignedPayment {
-  chainId: number;
-  hash: `0x${string}`;
-  signedForm: `0x${string}`;
+/** By request. Rejects when they can't be read: then nobody knows which requests are new. */
+export async function signedPayments(): Promise<ReadonlyMap<string, KeptTx>> {
+  await restoreKept();
+  await adoptOlder();
+  return new Map(keptTxs().flatMap((tx) => (tx.purpose.request ? [[tx.purpose.request, tx]] : [])));
 }
 
-const place = 'dappPayment/';
-/** In ms. No request lives longer than a week. */
-const keptFor = 8 * 86_400_000;
+/** The dApp has heard of it. */
+export const forgetRequest = async (request: SessionRequest): Promise<void> => {
+  const key = requestKey(request);
+  const tx = keptTxs().find(({ purpose }) => purpose.request === key);
+  if (tx) await changeKept(tx.id, (known) => ({ ...known, purpose: { ...known.purpose, request: undefined } }));
+};
 
-interface Stored extends SignedPayment {
+const olderPlace = 'dappPayment/';
+/** In ms: how long they were to be kept. */
+const olderLifetime = 8 * 86_400_000;
+
+interface Older {
+  chainId: number;
+  signedForm: `0x${string}`;
   until: number;
 }
 
-let kept: Promise<Map<string, SignedPayment>> | undefined;
-
-/** By request. Rejects when they can't be read: then nobody knows which requests are new. */
-export const signedPayments = (): Promise<Map<string, SignedPayment>> =>
-  (kept ??= load().catch((error: unknown) => {
-    kept = undefined;
-    throw error;
-  }));
-
-async function load(): Promise<Map<string, SignedPayment>> {
-  const payments = new Map<string, SignedPayment>();
-  for (const [name, text] of await loadTexts(place)) {
-    const { until, ...payment }: Stored = JSON.parse(text);
-    if (until > Date.now()) payments.set(name, payment);
-    else void saveTexts({ [place + name]: null });
+/** Earlier versions kept them by themselves. */
+async function adoptOlder(): Promise<void> {
+  for (const [request, text] of await loadTexts(olderPlace)) {
+    const { chainId, signedForm, until }: Older = JSON.parse(text);
+    if (until > Date.now()) {
+      const { adoptTransaction } = await loadChains();
+      await adoptTransaction({ chainId, signedForm, signedAt: until - olderLifetime, purpose: { request } });
+    }
+    await saveTexts({ [olderPlace + request]: null });
   }
-  return payments;
-}
-
-/** Rejects when it could not be stored: then nothing may be sent. */
-export async function keepPayment(request: SessionRequest, payment: SignedPayment): Promise<void> {
-  const stored: Stored = { ...payment, until: Date.now() + keptFor };
-  const key = requestKey(request);
-  if (!(await saveTexts({ [place + key]: JSON.stringify(stored) }))) throw new Error('The payment could not be stored');
-  (await signedPayments()).set(key, payment);
-}
-
-/** For a transaction that the chain refused: it must never go out again. */
-export async function forgetPayment(request: SessionRequest): Promise<void> {
-  const key = requestKey(request);
-  (await signedPayments()).delete(key);
-  await saveTexts({ [place + key]: null });
 }

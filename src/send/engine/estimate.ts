@@ -6,7 +6,7 @@ import { getAddressType } from '#/foundation/rules/tokens';
 import { nativeTokenOf } from '#/foundation/services/nativeToken';
 import type { UserToken, WalletDetail } from '#/foundation/types';
 import type { Fees } from '../lib/feeOptions';
-import type { Fee } from './order';
+import type { Fee } from './payment';
 
 /** What a payment in a token would cost at each level. */
 export interface Estimate {

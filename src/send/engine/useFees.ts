@@ -8,7 +8,7 @@ import type { FeeLevels, UserToken, UserTokenObj, WalletDetail } from '#/foundat
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { feeOptions } from '../lib/feeOptions';
 import { estimate, type Estimate } from './estimate';
-import type { Fee } from './order';
+import type { Fee } from './payment';
 
 /** Changes that come one after the other cost one estimate. */
 const pauseMs = 300;

@@ -1,7 +1,7 @@
 /** How a transfer goes into the history: the record that the backend keeps, and the row that serves until it has it. */
 import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
-import type { ContactEntry, HistoryItem, TxRecord, TxSpecs, UserToken } from '#/foundation/types';
+import type { ContactEntry, HistoryItem, PaymentNote, TxRecord, TxSpecs, UserToken } from '#/foundation/types';
 
 export interface SentTx {
   txHash: string;
@@ -39,6 +39,45 @@ export function txRecord(
   };
 }
 
+/** A payment as it is kept with its transaction. */
+export function noteOf(
+  token: UserToken,
+  { amountSent, to, txSpecs = transfer, gasFeeTokenId, ...sent }: Omit<SentTx, 'txHash'> & { from: string },
+): PaymentNote {
+  const { type, protocol, swapId, letsExcSwapId } = txSpecs;
+  return {
+    tokenId: Number(token.id),
+    walletAddress: sent.walletAddress || sent.from,
+    specs: txSpecs,
+    gasFeeTokenId,
+    row: {
+      ...rowOf(token, { from: sent.from, to, amount: numAdj.str(amountSent) }),
+      type: type === transfer.type ? 'SENT' : type,
+      protocol,
+      swapId,
+      letsExcSwapId,
+    },
+  };
+}
+
+const rowOf = (
+  { logoURI, symbol, address, blockChain, isCommodityToken }: UserToken,
+  { from, to, amount }: { from: string; to: string; amount: string },
+) => ({
+  fromAddr: from,
+  toAddr: to,
+  amount,
+  tokenIcon: logoURI,
+  symbol,
+  tokenAddress: address,
+  blockChain,
+  isCommodityToken,
+  createdAt: new Date().toISOString(),
+  blockNum: 0,
+  id: 0,
+  timestamp: '',
+});
+
 export interface SendDetails {
   txHash: string;
   /** The sender's. */
@@ -51,22 +90,11 @@ export interface SendDetails {
 
 /** The history row of a payment that the backend does not know yet. */
 export const pendingItem = (
-  { logoURI, symbol, address, blockChain, isCommodityToken }: UserToken,
+  token: UserToken,
   { txHash, walletAddress, recipientAddress, coinAmount, type = 'SENT' }: SendDetails,
 ): HistoryItem => ({
+  ...rowOf(token, { from: walletAddress, to: recipientAddress, amount: coinAmount }),
   txHash,
-  fromAddr: walletAddress,
-  toAddr: recipientAddress,
-  amount: coinAmount,
   status: 'PENDING',
-  tokenIcon: logoURI,
-  symbol,
-  tokenAddress: address,
-  blockChain,
-  isCommodityToken,
   type,
-  createdAt: new Date().toISOString(),
-  blockNum: 0,
-  id: 0,
-  timestamp: '',
 });

@@ -3,6 +3,7 @@ import { KeyboardAvoidingView, View } from 'react-native';
 import { Provider } from 'react-redux';
 import { updateAllChains } from '#/chains/supported';
 import { stateStore } from '#/foundation/store/stateStore';
+import { resume } from '#/send/afterCare';
 import { platformOS } from '#/platform/device';
 import { DirectionRoot } from '#/platform/direction';
 import { ThemeContext } from '#/ui/atoms/ThemeContext';
@@ -17,7 +18,7 @@ import { ErrorBoundary } from './ErrorBoundary';
 
 export function AppMain() {
   // A first start without a connection has no chains yet, and nothing can be sent without their nodes.
-  useEffect(() => onReconnect(() => void updateAllChains()), []);
+  useEffect(() => onReconnect(() => void updateAllChains().finally(resume)), []);
   useEffect(watchNetwork, []);
   useEffect(watchLinks, []);
   return (

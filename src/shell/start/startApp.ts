@@ -5,7 +5,7 @@ import { followConsent } from '#/foundation/services/useAnalytics';
 import { updateAppSettings } from '#/foundation/services/useAppSettings';
 import { langStartupCheck } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
-import { startReporting } from '#/send/paidOrders';
+import { startAfterCare } from '#/send/afterCare';
 import { vaultAtStart, type VaultAtStart } from '#/vault/vaultAtStart';
 import { orderReports } from '../orderReports';
 import { networkKnown } from '../useNetwork';
@@ -22,8 +22,8 @@ export async function startApp(): Promise<Started> {
   // What is asked together, the store answers together.
   const online = Promise.race([updateAppSettings(), endOfPatience()]);
   void updateAllChains();
-  startReporting(orderReports);
   void online.then(startWC);
+  void online.then(() => startAfterCare(orderReports));
   void online.then(followConsent);
   const [vault] = await Promise.all([vaultAtStart(), langStartupCheck()]);
   void tellOffline();

@@ -1,4 +1,4 @@
-import { keptTxs, restoreKept } from '#/chains/kept';
+import { keptTxs, resumeKept, whenKept } from '#/chains/kept';
 import { loadChains } from '#/chains/load';
 import { isStaging } from '#/foundation/appState';
 import { vexaChainId } from '#/foundation/constants';
@@ -77,25 +77,20 @@ async function write({ wallet, description, taken, send }: StakingWrite): Promis
  * the user decided without seeing what came of it, and might ask for the same thing twice.
  */
 async function isOvertaken({ addressEVM }: WalletDetail): Promise<boolean> {
-  await restoreKept();
+  await resumeKept();
   const open = keptTxs().filter(
     ({ chainId, address, state }) => state === 'open' && chainId === vexaChainId && sameText(address, addressEVM),
   );
   return (await Promise.all(open.map(mayArrive))).some(Boolean);
 }
 
-const isHex = (text: string): text is `0x${string}` => text.startsWith('0x');
-
-/** Delivers an earlier transaction once more. False when the chain will never carry it out: then it holds up nothing. */
-async function mayArrive({ chainId, id, signedForm }: KeptTx): Promise<boolean> {
-  const { sendSigned, hasNoAnswer } = await loadChains();
-  if (!isHex(id) || !isHex(signedForm)) return false;
-  try {
-    await inTime(sendSigned({ chainId, hash: id, signedForm }), patience);
-    return true;
-  } catch (error) {
-    return hasNoAnswer(error);
-  }
+/** Waits a moment for an earlier transaction. False when it will never arrive: then it holds up nothing. */
+async function mayArrive({ id }: KeptTx): Promise<boolean> {
+  const decided = await inTime(
+    whenKept(id, ({ state }) => state !== 'open'),
+    patience,
+  );
+  return decided?.state !== 'failed';
 }
 
 async function approve(walletDetail: WalletDetail, amount: string): Promise<boolean | undefined> {

@@ -100,6 +100,9 @@ test.each([
     next: { kind: 'track', protocol: 'letsexchange', swapId: 'b' },
   },
   { record: { letsExcSwapId: 'b' }, isSender: true, next: undefined },
+  { record: { type: 'ZAKAT' }, isSender: true, next: { kind: 'again' } },
+  { record: { type: 'SENT' }, isSender: true, next: { kind: 'again' } },
+  { record: { type: 'KOVA STORE' }, isSender: true, next: undefined },
 ])('after $record comes $next', ({ record, isSender = false, next }) => {
   expect(followUp(payment(record), isSender)).toEqual(next);
 });

@@ -192,12 +192,16 @@ export function receiptDocument({ record, chain, fee, explorerUrl, langText }: R
   };
 }
 
+/** What can be paid again by itself. Anything else paid for something that would have to be ordered anew. */
+const repeatable = ['SENT', 'TRANSFER', 'ZAKAT'];
+
 /** What the first button offers: to follow a swap on its exchange's page, or to pay the same again. */
 export function followUp(
-  { protocol = '', swapId, letsExcSwapId }: HistoryItem,
+  { protocol = '', swapId, letsExcSwapId, type }: HistoryItem,
   isSender: boolean,
 ): { kind: 'track'; protocol: string; swapId: string } | { kind: 'again' } | undefined {
   const tracked = letsExcSwapId || (protocol === 'change now' ? swapId : undefined);
   if (tracked && ['letsexchange', 'change now'].includes(protocol)) return { kind: 'track', protocol, swapId: tracked };
-  return isSender && !protocol && !swapId && !letsExcSwapId ? { kind: 'again' } : undefined;
+  const isPlain = !protocol && !swapId && !letsExcSwapId && repeatable.includes(type || 'TRANSFER');
+  return isSender && isPlain ? { kind: 'again' } : undefined;
 }

@@ -32,6 +32,8 @@ type Payment = Pick<HistoryItem, 'txHash' | 'toAddr'>;
 export const isSamePayment = (one: Payment, other: Payment): boolean =>
   sameText(one.txHash, other.txHash) && sameText(one.toAddr, other.toAddr);
 
+export const isPending = ({ status }: Pick<HistoryItem, 'status'>): boolean => status === 'PENDING';
+
 export type Outcome = 'Confirmed' | 'Failed' | 'Pending';
 
 /** Only what the backend calls confirmed or failed is so. Whoever takes an open payment for a failed one pays twice. */

@@ -1,10 +1,7 @@
-import { expect, test, vi } from 'vitest';
-import { loadData } from '#/foundation/storage/cache';
-import { readText } from '#/platform/store';
-import { rememberSent, withSent } from './sentPayments';
+import { expect, test } from 'vitest';
+import type { HistoryItem, KeptTx } from '#/foundation/types';
+import { withOutcome, withSent } from './sentPayments';
 import { payment } from './testRecord';
-
-vi.mock('#/platform/store', { spy: true });
 
 const at = (hour: number, txHash: string) => payment({ txHash, createdAt: new Date(2026, 11, 22, hour).toISOString() });
 const listed = [at(15, 'c'), at(12, 'b')];
@@ -22,12 +19,31 @@ test.each([
   ).toBe(expected);
 });
 
-test('a store that fails once keeps the payments of later', async () => {
-  vi.mocked(readText).mockRejectedValueOnce(new Error('disk'));
-  rememberSent(at(12, 'first'));
-  await vi.waitFor(() => expect(readText).toHaveBeenCalled(), 20_000);
-  await vi.waitFor(async () => {
-    rememberSent(at(13, 'second'));
-    expect((await loadData('sentPayments'))?.records).toHaveLength(2);
-  }, 20_000);
+const { id, txHash, status, ...row } = payment({ txHash: 'own signature', blockNum: 0 });
+const kept = (fields: Partial<KeptTx>): KeptTx => ({
+  id: txHash,
+  chainId: 1,
+  isStaging: false,
+  address: row.fromAddr,
+  signedForm: '',
+  signedAt: 0,
+  uses: [],
+  since: 0,
+  state: 'open',
+  purpose: {
+    payments: [{ tokenId: 1, walletAddress: row.fromAddr, specs: { type: 'TRANSFER' }, row: { id, ...row } }],
+  },
+  ...fields,
+});
+
+test.each<[string, Partial<KeptTx>, Partial<HistoryItem>]>([
+  ['on its way', {}, { status: 'PENDING', txHash }],
+  ['sent by the relayer', { relayedAs: 'his signature' }, { status: 'PENDING', txHash: 'his signature' }],
+  ['in a block', { state: 'confirmed', fee: '21' }, { status: 'CONFIRMED', gasFee: '21' }],
+  ['failed', { state: 'failed' }, { status: 'FAILED', txHash }],
+  ["a dApp's", { purpose: {} }, { status: 'PENDING', txHash }],
+])('what the phone knows of a payment counts until the backend has decided: %s', (_, fields, known) => {
+  const txs = [kept(fields)];
+  expect(withOutcome({ ...row, id, txHash, status: 'PENDING' }, txs)).toMatchObject(known);
+  expect(withOutcome({ ...row, id, txHash, status }, txs)).toMatchObject({ status, txHash });
 });

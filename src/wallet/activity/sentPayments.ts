@@ -1,56 +1,47 @@
 /**
- * The payments made on this phone of late. The backend hears of one only when its chain has taken it; until then the
- * history has it from here, after a restart too, or its owner would think that it got lost, and pay again.
+ * The payments of this phone, from their signature on. The backend hears of one only when its chain has it, and never of one
+ * that failed; until then the history has it from here, after a restart too, or its owner would think that it got lost, and
+ * pay again.
  */
-import { useEffect, useSyncExternalStore } from 'react';
-import { isStaging } from '#/foundation/appState';
-import { timeAdj } from '#/foundation/format/time';
-import { createListeners } from '#/foundation/listeners';
-import { loadData, saveData } from '#/foundation/storage/cache';
-import type { HistoryItem } from '#/foundation/types';
+import { useMemo } from 'react';
+import { hashOf, useKeptTxs } from '#/chains/kept';
+import { CoinType } from '#/foundation/enums';
+import { sameText } from '#/foundation/rules/wallets';
+import type { HistoryItem, KeptTx } from '#/foundation/types';
 import { readRecord } from './historyQuery';
-import { isSamePayment } from './records';
+import { isPending, isSamePayment } from './records';
 
-const { add: listen, tell } = createListeners<void>();
-let sent: readonly HistoryItem[] = [];
+const statuses = { open: 'PENDING', confirmed: 'CONFIRMED', failed: 'FAILED' } as const;
 
-/** So many are stored, and count for so long. By then the backend lists whatever a chain has taken. */
-const most = 20;
-const lifetime = 14 * timeAdj.oneDay;
-
-let reading: Promise<void> | undefined;
-
-/** Brings back those of earlier runs, once. */
-const restore = (): Promise<void> =>
-  (reading ??= readStored().catch((error: unknown) => {
-    reading = undefined;
-    throw error;
-  }));
-
-async function readStored(): Promise<void> {
-  const stored = await loadData('sentPayments');
-  if (stored?.isStaging !== isStaging()) return;
-  const recent = stored.records.filter(({ createdAt }) => Date.parse(createdAt) > Date.now() - lifetime);
-  sent = withSent(sent, recent);
-  tell();
-}
-
-/** Takes the record in, or in the place of what was known of the same payment. */
-export function rememberSent(record: HistoryItem): void {
-  sent = [readRecord(record), ...sent.filter((known) => !isSamePayment(known, record))];
-  tell();
-  restore().then(
-    () => saveData('sentPayments', { isStaging: isStaging(), records: sent.slice(0, most) }),
-    (error: unknown) => console.debug('Earlier payments could not be read', error),
+/** Its payments as the history has them. A dApp's transaction has none. */
+export const rowsOf = (tx: KeptTx): HistoryItem[] =>
+  (tx.purpose.payments ?? []).map(({ row }) =>
+    readRecord({
+      ...row,
+      txHash: hashOf(tx),
+      status: statuses[tx.state],
+      ...(tx.fee && {
+        gasFee: tx.fee,
+        gasFeeTokenId: { id: 0, decimals: row.blockChain === CoinType.BITCOIN ? 8 : 18 },
+      }),
+    }),
   );
-}
-
-const read = () => sent;
 
 /** Newest first. */
 export function useSentPayments(): readonly HistoryItem[] {
-  useEffect(() => void restore().catch(() => undefined), []);
-  return useSyncExternalStore(listen, read, read);
+  const txs = useKeptTxs();
+  return useMemo(() => txs.flatMap(rowsOf).toReversed(), [txs]);
+}
+
+/** A record that nobody has decided yet, with what the phone knows of its payment. */
+export function withOutcome(record: HistoryItem, txs: readonly KeptTx[]): HistoryItem {
+  if (!isPending(record)) return record;
+  // A relayed payment gets its hash on the way.
+  const tx = txs.find(({ id, relayedAs }) => [id, relayedAs].includes(record.txHash));
+  const own = tx && rowsOf(tx).find(({ toAddr }) => sameText(toAddr, record.toAddr));
+  if (!own) return record;
+  const { txHash, status, gasFee = record.gasFee, gasFeeTokenId = record.gasFeeTokenId } = own;
+  return { ...record, txHash, status, gasFee, gasFeeTokenId };
 }
 
 /** The list with those payments that it lacks, each before the first older one. */

@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from 'react';
+import { useMemo } from 'react';
 import { useChain } from '#/chains/useChain';
 import { getChainId, getTransactionVisitedUrl } from '#/foundation/config';
 import { numAdj } from '#/foundation/format/numbers';
@@ -15,7 +15,6 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { readRecord } from './historyQuery';
 import { feeText, type ReceiptView } from './receipt';
-import { rememberSent } from './sentPayments';
 import { useOwnAddresses } from './useOwnAddresses';
 import { useReceiptTokens } from './useReceiptTokens';
 import { useSettled } from './useSettled';
@@ -25,10 +24,6 @@ import { useSwapStatus } from './useSwapStatus';
 function useRecord(opened: HistoryItem): HistoryItem {
   const record = useMemo(() => readRecord(opened), [opened]);
   const [settled = record] = useSettled(useMemo(() => [record], [record]));
-  useEffect(() => {
-    // One that the backend has not numbered comes from the send screen.
-    if (!opened.id) rememberSent(opened);
-  }, [opened]);
   return settled;
 }
 

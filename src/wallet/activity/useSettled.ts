@@ -1,9 +1,11 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { resumeKept, useKeptTxs } from '#/chains/kept';
 import type { HistoryItem } from '#/foundation/types';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { getAssetsEnabled } from '../balances/loads';
-import { findOutcome, isPending } from './outcome';
-import { rememberSent } from './sentPayments';
+import { findOutcome } from './outcome';
+import { isPending } from './records';
+import { withOutcome } from './sentPayments';
 
 /** Between two looks, in ms: chains take from a second to an hour. */
 const soonest = 2000;
@@ -14,21 +16,29 @@ const most = 5;
 /** The same records, and for as long as the user looks at them, what becomes of those that wait for their chain. */
 export function useSettled(records: readonly HistoryItem[]): readonly HistoryItem[] {
   const focused = useFocused();
+  const txs = useKeptTxs();
   const [outcomes, setOutcomes] = useState<ReadonlyMap<HistoryItem, HistoryItem>>(new Map());
-  const shown = useMemo(() => records.map((record) => outcomes.get(record) ?? record), [records, outcomes]);
-  const waiting = shown.filter(isPending).slice(0, most);
-
-  const look = useEffectEvent(() =>
-    Promise.all(waiting.map(async (record) => [record, await findOutcome(record)] as const)),
+  const shown = useMemo(
+    () => records.map((record) => withOutcome(outcomes.get(record) ?? record, txs)),
+    [records, outcomes, txs],
   );
+  const waiting = records.filter((_, index) => shown[index] && isPending(shown[index])).slice(0, most);
+
+  const look = useEffectEvent(() => {
+    // Who waits before the screen is not to wait for the phone's next look at the chain.
+    resumeKept().catch(() => undefined);
+    return Promise.all(waiting.map(async (record) => [record, await findOutcome(record)] as const));
+  });
   const take = useEffectEvent((found: Awaited<ReturnType<typeof look>>) => {
     const news = found.flatMap(([record, outcome]) => (outcome ? [[record, outcome] as const] : []));
-    if (news.length === 0) return;
-    setOutcomes(new Map([...outcomes, ...news]));
-    for (const [, outcome] of news) if (!outcome.id) rememberSent(outcome);
-    // What came of a payment changes what the wallet holds.
-    void getAssetsEnabled();
+    if (news.length > 0) setOutcomes(new Map([...outcomes, ...news]));
   });
+
+  const decided = shown.filter(({ status }, index) => status !== records[index]?.status).length;
+  useEffect(() => {
+    // What came of a payment changes what the wallet holds.
+    if (decided > 0) void getAssetsEnabled();
+  }, [decided]);
 
   const waitedFor = waiting.map(({ txHash }) => txHash).join();
   useEffect(() => {

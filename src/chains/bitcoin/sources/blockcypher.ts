@@ -46,7 +46,8 @@ export function blockcypher(testnet: boolean) {
     },
     async status(id: string): Promise<TxStatus | null> {
       const found = await transaction(id);
-      return found && { confirmedTime: typeof found.confirmed === 'string' ? Date.parse(found.confirmed) : undefined };
+      if (!found || typeof found.confirmed !== 'string') return found && {};
+      return { confirmedTime: Date.parse(found.confirmed), height: Number(sats(found.block_height)) };
     },
     txHex: async (id: string) => txHex((await transaction(id))?.hex),
     async fees(): Promise<FeeRates> {

@@ -14,7 +14,8 @@ export function blockinfo(testnet: boolean) {
       records((await account(address)).txs).flatMap((transaction) => coinsOf(transaction, address)),
     async status(id: string): Promise<TxStatus | null> {
       const found = await findTransaction(`${base}/rawtx/${id}`, id);
-      return found && { confirmedTime: found.block_height ? Number(sats(found.time)) * 1000 : undefined };
+      if (!found?.block_height) return found && {};
+      return { confirmedTime: Number(sats(found.time)) * 1000, height: Number(sats(found.block_height)) };
     },
   };
 }

@@ -2,7 +2,7 @@
 import { isRecord } from '#/foundation/data';
 import { settings } from '#/foundation/settings/settings';
 import { askJSON, askText, fields, findTransaction, positive, records, sats, txHex, txId } from './reply';
-import type { Coin, FeeRates, TxStatus } from './shapes';
+import type { Coin, FeeRates, Spender, TxStatus } from './shapes';
 
 export function blockstream(testnet: boolean) {
   const base = baseOf(settings(testnet).BLOCKSTREAM_URL, testnet);
@@ -58,8 +58,18 @@ const esplora = (base: string) => ({
   async status(id: string): Promise<TxStatus | null> {
     const found = await findTransaction(`${base}/tx/${id}`, id);
     if (!found) return null;
-    const { block_time } = fields(found.status);
-    return { confirmedTime: typeof block_time === 'number' ? block_time * 1000 : undefined };
+    const { block_time, block_height } = fields(found.status);
+    if (typeof block_time !== 'number') return {};
+    return { confirmedTime: block_time * 1000, height: Number(sats(block_height)) };
+  },
+  /** Of the newest block. */
+  tip: async () => Number(sats(await askJSON(`${base}/blocks/tip/height`))),
+  /** Null: the coin is there. */
+  async spender(id: string, index: number): Promise<Spender | null> {
+    const { spent, txid, status } = fields(await askJSON(`${base}/tx/${id}/outspend/${index}`));
+    if (!spent) return null;
+    const { confirmed, block_height } = fields(status);
+    return { id: txId(txid), height: confirmed ? Number(sats(block_height)) : undefined };
   },
   txHex: async (id: string) => txHex(await askText({ url: `${base}/tx/${id}/hex` })),
   /** The id of a transaction that it took, else its words of refusal. */

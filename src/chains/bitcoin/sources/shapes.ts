@@ -8,6 +8,8 @@ export interface Coin {
   /** Satoshis */
   value: bigint;
   isConfirmed: boolean;
+  /** It has to be spent with the next payment. */
+  isDue?: boolean;
   /** That whole transaction, in hex digits, where it came along. */
   txHex?: string;
 }
@@ -18,4 +20,13 @@ export type FeeRates = Readonly<Record<FeeLevels, number>>;
 export interface TxStatus {
   /** Milliseconds; absent while it waits for its block. */
   confirmedTime?: number;
+  /** Its block's. */
+  height?: number;
+}
+
+/** What has spent a coin. */
+export interface Spender {
+  id: string;
+  /** Of its block; absent while it waits for one. */
+  height?: number;
 }

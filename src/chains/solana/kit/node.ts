@@ -14,7 +14,7 @@ import { getChainId } from '#/foundation/config';
 import { isRecord } from '#/foundation/data';
 import { CoinType } from '#/foundation/enums';
 import { NoAnswerError } from '../../noAnswer';
-import { getProviderURL } from '../../supported';
+import { getProviderList, getProviderURL } from '../../supported';
 import type { Address } from './addresses';
 import type { Lifetime } from './transactions';
 
@@ -23,6 +23,9 @@ const patience = 10_000;
 
 /** Codes by which a node says that it is overloaded, broken or behind the others, whatever the question. */
 const excuses = new Set([429, -32603, -32005, -32016]);
+
+/** So many ids a node gives at once. */
+const mostIds = 1000;
 
 export interface Account {
   lamports: bigint;
@@ -38,6 +41,14 @@ export interface Account {
 export function solanaNode(testnet = isStaging()) {
   const url = getProviderURL(getChainId(CoinType.SOLANA, testnet));
   if (!url) throw new NoAnswerError();
+  return nodeAt(url);
+}
+
+/** All that the backend names: for what one alone can't be trusted with. */
+export const everySolanaNode = (testnet: boolean): SolanaNode[] =>
+  getProviderList(getChainId(CoinType.SOLANA, testnet)).map(({ provider }) => nodeAt(provider));
+
+function nodeAt(url: string) {
   const rpc = createSolanaRpcFromTransport(patientTransport(url));
 
   return {
@@ -70,10 +81,13 @@ export function solanaNode(testnet = isStaging()) {
     messageFee: async (message: TransactionMessageBytesBase64): Promise<bigint> =>
       (await rpc.getFeeForMessage(message).send()).value ?? 0n,
 
-    /** A node that has not heard of the transaction's blockhash yet gives no answer, instead of refusing it. */
-    send: async (wire: Base64EncodedWireTransaction, { slot }: Lifetime, skipPreflight = false): Promise<void> => {
+    /**
+     * Gives its id. A node that has not come as far as the slot gives no answer: it would not know the transaction's
+     * blockhash.
+     */
+    send: async (wire: Base64EncodedWireTransaction, slot: bigint, skipPreflight = false): Promise<string> => {
       const options = skipPreflight ? { skipPreflight, maxRetries: 5n } : { preflightCommitment: 'confirmed' as const };
-      await rpc.sendTransaction(wire, { encoding: 'base64', minContextSlot: slot, ...options }).send();
+      return rpc.sendTransaction(wire, { encoding: 'base64', minContextSlot: slot, ...options }).send();
     },
 
     /** Null when the chain does not know the id. Nodes remember it for some two minutes; to look further back is slow. */
@@ -83,19 +97,34 @@ export function solanaNode(testnet = isStaging()) {
       return found ? { stage: found.confirmationStatus ?? 'finalized', hasFailed: found.err !== null } : null;
     },
 
-    /** Whether no block can take a transaction of this lifetime any more. */
-    isOver: async ({ lastValidBlockHeight }: Lifetime): Promise<boolean> =>
-      (await rpc.getBlockHeight({ commitment: 'finalized' }).send()) > lastValidBlockHeight,
+    /** How far the chain has come for good. */
+    finalized: async (): Promise<{ slot: bigint; height: bigint }> => {
+      const { absoluteSlot, blockHeight } = await rpc.getEpochInfo({ commitment: 'finalized' }).send();
+      return { slot: absoluteSlot, height: blockHeight };
+    },
+
+    /** Whether it knows nothing of an id; undefined while it has not come as far as the slot. */
+    lacks: async (id: string, slot: bigint): Promise<boolean | undefined> => {
+      const options = { searchTransactionHistory: true };
+      const { value, context } = await rpc.getSignatureStatuses([signature(id)], options).send();
+      if (value[0]) return false;
+      return context.slot >= slot ? true : undefined;
+    },
+
+    /** The oldest slot that it remembers. */
+    firstSlot: (): Promise<bigint> => rpc.getFirstAvailableBlock().send(),
 
     /** False: too old, or newer than anything that the node has heard of. */
     isRecent: async (blockhash: Blockhash): Promise<boolean> =>
       (await rpc.isBlockhashValid(blockhash, { commitment: 'confirmed' }).send()).value,
 
     /** The ids of an address's latest transactions, newest first. */
-    latestIds: async (address: Address, sinceSlot: bigint): Promise<string[]> =>
-      (await rpc.getSignaturesForAddress(address, { limit: 50 }).send())
-        .filter(({ slot }) => slot >= sinceSlot)
-        .map((found) => found.signature),
+    latestIds: async (address: Address, sinceSlot: bigint): Promise<string[]> => {
+      const latest = await rpc.getSignaturesForAddress(address, { limit: mostIds }).send();
+      const wanted = latest.filter(({ slot }) => slot >= sinceSlot);
+      if (wanted.length === mostIds) throw new Error('There are more');
+      return wanted.map((found) => found.signature);
+    },
 
     /** A transaction in its sent form. */
     transaction: async (id: string): Promise<string | undefined> => {

@@ -1,5 +1,4 @@
 import type { FeeRates } from '#/chains/bitcoin/sources/shapes';
-import type { SendSteps, SentPart } from '#/chains/results';
 import type { CoinAmount, FeeLevels, PaidOrder, TxSpecs, UserToken, WalletDetail } from '#/foundation/types';
 
 /** What a payment costs, as the user was shown it. */
@@ -11,7 +10,7 @@ export interface Fee {
   rates?: FeeRates;
 }
 
-/** A payment as it was confirmed. Whatever the state store says by now, this is what is sent. */
+/** A payment as the user confirmed it. Whatever the state store says by now, this is what is sent. */
 export interface ConfirmedPayment {
   token: UserToken;
   wallet: WalletDetail;
@@ -31,19 +30,3 @@ export interface ConfirmedPayment {
   /** Pay the fee in the token that is sent. */
   isGaslessFlow?: boolean;
 }
-
-/** What left the wallet. */
-export interface Paid {
-  /** Of the first transaction. */
-  txHash: string;
-  /** The sum for all recipients, in coin units. */
-  amountSent: string;
-  sent: readonly SentPart[];
-  /** Smallest units of the fee token. */
-  gasFee?: string;
-  gasFeeTokenId?: number;
-  isConfirmed?: boolean;
-}
-
-/** Sends an order on one chain family. Nothing: it was not sent, and the user knows why. */
-export type Payer = (payment: ConfirmedPayment, steps: SendSteps) => Promise<Paid | undefined>;

@@ -1,0 +1,83 @@
+/** How Bitcoin takes payments, and what its explorers tell of them. */
+import type { KeptTx } from '#/foundation/types';
+import type { News } from '../road/next';
+import { pace } from '../road/pace';
+import type { Way } from '../road/way';
+import { isTaproot } from './addresses';
+import { BTCError, type BTCErrorCode, type Carrier } from './errors';
+import { readSpenders, readStatus, readTip } from './reads';
+import { blockcypher } from './sources/blockcypher';
+import { blockstream, mempool } from './sources/esplora';
+import type { TxStatus } from './sources/shapes';
+
+/** After so many blocks nothing is undone any more. */
+const deep = 6;
+
+const isTestnet = ({ chainId }: KeptTx): boolean => chainId !== 0;
+
+export const bitcoinWay: Way = {
+  rest: (isTaken) => (isTaken ? pace.blocks : pace.explorers),
+
+  undone: (id) => new Error(`${id} was undone`),
+
+  send(tx) {
+    const testnet = isTestnet(tx);
+    // BlockCypher knows no taproot.
+    const carriers = isTaproot(tx.address)
+      ? [mempool(testnet), blockstream(testnet)]
+      : [blockcypher(testnet), blockstream(testnet), mempool(testnet)];
+    return handOver(tx, carriers, (id) => readStatus(id, testnet));
+  },
+
+  async look(tx) {
+    const testnet = isTestnet(tx);
+    const status = await readStatus(tx.id, testnet);
+    if (status?.height !== undefined) {
+      const isFinal = (await readTip(testnet)) - status.height >= deep - 1;
+      return { is: 'mined', hasFailed: false, isFinal };
+    }
+    if (status) return { is: 'taken' };
+    const spenders = (await Promise.all(tx.uses.map((coin) => readSpenders(coin, testnet)))).flat();
+    if (spenders.some(({ id }) => id === tx.id)) return { is: 'taken' };
+    const heights = spenders.flatMap(({ height }) => height ?? []);
+    if (heights.length === 0) return { is: 'unknown' };
+    const first = Math.min(...heights);
+    return (await readTip(testnet)) - first >= deep - 1 ? { is: 'impossible' } : { is: 'passed', block: first };
+  },
+};
+
+export interface CarrierService {
+  name: Carrier;
+  /** Gives the id of a transaction that was taken, else words of refusal. Rejects without an answer. */
+  push: (signedForm: string) => Promise<string>;
+}
+
+/** Hands a transaction to one explorer after the other until one has it. */
+export async function handOver(
+  { id, signedForm }: Pick<KeptTx, 'id' | 'signedForm'>,
+  carriers: readonly CarrierService[],
+  readStatusOf: (id: string) => Promise<TxStatus | null>,
+): Promise<News> {
+  let isSure = true;
+  let refusal: BTCError | undefined;
+  for (const { name, push } of carriers) {
+    const reply = await push(signedForm).catch(() => undefined);
+    // "Transaction with hash … already exists." is a yes as well.
+    if (reply === id || (reply?.includes(id) && reply.includes('already'))) return { is: 'taken' };
+    // Who fell silent may have taken what the others refuse.
+    if (reply === undefined) isSure = false;
+    else if (!saysNothing.test(reply)) refusal = new BTCError(codeOf(reply, name), reply);
+  }
+  // "Already known" can mean this very transaction, and a lost answer can have been a yes.
+  if (await readStatusOf(id).catch(() => undefined)) return { is: 'taken' };
+  return refusal ? { is: 'refused', error: refusal, isSure } : { is: 'unheard' };
+}
+
+/** Refusals by which nobody judged the transaction. */
+const saysNothing = /too many requests|limits? reached|rate limit|already/i;
+
+function codeOf(reply: string, name: Carrier): BTCErrorCode {
+  const says = (words: string) => reply.toLowerCase().includes(words);
+  if (says('dust')) return 'dust';
+  return says('fee') ? 'fee' : `broadcast_error_${name}`;
+}

@@ -1,0 +1,116 @@
+/** How EVM chains take transactions, and what they tell of them. */
+import { TransactionReceiptNotFoundError, type Hex, type PublicClient, type TransactionReceipt } from 'viem';
+import { delayCode } from '#/foundation/data';
+import type { KeptTx } from '#/foundation/types';
+import type { Way } from '../road/way';
+import { everyProvider, requireProvider } from './clients';
+import { hasNoAnswer, isAlreadyKnown, RevertedError } from './errors';
+
+const numberOf = ({ uses: [number] }: KeptTx): number => Number(number);
+
+const asHex = (text: string): Hex => `0x${text.slice(2)}`;
+
+/** Of the transactions that this run has seen in a block. */
+const receipts = new Map<string, TransactionReceipt>();
+export const receiptOf = (id: string): TransactionReceipt | undefined => receipts.get(id);
+
+/** Undefined: no block of this node has it. */
+const readReceipt = (client: PublicClient, id: string): Promise<TransactionReceipt | undefined> =>
+  client.getTransactionReceipt({ hash: asHex(id) }).catch((error: unknown) => {
+    if (error instanceof TransactionReceiptNotFoundError) return undefined;
+    throw error;
+  });
+
+export const evmWay: Way = {
+  undone: (id) => new RevertedError(id),
+
+  async send({ chainId, id, signedForm }) {
+    const client = await requireProvider(chainId);
+    try {
+      const answer = await client.sendRawTransaction({ serializedTransaction: asHex(signedForm) });
+      return { is: answer === id ? 'taken' : 'unheard' };
+    } catch (error) {
+      // Many nodes tell nothing of a transaction by its hash before it is in a block.
+      if (isAlreadyKnown(error)) return { is: 'taken' };
+      if (hasNoAnswer(error)) return { is: 'unheard' };
+      // "Nonce too low" can mean this very transaction: a node was asked twice.
+      return (await isKnownSoon(client, id)) ? { is: 'taken' } : { is: 'refused', error, isSure: true };
+    }
+  },
+
+  async look(tx) {
+    const client = await requireProvider(tx.chainId);
+    const receipt = await readReceipt(client, tx.id);
+    if (receipt) {
+      receipts.set(tx.id, receipt);
+      const { status, blockNumber, gasUsed, effectiveGasPrice } = receipt;
+      const isFinal = (await finalBlock(client)) >= blockNumber;
+      const fee = (gasUsed * effectiveGasPrice).toString();
+      return { is: 'mined', hasFailed: status === 'reverted', isFinal, fee };
+    }
+    const address = asHex(tx.address);
+    const [count, head] = await Promise.all([client.getTransactionCount({ address }), client.getBlockNumber()]);
+    if (count <= numberOf(tx)) return { is: 'unknown' };
+    return (await isPassedForGood(client, tx)) ? { is: 'impossible' } : { is: 'passed', block: Number(head) };
+  },
+};
+
+/** Nodes that share the work hear of a transaction one after the other. */
+async function isKnownSoon(client: PublicClient, id: string, times = 3): Promise<boolean> {
+  const isKnown = await client.getTransaction({ hash: asHex(id) }).then(
+    () => true,
+    () => false,
+  );
+  if (isKnown || times <= 1) return isKnown;
+  await delayCode(1000);
+  return isKnownSoon(client, id, times - 1);
+}
+
+/** For nodes that can't say what is final. */
+const manyBlocks = 200n;
+
+/** The newest block that no reorganisation can undo. */
+async function finalBlock(client: PublicClient): Promise<bigint> {
+  try {
+    const { number } = await client.getBlock({ blockTag: 'finalized' });
+    return number;
+  } catch (error) {
+    if (hasNoAnswer(error)) throw error;
+    return (await client.getBlockNumber()) - manyBlocks;
+  }
+}
+
+/**
+ * Whether another transaction has the number for good. Nodes can lag behind, and forget what is old: so that must have been
+ * so before the last final block, and every node that answers must miss ours, though it remembers the time it was signed.
+ */
+async function isPassedForGood(client: PublicClient, tx: KeptTx): Promise<boolean> {
+  if (tx.passedAt === undefined || (await finalBlock(client)) < tx.passedAt) return false;
+  const answers = await Promise.all(
+    (await everyProvider(tx.chainId)).map((node) => isMissing(node, tx).catch(() => undefined)),
+  );
+  return answers.includes(true) && !answers.includes(false);
+}
+
+/** Undefined: this node can't say. */
+async function isMissing(node: PublicClient, tx: KeptTx): Promise<boolean | undefined> {
+  const head = await node.getBlockNumber();
+  if (head < (tx.passedAt ?? 0)) return undefined;
+  const count = await node.getTransactionCount({ address: asHex(tx.address) });
+  if (count <= numberOf(tx) || (await readReceipt(node, tx.id))) return false;
+  return (await remembers(node, BigInt(tx.since), head)) ? true : undefined;
+}
+
+/** Every node remembers so many blocks. */
+const shortPast = 1000n;
+const mostLooks = 20n;
+
+async function remembers(node: PublicClient, since: bigint, head: bigint): Promise<boolean> {
+  if (head - since < shortPast) return true;
+  for (let number = since; number >= 0n && number > since - mostLooks; number--) {
+    const { transactions } = await node.getBlock({ blockNumber: number });
+    const [someone] = transactions;
+    if (someone) return (await readReceipt(node, someone)) !== undefined;
+  }
+  return false;
+}

@@ -1,0 +1,264 @@
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import type { KeptTx } from '#/foundation/types';
+import type { Fault } from '../../../local/faults/faults';
+import { startWorld, type World } from '../../../local/world';
+import { startPhone, type Phone } from '../../../test/phone';
+import { newAccount, type Account } from '../../../test/readyWallet';
+
+let world: World;
+let account: Account;
+
+beforeAll(async () => {
+  vi.spyOn(console, 'debug').mockReturnValue();
+  world = await startWorld({ evm: [1] });
+});
+afterAll(() => world.close());
+afterEach(async () => {
+  world.faults.clear();
+  for (const { chainId } of chains) await world.holdBlocks(chainId, false);
+});
+
+const nothing = { status: 200, body: { jsonrpc: '2.0', id: 1, result: null } };
+
+interface Family {
+  name: string;
+  chainId: number;
+  amount: string;
+  units: bigint;
+  addressOf: (account: Account) => string;
+  /** Hits the hand-over of a transaction, and whatever says that it is known. */
+  broadcast: Fault;
+  empty: Fault;
+  /** All that the chain could say. */
+  chain: string;
+  /** What comes of a payment while no node takes the one before it. */
+  second: 'refused' | 'sent';
+}
+
+const chains: readonly Family[] = [
+  {
+    name: 'ETH60',
+    chainId: 1,
+    amount: '0.01',
+    units: 10n ** 16n,
+    addressOf: ({ wallet }) => wallet.addressEVM,
+    broadcast: { kind: 'drop', rpc: 'eth_sendRawTransaction' },
+    empty: { kind: 'refuse', rpc: 'eth_sendRawTransaction', ...nothing },
+    chain: '/evm/1',
+    second: 'refused',
+  },
+  {
+    name: 'BTC0',
+    chainId: 0,
+    amount: '0.0005',
+    units: 50_000n,
+    addressOf: ({ wallet }) => wallet.addressBTC,
+    broadcast: { kind: 'drop', method: 'POST', path: '/bitcoin' },
+    empty: { kind: 'refuse', method: 'POST', path: '/bitcoin', status: 200, body: '' },
+    chain: '/bitcoin',
+    // The account has only one coin.
+    second: 'refused',
+  },
+  {
+    name: 'SOL501',
+    chainId: 101,
+    amount: '0.1',
+    units: 10n ** 8n,
+    addressOf: ({ wallet }) => wallet.addressSolana,
+    broadcast: { kind: 'drop', rpc: 'sendTransaction' },
+    empty: { kind: 'refuse', rpc: 'sendTransaction', ...nothing },
+    chain: '/solana/101',
+    second: 'sent',
+  },
+];
+
+/** Changes what is stored between two runs of the app. */
+async function forgetKept(txs?: readonly KeptTx[]): Promise<void> {
+  const { saveData } = await import('#/foundation/storage/cache');
+  await saveData('keptTxs', txs);
+}
+
+/** Somebody new, who gets what the test pays. */
+async function payee({ chainId, addressOf }: Family): Promise<{ address: string; got: () => Promise<bigint> }> {
+  const address = addressOf(await newAccount(world));
+  const before = await world.balance(chainId, address);
+  return { address, got: async () => (await world.balance(chainId, address)) - before };
+}
+
+/** Long enough for several looks at the chain. */
+const rest = () => new Promise((resolve) => setTimeout(resolve, 1500));
+
+const eventually = (check: () => unknown) => vi.waitFor(check, { timeout: 50_000, interval: 100 });
+
+test.each(
+  chains.flatMap((chain) =>
+    [
+      { name: 'no answer, but it was taken', faults: [{ ...chain.broadcast, tookEffect: true, times: 1 }] },
+      { name: 'no answer, and it was not taken', faults: [{ ...chain.broadcast, times: 4 }] },
+      { name: 'an empty answer', faults: [{ ...chain.empty, times: 4 }] },
+    ].map((fault) => ({ ...fault, chain })),
+  ),
+)('$chain.name, $name: it arrives once, and the history says so', async ({ chain, faults }) => {
+  account = await newAccount(world);
+  const phone = await startPhone(account);
+  const { address, got } = await payee(chain);
+  for (const fault of faults) world.faults.add(fault as Fault);
+
+  expect(await phone.pay(chain.name, chain.amount, address)).toMatchObject({ amountSent: chain.amount });
+  world.faults.clear();
+  await eventually(() => expect(phone.news(address)).toEqual(['CONFIRMED']));
+  expect(await got()).toBe(chain.units);
+  expect(phone.toasts).toEqual([]);
+});
+
+test.each(chains)('$name: an outage keeps nobody waiting, and ends well', async (chain) => {
+  account = await newAccount(world);
+  const phone = await startPhone(account);
+  const { address, got } = await payee(chain);
+  world.faults.add(chain.broadcast);
+  expect(await phone.pay(chain.name, chain.amount, address)).toMatchObject({ status: 'sent' });
+  world.faults.add({ kind: 'drop', path: chain.chain });
+  await rest();
+  expect(phone.news(address)).toEqual(['PENDING']);
+  world.faults.clear();
+  await eventually(() => expect(phone.news(address)).toEqual(['CONFIRMED']));
+  expect(await got()).toBe(chain.units);
+  expect(phone.toasts).toEqual([]);
+});
+
+test.each(chains)('$name: what was signed when the app ended leaves with the next start', async (chain) => {
+  account = await newAccount(world);
+  const phone = await startPhone(account);
+  const { address, got } = await payee(chain);
+  world.faults.add(chain.broadcast);
+  void phone.pay(chain.name, chain.amount, address);
+  await eventually(() => expect(phone.news(address)).toEqual(['PENDING']));
+
+  const restarted = await startPhone(account);
+  await eventually(() => expect(restarted.news(address)).toEqual(['PENDING']));
+  expect(await got()).toBe(0n);
+  world.faults.clear();
+  await eventually(() => expect(restarted.news(address)).toEqual(['CONFIRMED']));
+  expect(await got()).toBe(chain.units);
+  expect(restarted.toasts).toEqual([]);
+});
+
+test.each(chains)('$name: a second payment waits for the first, or makes its own way', async (chain) => {
+  account = await newAccount(world);
+  const phone = await startPhone(account);
+  const [one, two] = [await payee(chain), await payee(chain)];
+  world.faults.add(chain.broadcast);
+  expect(await phone.pay(chain.name, chain.amount, one.address)).toMatchObject({ status: 'sent' });
+  const second = await phone.pay(chain.name, chain.amount, two.address);
+  expect(second.status).toBe(chain.second);
+  const isRefused = second.status === 'refused';
+  // Either it is kept, or the user was told that nothing was sent.
+  expect([phone.toasts.length, phone.news(two.address).length]).toEqual(isRefused ? [1, 0] : [0, 1]);
+  world.faults.clear();
+  await eventually(() => expect(phone.news(one.address)).toEqual(['CONFIRMED']));
+  expect(await one.got()).toBe(chain.units);
+  const other = isRefused ? await phone.pay(chain.name, chain.amount, two.address) : second;
+  expect(other).toMatchObject({ amountSent: chain.amount });
+  await eventually(() => expect(phone.news(two.address)).toEqual(['CONFIRMED']));
+  expect(await two.got()).toBe(chain.units);
+});
+
+/** The same key on another phone, which knows nothing of this one. */
+test.each(chains.slice(0, 2))('$name: what another phone has overtaken fails once that is final', async (chain) => {
+  account = await newAccount(world);
+  const [first, other] = [await payee(chain), await payee(chain)];
+  const phone = await startPhone(account);
+  world.faults.add(chain.broadcast);
+  expect(await phone.pay(chain.name, chain.amount, first.address)).toMatchObject({ status: 'sent' });
+  const known = phone.keptTxs();
+
+  // It starts without what this one has kept.
+  await forgetKept();
+  const elsewhere = await startPhone(account);
+  world.faults.clear();
+  expect(await elsewhere.pay(chain.name, chain.amount, other.address)).toMatchObject({ amountSent: chain.amount });
+  await eventually(() => expect(elsewhere.news(other.address)).toEqual(['CONFIRMED']));
+
+  await forgetKept(known);
+  const back = await startPhone(account);
+  await back.resume();
+  expect(back.news(first.address)).toEqual(['PENDING']);
+  await rest();
+  expect(back.toasts).toEqual([]);
+  await world.mine(chain.chainId, 70);
+  await eventually(() => expect(back.toasts).toEqual([expect.stringContaining('Transaction Failed')]));
+  expect(back.news(first.address)).toEqual(['FAILED']);
+  expect([await first.got(), await other.got()]).toEqual([0n, chain.units]);
+
+  const restarted = await startPhone(account);
+  await restarted.resume();
+  expect(restarted.news(first.address)).toEqual(['FAILED']);
+  expect(restarted.toasts).toEqual([]);
+  expect(await restarted.pay(chain.name, chain.amount, first.address)).toMatchObject({ amountSent: chain.amount });
+  await eventually(() => expect(restarted.news(first.address).toSorted()).toEqual(['CONFIRMED', 'FAILED']));
+  expect(await first.got()).toBe(chain.units);
+});
+
+async function ethereum(method: string, ...params: unknown[]): Promise<unknown> {
+  const body = JSON.stringify({ jsonrpc: '2.0', id: 1, method, params });
+  const response = await world.ask(1, new Request(world.url, { method: 'POST', body }));
+  return ((await response.json()) as { result?: unknown }).result;
+}
+const noStatus = {
+  status: 200,
+  body: { jsonrpc: '2.0', id: 1, result: { context: { slot: 10 ** 9 }, value: [null] } },
+};
+const shortMemory = { status: 200, body: { jsonrpc: '2.0', id: 1, result: 10 ** 9 } };
+
+/** What a node once had and has no more, or says so. */
+const forgetting: Readonly<Record<string, (phone: Phone) => Promise<void> | void>> = {
+  async ETH60(phone) {
+    for (const { id } of phone.keptTxs()) await ethereum('anvil_dropTransaction', id);
+  },
+  BTC0() {
+    for (const path of [
+      '/bitcoin/blockcypher/v1/btc/main/txs',
+      '/bitcoin/blockinfo/rawtx',
+      '/bitcoin/mempool/api/tx',
+    ]) {
+      world.faults.add({ kind: 'refuse', method: 'GET', path, status: 404, body: 'Transaction not found' });
+    }
+    world.faults.add({ kind: 'refuse', method: 'GET', path: '/bitcoin/blockstream', status: 404, body: 'Not found' });
+  },
+  async SOL501() {
+    world.faults.add({ kind: 'refuse', rpc: 'getSignatureStatuses', ...noStatus });
+    world.faults.add({ kind: 'refuse', rpc: 'getFirstAvailableBlock', ...shortMemory });
+    // Nobody could take it any more.
+    await world.mine(101, 200);
+  },
+};
+
+test.each(chains)('$name: a node that forgets a payment makes no failure of it', async (chain) => {
+  account = await newAccount(world);
+  const phone = await startPhone(account);
+  const { address, got } = await payee(chain);
+  await world.holdBlocks(chain.chainId, true);
+  expect(await phone.pay(chain.name, chain.amount, address)).toMatchObject({ amountSent: chain.amount });
+  await forgetting[chain.name]?.(phone);
+  await rest();
+  expect(phone.news(address)).toEqual(['PENDING']);
+  world.faults.clear();
+  await world.holdBlocks(chain.chainId, false);
+  await eventually(() => expect(phone.news(address)).toEqual(['CONFIRMED']));
+  expect(await got()).toBe(chain.units);
+  expect(phone.toasts).toEqual([]);
+});
+
+test('a block that is undone takes no payment with it', async () => {
+  const [chain] = chains;
+  if (!chain) return;
+  account = await newAccount(world);
+  const phone = await startPhone(account);
+  const { address, got } = await payee(chain);
+  const before = await ethereum('evm_snapshot');
+  expect(await phone.pay(chain.name, chain.amount, address)).toMatchObject({ status: 'confirmed' });
+  await ethereum('evm_revert', before);
+  expect(await got()).toBe(0n);
+  await eventually(async () => expect(await got()).toBe(chain.units));
+  expect(phone.news(address)).toEqual(['CONFIRMED']);
+});

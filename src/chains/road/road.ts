@@ -1,0 +1,188 @@
+/**
+ * The road of every signed transaction: kept, then handed over again and again until its chain has it or never can.
+ *
+ *     await readyToSign(chainId, address);
+ *     // sign
+ *     await launch({ id, signedForm, … });       // stored: from here on it arrives, or the user hears that it can't
+ *     const tx = await arrival(id);              // "open" after 10 s: it is still on its way
+ *
+ * `next.ts` says what follows from what, the `way` of each family does it.
+ */
+import { isStaging } from '#/foundation/appState';
+import { delayCode } from '#/foundation/data';
+import { inTurn } from '#/foundation/inTurn';
+import { sameText } from '#/foundation/rules/wallets';
+import type { KeptTx } from '#/foundation/types';
+import { bitcoinWay } from '../bitcoin/way';
+import { evmWay } from '../evm/way';
+import { awaitKept, changeKept, findKept, hashOf, keepTx, keptTxs, markTold, restoreKept, whenKept } from '../kept';
+import { NoAnswerError } from '../noAnswer';
+import { tell } from '../results';
+import { solanaWay } from '../solana/way';
+import { isExpected, isToBeSent, learned, type News } from './next';
+import { pace } from './pace';
+import type { Way } from './way';
+
+const ways: Readonly<Record<number, Way>> = { 0: bitcoinWay, 1801: bitcoinWay, 101: solanaWay, 103: solanaWay };
+const wayOf = ({ chainId }: KeptTx): Way => ways[chainId] ?? evmWay;
+
+/** What this run of the app knows of a transaction beyond its record. */
+interface Journey {
+  /** Nobody was asked to take it yet: a refusal is the last word. */
+  isFirst: boolean;
+  handedOver?: number;
+  refusedSince?: number;
+  refusal?: unknown;
+}
+
+const journeys = new Map<string, Journey>();
+
+function journeyOf(id: string): Journey {
+  const journey = journeys.get(id) ?? { isFirst: false };
+  journeys.set(id, journey);
+  return journey;
+}
+
+const unheard = (): News => ({ is: 'unheard' });
+
+async function note(id: string, news: News): Promise<void> {
+  const journey = journeyOf(id);
+  const now = Date.now();
+  if (news.is === 'taken' || news.is === 'mined') journey.refusedSince = undefined;
+  if (news.is === 'refused') {
+    journey.refusedSince ??= now;
+    journey.refusal = news.error;
+  }
+  const hasLasted = now - (journey.refusedSince ?? now) >= pace.refusal;
+  const isLasting = hasLasted || (news.is === 'refused' && news.isSure && journey.isFirst);
+  journey.isFirst = false;
+  await changeKept(id, (tx) => learned(tx, news, { now, isLasting }));
+}
+
+/** One after the other: the answer to the second of two at once would say nothing of the first. */
+const handOver = (tx: KeptTx): Promise<News> =>
+  inTurn(`hand over ${tx.id}`, async () => {
+    const news = await wayOf(tx).send(tx).catch(unheard);
+    journeyOf(tx.id).handedOver = Date.now();
+    await note(tx.id, news);
+    return news;
+  });
+
+async function attend(tx: KeptTx): Promise<void> {
+  const journey = journeyOf(tx.id);
+  // Its first hand-over is under way.
+  if (journey.isFirst) return;
+  const news = await wayOf(tx).look(tx).catch(unheard);
+  await note(tx.id, news);
+  const known = findKept(tx.id);
+  const isRested = !known?.isTaken || Date.now() - (journey.handedOver ?? 0) >= pace.again;
+  if (known && isRested && isToBeSent(known, news, Date.now())) await handOver(known);
+}
+
+const isFrom = (tx: KeptTx, chainId: number, address: string) =>
+  tx.chainId === chainId && sameText(tx.address, address);
+const placeOf = ({ chainId, address }: KeptTx) => `${chainId} ${address.toLowerCase()}`;
+
+/** Who is being followed, and how to cut the pause short. */
+const followed = new Map<string, () => void>();
+
+/** Stays with an address's transactions until nothing can undo them, in their order. */
+async function follow(place: string): Promise<void> {
+  const wake = followed.get(place);
+  if (wake) {
+    wake();
+    return;
+  }
+  let pause = pace.first;
+  let go = () => undefined as void;
+  followed.set(place, () => {
+    pause = pace.first;
+    go();
+  });
+  for (;;) {
+    const txs = keptTxs().filter((tx) => placeOf(tx) === place && !tx.isFinal);
+    const [first] = txs;
+    if (!first) break;
+    for (const tx of txs) await attend(tx);
+    const areTaken = txs.every(({ id }) => findKept(id)?.isTaken);
+    const ms = Math.max(pause, wayOf(first).rest?.(areTaken) ?? 0);
+    pause = Math.min(pause * 1.5, pace.longest);
+    await new Promise<void>((resolve) => {
+      go = resolve;
+      setTimeout(resolve, ms);
+    });
+  }
+  followed.delete(place);
+}
+
+/** Goes on with everything that is on its way, at once. */
+export function followAll(): void {
+  for (const place of new Set(keptTxs().flatMap((tx) => (tx.isFinal ? [] : [placeOf(tx)])))) void follow(place);
+}
+
+/**
+ * Delivers what an address has sent before, in its order. Rejects when a node can't be brought to take one of them: on
+ * chains that count transactions, a further one would then stand behind a gap.
+ */
+export async function deliverEarlier(chainId: number, address: string): Promise<void> {
+  await restoreKept();
+  for (const tx of keptTxs().filter((one) => one.state === 'open' && isFrom(one, chainId, address))) {
+    const news = isExpected(tx, Date.now()) ? await handOver(tx) : await attend(tx);
+    if (news?.is === 'taken' || findKept(tx.id)?.state !== 'open') continue;
+    throw news?.is === 'refused' ? news.error : new NoAnswerError();
+  }
+}
+
+export type Signed = Omit<KeptTx, 'isStaging' | 'signedAt' | 'state'>;
+
+/**
+ * Stores a transaction, and hands it over from then on. Rejects when it could not be stored: then it is never sent. What
+ * comes of it, `arrival` tells.
+ */
+export async function launch(signed: Signed): Promise<void> {
+  const tx: KeptTx = { ...signed, isStaging: isStaging(), signedAt: Date.now(), state: 'open' };
+  journeys.set(tx.id, { isFirst: true });
+  await keepTx(tx);
+  void handOver(tx).finally(() => follow(placeOf(tx)));
+}
+
+export interface Waiting {
+  /** A node has it. */
+  onBroadcast?: (id: string) => void;
+  /** "sent": until a node has it. "final": until nothing can undo it. Else until the chain has carried it out. */
+  until?: 'sent' | 'settled' | 'final';
+  /** From the signature on, in ms. Without it, 10 s. */
+  patience?: number;
+}
+
+/**
+ * Waits for a kept transaction, and gives what is known of it then. Rejects when it has failed: whoever asks tells the user.
+ */
+export async function arrival(
+  id: string,
+  { onBroadcast, until = 'settled', patience = pace.patience }: Waiting,
+): Promise<KeptTx> {
+  const kept = findKept(id);
+  if (!kept) throw new Error('This transaction is not kept');
+  const release = awaitKept(id);
+  if (onBroadcast) void whenKept(id, (tx) => Boolean(tx.isTaken)).then((tx) => tell(onBroadcast, hashOf(tx)));
+  try {
+    const arrived = whenKept(id, (tx) => hasArrived(tx, until));
+    const left = delayOf(patience - (Date.now() - kept.signedAt));
+    const tx = (await Promise.race([arrived, ...left])) ?? findKept(id) ?? kept;
+    if (tx.state !== 'failed') return tx;
+    await markTold(id);
+    throw tx.isUndone ? wayOf(tx).undone(hashOf(tx)) : (journeys.get(id)?.refusal ?? new Error(neverArrives));
+  } finally {
+    release();
+  }
+}
+
+function hasArrived({ state, isTaken, isFinal }: KeptTx, until: Waiting['until']): boolean {
+  if (state === 'open') return until === 'sent' && Boolean(isTaken);
+  return state === 'failed' || until !== 'final' || Boolean(isFinal);
+}
+
+const delayOf = (ms: number): Promise<void>[] => (ms === Infinity ? [] : [delayCode(ms)]);
+
+const neverArrives = 'The network did not take the transaction. Nothing was sent.';

@@ -1,0 +1,66 @@
+import { isStaging } from '#/foundation/appState';
+import { getChainId } from '#/foundation/config';
+import { delayCode } from '#/foundation/data';
+import { CoinType } from '#/foundation/enums';
+import { inTurn } from '#/foundation/inTurn';
+import type { TxPurpose } from '#/foundation/types';
+import { findKept } from '../kept';
+import { NoAnswerError } from '../noAnswer';
+import { deliverEarlier, launch } from '../road/road';
+import { idOf, signatureOf, wireOf, type Lifetime, type Transaction } from './kit/transactions';
+import { toAddress } from './kit/addresses';
+
+/** A transaction that its sender has signed. */
+export interface Unsent {
+  transaction: Transaction;
+  /** Its own, or a later one. */
+  lifetime: Lifetime;
+  purpose?: TxPurpose;
+  isRelayed?: boolean;
+  isUntested?: boolean;
+}
+
+const blockTime = 500;
+const mostTries = 20;
+
+/** Prepares a transaction in its sender's turn, and sends it off. Gives the id under which it is kept. */
+export const launchSolana = <Prepared extends Unsent>(
+  address: string,
+  prepare: () => Promise<Prepared>,
+): Promise<Prepared & { id: string }> =>
+  inTurn(`solana ${address}`, async () => {
+    const chainId = getChainId(CoinType.SOLANA, isStaging());
+    // Those behind it need not wait for one that nobody takes.
+    await deliverEarlier(chainId, address).catch(() => undefined);
+    const prepared = await unique(address, prepare);
+    const { id, transaction, lifetime, purpose = {}, isRelayed, isUntested } = prepared;
+    await launch({
+      id,
+      chainId,
+      address,
+      signedForm: wireOf(transaction),
+      uses: [],
+      since: Number(lifetime.slot),
+      last: Number(lifetime.lastValidBlockHeight),
+      isRelayed,
+      isUntested,
+      purpose,
+    });
+    return prepared;
+  });
+
+/** Two equal payments before the next block would be one and the same transaction, and be made once. */
+async function unique<Prepared extends Unsent>(
+  address: string,
+  prepare: () => Promise<Prepared>,
+): Promise<Prepared & { id: string }> {
+  for (let tries = 0; tries < mostTries; tries++) {
+    const prepared = await prepare();
+    const { transaction, isRelayed } = prepared;
+    const id = isRelayed ? signatureOf(toAddress(address), transaction) : idOf(transaction);
+    if (!id) throw new Error('The transaction has no signature');
+    if ((findKept(id)?.state ?? 'failed') === 'failed') return { ...prepared, id };
+    await delayCode(blockTime);
+  }
+  throw new NoAnswerError();
+}

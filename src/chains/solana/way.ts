@@ -1,0 +1,61 @@
+/** How Solana takes transactions, and what its nodes tell of them. */
+import type { KeptTx } from '#/foundation/types';
+import { hashOf } from '../kept';
+import { NoAnswerError } from '../noAnswer';
+import type { Way } from '../road/way';
+import { everySolanaNode, solanaNode } from './kit/node';
+import { readTransaction, wireOf } from './kit/transactions';
+import { findRelayed, relay } from './relay';
+
+const isTestnet = ({ chainId }: KeptTx): boolean => chainId !== 101;
+
+export const solanaWay: Way = {
+  undone: () => new Error('Failed to verify transaction'),
+
+  async send(tx) {
+    const node = solanaNode(isTestnet(tx));
+    if (tx.isRelayed) return relay(node, tx);
+    try {
+      const answer = await node.send(wireOf(readTransaction(tx.signedForm)), BigInt(tx.since), tx.isUntested);
+      return { is: answer === tx.id ? 'taken' : 'unheard' };
+    } catch (error) {
+      if (error instanceof NoAnswerError) return { is: 'unheard' };
+      // What the chain has is refused when it comes again.
+      return (await node.status(tx.id, true)) ? { is: 'taken' } : { is: 'refused', error, isSure: true };
+    }
+  },
+
+  async look(tx) {
+    const node = solanaNode(isTestnet(tx));
+    if (tx.isRelayed && !tx.relayedAs) {
+      const relayedAs = await findRelayed(node, tx);
+      if (relayedAs) return { is: 'taken', relayedAs };
+    }
+    const status = await node.status(hashOf(tx), tx.state === 'open');
+    // Before it is confirmed, its block may still lose against another.
+    if (status?.stage === 'processed') return { is: 'taken' };
+    if (status) return { is: 'mined', hasFailed: status.hasFailed, isFinal: status.stage === 'finalized' };
+    const { slot, height } = await node.finalized();
+    if (height <= BigInt(tx.last ?? 0)) return { is: 'unknown' };
+    if (tx.passedAt === undefined || !(await isMissed(tx, slot))) return { is: 'passed', block: Number(slot) };
+    return { is: 'impossible' };
+  },
+};
+
+/**
+ * Whether no block has it, now that none can take it any more. Nodes can lag behind, and forget what is old: each that
+ * answers must have come as far, and remember the time when it was signed.
+ */
+async function isMissed(tx: KeptTx, slot: bigint): Promise<boolean> {
+  const answers = await Promise.all(
+    everySolanaNode(isTestnet(tx))
+      .map(async (node) => {
+        const [isUnknown, first] = await Promise.all([node.lacks(hashOf(tx), slot), node.firstSlot()]);
+        const relayedAs = tx.isRelayed && !tx.relayedAs ? await findRelayed(node, tx) : undefined;
+        if (isUnknown === false || relayedAs) return false;
+        return isUnknown && first <= BigInt(tx.since) ? true : undefined;
+      })
+      .map((answer) => answer.catch(() => undefined)),
+  );
+  return answers.includes(true) && !answers.includes(false);
+}
