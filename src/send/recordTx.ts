@@ -41,7 +41,7 @@ export async function recordTx({ token, wallet, txHash, ...sent }: Sender & Sent
   await writeRecords();
 }
 
-/** Before each record, in ms. */
+/** After each record, in ms. */
 const pause = 1000;
 
 /** Writes the records that are due, one after the other. Without an answer they stay due. */
@@ -51,8 +51,8 @@ export const writeRecords = (): Promise<void> =>
       for (const note of tx.purpose.payments ?? []) {
         // Without it the backend does not know who tells.
         if (note.isRecorded || !authToken()) continue;
-        await delayCode(pause);
         if (await post(note, hashOf(tx), tx.fee)) await markRecorded(tx, note);
+        await delayCode(pause);
       }
     }
   });
