@@ -95,6 +95,10 @@ export const whenKept = (hash: string, test: (tx: KeptTx) => boolean): Promise<K
     look();
   });
 
+/** True once a node has it, false when it has failed: only then may others hear of it. */
+export const isOnItsWay = async (hash: string): Promise<boolean> =>
+  (await whenKept(hash, ({ state, isTaken }) => state !== 'open' || Boolean(isTaken))).state !== 'failed';
+
 const awaited = new Map<string, number>();
 
 /** While somebody waits for one, he tells the user himself of its failure. Gives the function that ends that. */

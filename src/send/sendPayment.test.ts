@@ -1,4 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { keptTxs } from '#/chains/kept';
 import { getTransactionHistory } from '#/foundation/api/endpoints';
 import { fromCoin, toCoin } from '#/foundation/format/units';
 import { getAddressArray, ownAddress } from '#/foundation/rules/wallets';
@@ -139,11 +140,18 @@ test('two presses with a lost broadcast answer are one payment', async () => {
   expect(await held(friend, order.token)).toBe(before + units('0.001', order.token));
 });
 
-test('a payment that waits for its block is told of at once', async () => {
-  const order = await orderOf('ETH60', '0.001');
-  await world.holdBlocks(1, true);
-  expect(await send(order, { until: 'sent' })).toMatchObject({ status: 'sent', amountSent: '0.001' });
-  await world.holdBlocks(1, false);
+test.each(['ETH60', 'BTC0'])('%s that waits for its block is told of at once, by the phone alone', async (name) => {
+  const order = await orderOf(name, '0.0002');
+  const chainId = chainIds[order.token.blockChain] ?? 0;
+  await world.holdBlocks(chainId, true);
+  const { txHash, status } = await send(order, { until: 'sent' });
+  expect(status).toBe('sent');
+  // The backend finds what stands in blocks.
+  expect(await rowsOf(txHash)).toEqual([]);
+  expect(keptTxs().flatMap((tx) => (tx.id === txHash ? [tx.state] : []))).toEqual(['open']);
+  await world.holdBlocks(chainId, false);
+  await world.mine(chainId);
+  await expectRows(txHash, [{ amount: '0.0002', type: 'TRANSFER' }]);
 });
 
 test('what was confirmed is sent, whatever the state store says by then', async () => {

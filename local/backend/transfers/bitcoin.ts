@@ -22,7 +22,9 @@ export const bitcoinTransfers =
     return transactions.flatMap(({ txid: id, vin, vout, status }) => {
       const senders = vin.flatMap(({ prevout }) => prevout?.scriptpubkey_address ?? []);
       const isSent = senders.includes(address);
-      const time = status.block_time === undefined ? world.clock.now() : status.block_time * 1000;
+      // Like those of the other chains, it counts once a block has it.
+      if (status.block_time === undefined) return [];
+      const time = status.block_time * 1000;
       return vout.flatMap(({ scriptpubkey_address: to, value }, index) =>
         // What comes back to the sender is his change.
         to && (to === address) !== isSent

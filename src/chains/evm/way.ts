@@ -32,9 +32,10 @@ export const evmWay: Way = {
     } catch (error) {
       // Many nodes tell nothing of a transaction by its hash before it is in a block.
       if (isAlreadyKnown(error)) return { is: 'taken' };
-      if (hasNoAnswer(error)) return { is: 'unheard' };
-      // "Nonce too low" can mean this very transaction: a node was asked twice.
-      return (await isKnownSoon(client, id)) ? { is: 'taken' } : { is: 'refused', error, isSure: true };
+      // "Nonce too low" can mean this very transaction: a node was asked twice. And a lost answer can have been a yes.
+      const isRefused = !hasNoAnswer(error);
+      if (await isKnownSoon(client, id, isRefused ? 3 : 1)) return { is: 'taken' };
+      return isRefused ? { is: 'refused', error, isSure: true } : { is: 'unheard' };
     }
   },
 
@@ -56,7 +57,7 @@ export const evmWay: Way = {
 };
 
 /** Nodes that share the work hear of a transaction one after the other. */
-async function isKnownSoon(client: PublicClient, id: string, times = 3): Promise<boolean> {
+async function isKnownSoon(client: PublicClient, id: string, times: number): Promise<boolean> {
   const isKnown = await client.getTransaction({ hash: asHex(id) }).then(
     () => true,
     () => false,

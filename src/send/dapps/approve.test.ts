@@ -2,8 +2,12 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vi
 import type { World } from '../../../local/world';
 import { ether, fundedWallet, startEvmWorld } from '../../../test/evmWorld';
 import { setLocalSettings } from '#/foundation/services/useAppSettings';
+import { saveTexts } from '#/foundation/storage/cache';
 import type { WalletDetail } from '#/foundation/types';
 import { writeTexts } from '#/platform/store';
+import { getPrivateKeyEVM } from '../../chains/evm/keys';
+import { signTx } from '../../chains/evm/signing';
+import { finishDappPayments } from '../dappRequests';
 import type { AnsweringClient } from './answers';
 import { approveWCTx } from './approve';
 import { requestKey } from './lib/line';
@@ -86,4 +90,17 @@ test('what could not be noted down is not sent', async () => {
   vi.mocked(writeTexts).mockReset();
   expect(heard).toMatchObject([{ error: { message: 'the transaction could not be stored' } }]);
   expect(await world.balance(1, shop)).toBe(before);
+});
+
+test('a payment that an earlier version signed is brought to its end, once', async () => {
+  const { request, heard, client } = askingDapp();
+  const before = await world.balance(1, shop);
+  const tx = { type: 'legacy', chainId: 1, nonce: 0, to: shop, gas: 21_000n, gasPrice: 10n ** 10n, value: 3n } as const;
+  const { hash, signedForm } = signTx(tx, await getPrivateKeyEVM(wallet));
+  const until = Date.now() + 8 * 86_400_000;
+  await saveTexts({ [`dappPayment/${requestKey(request)}`]: JSON.stringify({ chainId: 1, hash, signedForm, until }) });
+  await finishDappPayments(client);
+  await finishDappPayments(client);
+  await vi.waitFor(() => expect(heard).toMatchObject([{ id: request.id, result: hash }]), 50_000);
+  await vi.waitFor(async () => expect(await world.balance(1, shop)).toBe(before + 3n), 50_000);
 });

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
+import { isOnItsWay } from '#/chains/kept';
 import { goToExplorer } from '#/foundation/browser';
 import { exactAmount } from '#/foundation/format/numbers';
 import { hostOf } from '#/foundation/origin';
@@ -95,9 +96,11 @@ export function usePaymentDialog(
       walletDetail: wallet,
       txSpecs: { type: 'MINI APP', serviceId },
     });
+    // A page takes what it hears for done.
+    const isSent = txHash !== undefined && (await isOnItsWay(txHash));
     setBusy(false);
     const { addressEVM: walletAddress } = wallet;
-    if (txHash) {
+    if (isSent) {
       reply(ask, { type: 'completed', txHash, walletAddress });
       setSent({ txHash, ask, symbol });
       return;
