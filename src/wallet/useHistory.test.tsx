@@ -2,6 +2,7 @@ import { act, cleanup, configure, render, screen, waitFor } from '@testing-libra
 import userEvent from '@testing-library/user-event';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { changeKept, keepTx } from '#/chains/kept';
 import { getTransactionHistory } from '#/foundation/api/endpoints';
 import { formatDate } from '#/foundation/display';
 import { blankWallet } from '#/foundation/rules/wallets';
@@ -123,4 +124,29 @@ test('where nothing of a page belongs on the list, the next one comes by itself'
   show();
   await press('history_tab_2');
   expect(await screen.findByText('3 ETH')).toBeTruthy();
+});
+
+test('a payment stands in the history from its signature on, and its failure too', async () => {
+  load.mockResolvedValue({ history: [] });
+  const { txHash: id, ...row } = payment({ txHash: '0xsigned', amount: '7', createdAt: new Date().toISOString() });
+  const specs = { type: 'TRANSFER' } as const;
+  await act(() =>
+    keepTx({
+      id,
+      chainId: 1,
+      isStaging: false,
+      address: row.fromAddr,
+      signedForm: '',
+      signedAt: Date.now(),
+      uses: ['1'],
+      since: 1,
+      state: 'open',
+      purpose: { payments: [{ tokenId: 1, walletAddress: row.fromAddr, specs, row }] },
+    }),
+  );
+  show();
+  expect(await screen.findByText('-7 ETH')).toBeTruthy();
+  expect(screen.getByText('Pending')).toBeTruthy();
+  await act(() => changeKept(id, (tx) => ({ ...tx, state: 'failed', isFinal: true })));
+  expect(await screen.findByText('Failed')).toBeTruthy();
 });

@@ -184,11 +184,13 @@ test.each(chains.slice(0, 2))('$name: what another phone has overtaken fails onc
   await back.resume();
   expect(back.news(first.address)).toEqual(['PENDING']);
   await rest();
+  // That holds up nothing.
+  expect(await back.pay(chain.name, chain.amount, other.address)).toMatchObject({ amountSent: chain.amount });
   expect(back.toasts).toEqual([]);
   await world.mine(chain.chainId, 70);
   await eventually(() => expect(back.toasts).toEqual([expect.stringContaining('Transaction Failed')]));
   expect(back.news(first.address)).toEqual(['FAILED']);
-  expect([await first.got(), await other.got()]).toEqual([0n, chain.units]);
+  expect([await first.got(), await other.got()]).toEqual([0n, 2n * chain.units]);
 
   const restarted = await startPhone(account);
   await restarted.resume();

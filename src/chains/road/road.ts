@@ -127,8 +127,12 @@ export function followAll(): void {
 export async function deliverEarlier(chainId: number, address: string): Promise<void> {
   await restoreKept();
   for (const tx of keptTxs().filter((one) => one.state === 'open' && isFrom(one, chainId, address))) {
-    const news = isExpected(tx, Date.now()) ? await handOver(tx) : await attend(tx);
-    if (news?.is === 'taken' || findKept(tx.id)?.state !== 'open') continue;
+    const news = isExpected(tx, Date.now()) ? await handOver(tx) : undefined;
+    if (news?.is === 'taken') continue;
+    await attend(tx);
+    const known = findKept(tx.id);
+    // Where another one has used its number there is no gap.
+    if (known?.state !== 'open' || known.passedAt !== undefined) continue;
     throw news?.is === 'refused' ? news.error : new NoAnswerError();
   }
 }
