@@ -30,8 +30,8 @@ async function pay(onFirst?: () => void) {
   const held = () => Promise.all(payees.map(({ address }) => world.balance(56, address, token.address)));
   const before = await held();
   const told: string[] = [];
-  const confirmSend = ({ onSigned, onBroadcast, ...request }: SendRequest) =>
-    sendPayment({ ...request, token, wallet }, { onSigned, onBroadcast });
+  const confirmSend = ({ onBroadcast, ...request }: SendRequest) =>
+    sendPayment({ ...request, token, wallet }, { onBroadcast });
   const onSent = (txHash: string) => {
     told.push(txHash);
     onFirst?.();
