@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { openRoute } from './support/app.ts';
 import { friend, pay, prepare, swipe } from './support/pay.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, inFront, toast, typePasscode } from './support/wallet.ts';
+import { atRoute, createWallet, field, inFront, toast, typePasscode, unlock } from './support/wallet.ts';
 
 const ether = 10n ** 18n;
 
@@ -67,6 +67,27 @@ test('a lost broadcast answer is one payment, and no offer to try again', async 
   await expect(payments).toContainText('Confirmed');
   await expect(payments).toHaveCount(1);
   expect(await world.balance(1, friend.evm)).toBe(before + ether / 100n);
+});
+
+test('what no node would take leaves with the next start, before anybody unlocks the app', async ({ page, world }) => {
+  await createWallet(page);
+  await openRoute(page, 'sendtoken');
+  const before = await world.balance(1, friend.evm);
+  world.faults.add({ kind: 'drop', rpc: 'eth_sendRawTransaction' });
+  await prepare(page, '0.01', friend.evm);
+  await swipe(page, 'Swipe to Send ETH 0.01');
+  await atRoute(page, 'transactiondetail');
+  await expect(page.getByText('Pending').filter(inFront)).toBeVisible();
+  expect(await world.balance(1, friend.evm)).toBe(before);
+
+  await page.reload();
+  world.faults.clear();
+  await expect.poll(() => world.balance(1, friend.evm)).toBe(before + ether / 100n);
+  await unlock(page);
+  await openRoute(page, 'transactionsHistory');
+  const payments = field(page, /^history_button_\d+$/).filter({ hasText: '-0.01 ETH' });
+  await expect(payments).toContainText('Confirmed');
+  await expect(payments).toHaveCount(1);
 });
 
 test('with the passcode required, a payment is made once for each time it is typed', async ({ page, world }) => {

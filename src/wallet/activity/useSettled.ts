@@ -34,11 +34,12 @@ export function useSettled(records: readonly HistoryItem[]): readonly HistoryIte
     if (news.length > 0) setOutcomes(new Map([...outcomes, ...news]));
   });
 
-  const decided = shown.filter(({ status }, index) => status !== records[index]?.status).length;
+  // What came of a payment changes what the wallet holds.
+  const decided = outcomes.size + txs.filter(({ state }) => state !== 'open').length;
+  const [decidedBefore] = useState(decided);
   useEffect(() => {
-    // What came of a payment changes what the wallet holds.
-    if (decided > 0) void getAssetsEnabled();
-  }, [decided]);
+    if (decided > decidedBefore) void getAssetsEnabled();
+  }, [decided, decidedBefore]);
 
   const waitedFor = waiting.map(({ txHash }) => txHash).join();
   useEffect(() => {
