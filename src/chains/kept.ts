@@ -30,10 +30,13 @@ export function keptTxs(): readonly KeptTx[] {
 
 let reading: Promise<void> | undefined;
 
+/** What the first version that kept transactions did not note. */
+const unnoted = { uses: [], since: 0 };
+
 /** Reads what earlier runs kept, once. Rejects when it can't be read: then nobody knows what is on its way. */
 export const restoreKept = (): Promise<void> =>
   (reading ??= loadData('keptTxs').then(
-    (stored = []) => put(stored),
+    (stored = []) => put(stored.map((tx) => ({ ...unnoted, ...tx }))),
     (error: unknown) => {
       reading = undefined;
       throw error;

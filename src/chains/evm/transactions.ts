@@ -1,9 +1,9 @@
 /** The one way by which transactions leave for an EVM chain: payments, approvals, contract calls, a dApp's requests. */
-import type { Address, Hex, PublicClient, TransactionReceipt } from 'viem';
+import { parseTransaction, type Address, type Hex, type PublicClient, type TransactionReceipt } from 'viem';
 import { currentWallet } from '#/foundation/appState';
 import { inTurn } from '#/foundation/inTurn';
 import { sameText } from '#/foundation/rules/wallets';
-import type { TxPurpose, WalletDetail } from '#/foundation/types';
+import type { KeptTx, TxPurpose, WalletDetail } from '#/foundation/types';
 import { keptTxs } from '../kept';
 import { arrival, deliverEarlier, launch, type Waiting } from '../road/road';
 import { requireProvider } from './clients';
@@ -48,7 +48,7 @@ export async function sendTransaction({
     await deliverEarlier(chainId, address);
     const [nonce, filled, since] = await Promise.all([
       numberFor(client, chainId, address),
-      filledIn(client, address, checked),
+      filledIn(client, chainId, address, checked),
       client.getBlockNumber(),
     ]);
     const { hash: id, signedForm } = signTx({ ...filled, chainId, nonce }, key);
@@ -64,15 +64,44 @@ async function numberFor(client: PublicClient, chainId: number, address: Address
     client.getTransactionCount({ address }),
     client.getTransactionCount({ address, blockTag: 'pending' }),
   ]);
-  const own = keptTxs().filter((tx) => tx.chainId === chainId && sameText(tx.address, address));
-  return nextNumber({ latest, pending, own });
+  return nextNumber({ latest, pending, own: ownTxs(chainId, address) });
 }
 
-async function filledIn(client: PublicClient, address: Address, { to, data, value, gas, gasPrice }: CheckedTx) {
-  const [limit, fees, balance] = await Promise.all([
+const ownTxs = (chainId: number, address: Address): KeptTx[] =>
+  keptTxs().filter((tx) => tx.chainId === chainId && sameText(tx.address, address));
+
+/**
+ * What those that wait for a block can still take. A transaction that the rest can't bear is dropped when its turn comes,
+ * and no later one could pass it.
+ */
+async function readHeld(client: PublicClient, chainId: number, address: Address): Promise<bigint> {
+  const open = ownTxs(chainId, address).filter(({ state }) => state === 'open');
+  if (open.length === 0) return 0n;
+  const count = await client.getTransactionCount({ address });
+  return open
+    .map(({ signedForm }) => parseTransaction(signedForm as Hex))
+    .filter(({ nonce = 0 }) => nonce >= count)
+    .reduce((sum, { value = 0n, gas = 0n, gasPrice, maxFeePerGas }) => {
+      return sum + value + gas * (maxFeePerGas ?? gasPrice ?? 0n);
+    }, 0n);
+}
+
+async function filledIn(
+  client: PublicClient,
+  chainId: number,
+  address: Address,
+  { to, data, value, gas, gasPrice }: CheckedTx,
+) {
+  const [limit, fees, balance, held] = await Promise.all([
     gas ?? client.estimateGas({ account: address, to, data, value }),
     gasPrice === undefined ? currentFees(client) : ({ type: 'legacy', gasPrice } as const),
     client.getBalance({ address }),
+    readHeld(client, chainId, address),
   ]);
-  return { to, data, value, gas: limit, ...affordableFees(fees, limit, balance - value) };
+  const left = balance - held - value;
+  const affordable = affordableFees(fees, limit, left);
+  const price = affordable.type === 'legacy' ? affordable.gasPrice : affordable.maxFeePerGas;
+  // Without others before it, the node says so itself.
+  if (held > 0n && left < limit * price) throw new Error('Insufficient funds for gas');
+  return { to, data, value, gas: limit, ...affordable };
 }

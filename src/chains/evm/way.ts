@@ -51,7 +51,11 @@ export const evmWay: Way = {
     }
     const address = asHex(tx.address);
     const [count, head] = await Promise.all([client.getTransactionCount({ address }), client.getBlockNumber()]);
-    if (count <= numberOf(tx)) return { is: 'unknown' };
+    if (count <= numberOf(tx)) {
+      // The answer that said so may have got lost.
+      const isWaiting = !tx.isTaken && (await isKnownSoon(client, tx.id, 1));
+      return { is: isWaiting ? 'taken' : 'unknown' };
+    }
     return (await isPassedForGood(client, tx)) ? { is: 'impossible' } : { is: 'passed', block: Number(head) };
   },
 };

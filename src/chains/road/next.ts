@@ -28,24 +28,35 @@ export const isExpected = ({ isTaken, signedAt }: KeptTx, now: number): boolean 
 const failed = (tx: KeptTx, isFinal: boolean): KeptTx =>
   tx.state === 'failed' ? { ...tx, isFinal } : { ...tx, state: 'failed', isFinal, isUntold: true };
 
-/** `isLasting`: it is refused again and again, by all who may have it. */
-export function learned(tx: KeptTx, news: News, { now, isLasting }: { now: number; isLasting: boolean }): KeptTx {
+interface Moment {
+  now: number;
+  /** It is refused again and again, by all who may have it. */
+  isLasting: boolean;
+  /** Somebody may have it all the same. */
+  isDoubtful?: boolean;
+}
+
+export function learned(tx: KeptTx, news: News, { now, isLasting, isDoubtful = false }: Moment): KeptTx {
   switch (news.is) {
-    case 'taken':
+    case 'taken': {
       if (tx.isTaken && (tx.relayedAs || !news.relayedAs)) return tx;
-      return { ...tx, isTaken: true, relayedAs: tx.relayedAs ?? news.relayedAs };
+      const known = { ...tx, isTaken: true, relayedAs: tx.relayedAs ?? news.relayedAs };
+      return leavesUnused(tx) ? { ...known, state: 'open', isUntold: undefined } : known;
+    }
     case 'unheard':
       return tx;
     case 'refused':
       // What a node once had can come out of it again.
-      return isLasting && !tx.isTaken && tx.state === 'open' ? failed(tx, true) : tx;
+      if (!isLasting || tx.isTaken || tx.state !== 'open') return tx;
+      // Where nothing keeps its repetition from arriving beside it, its last block has to pass first.
+      return isDoubtful && tx.last !== undefined ? tx : failed(tx, !isDoubtful);
     case 'mined': {
       const { hasFailed, isFinal, fee } = news;
       const known = { ...tx, isTaken: true, fee: fee ?? tx.fee, passedAt: undefined, isUndone: hasFailed };
       return hasFailed ? failed(known, isFinal) : { ...known, state: 'confirmed', isFinal, isUntold: undefined };
     }
     case 'unknown':
-      return tx.state === 'open' && !isExpected(tx, now) ? failed(tx, true) : { ...tx, passedAt: undefined };
+      return tx.state !== 'confirmed' && !isExpected(tx, now) ? failed(tx, true) : { ...tx, passedAt: undefined };
     case 'passed':
       return { ...tx, passedAt: tx.passedAt ?? news.block };
     case 'impossible':
@@ -55,7 +66,7 @@ export function learned(tx: KeptTx, news: News, { now, isLasting }: { now: numbe
 
 /** Whether it has to be sent again, for as long as no block has it. */
 export const isToBeSent = (tx: KeptTx, news: News, now: number): boolean =>
-  !tx.isFinal && news.is !== 'mined' && news.is !== 'passed' && isExpected(tx, now);
+  !tx.isFinal && !leavesUnused(tx) && news.is !== 'mined' && news.is !== 'passed' && isExpected(tx, now);
 
 /** Whether something still depends on it. */
 function isNeeded({ state, isFinal, isUntold, purpose, signedAt }: KeptTx, now: number): boolean {

@@ -264,3 +264,110 @@ test('a block that is undone takes no payment with it', async () => {
   await eventually(async () => expect(await got()).toBe(chain.units));
   expect(phone.news(address)).toEqual(['CONFIRMED']);
 });
+
+/** Ends the app, and starts it with other records than it had. */
+async function restartWith(account: Account, txs: readonly KeptTx[]): Promise<Phone> {
+  await forgetKept();
+  await startPhone(account);
+  await forgetKept(txs);
+  return startPhone(account);
+}
+
+const refusing = (rpc: string, answer: object): Fault => ({
+  kind: 'refuse',
+  rpc,
+  status: 200,
+  body: { jsonrpc: '2.0', id: 1, ...answer },
+});
+
+test('what waits for its block for more than a day, though nobody said so, has not failed', async () => {
+  const [chain] = chains;
+  if (!chain) return;
+  account = await newAccount(world);
+  const { address, got } = await payee(chain);
+  const phone = await startPhone(account);
+  await world.holdBlocks(chain.chainId, true);
+  world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'eth_sendRawTransaction' });
+  world.faults.add({ kind: 'drop', rpc: 'eth_getTransactionByHash' });
+  expect(await phone.pay(chain.name, chain.amount, address)).toMatchObject({ status: 'sent' });
+  const known = phone.keptTxs().slice(-1).map((tx) => ({ ...tx, signedAt: tx.signedAt - 86_400_000 }));
+
+  const restarted = await restartWith(account, known);
+  world.faults.clear();
+  await rest();
+  expect(restarted.news(address)).toEqual(['PENDING']);
+  await world.holdBlocks(chain.chainId, false);
+  await world.mine(chain.chainId);
+  await eventually(() => expect(restarted.news(address)).toEqual(['CONFIRMED']));
+  expect(await got()).toBe(chain.units);
+});
+
+test('a payment that the one before it makes too dear is not signed, and holds up none of the next ones', async () => {
+  const [chain] = chains;
+  if (!chain) return;
+  account = await newAccount(world);
+  const { address } = await payee(chain);
+  const phone = await startPhone(account);
+  const most = String(Number((await world.balance(chain.chainId, chain.addressOf(account))) / 10n ** 14n) * 0.00006);
+  await world.holdBlocks(chain.chainId, true);
+  expect(await phone.pay(chain.name, most, address)).toMatchObject({ status: 'sent' });
+  expect(await phone.pay(chain.name, most, address)).toEqual({ status: 'refused' });
+  expect(phone.toasts).toHaveLength(1);
+  await world.holdBlocks(chain.chainId, false);
+  await world.mine(chain.chainId);
+  await eventually(() => expect(phone.news(address)).toEqual(['CONFIRMED']));
+  expect(await phone.pay(chain.name, '0.001', address)).toMatchObject({ amountSent: '0.001' });
+});
+
+test.each(chains)('$name: what the first version kept holds up no payment', async (chain) => {
+  account = await newAccount(world);
+  const { address } = await payee(chain);
+  const phone = await startPhone(account);
+  await phone.pay(chain.name, chain.amount, address);
+  await world.mine(chain.chainId);
+  const purpose = { order: { kind: 'store', key: '1', data: '' } };
+  const older = phone.keptTxs().slice(-1).map(({ uses, since, last, isTaken, isFinal, ...tx }) => {
+    return { ...tx, state: 'open', purpose };
+  });
+  const updated = await restartWith(account, older as unknown as KeptTx[]);
+  await eventually(() => expect(updated.keptTxs()).toMatchObject([{ state: 'confirmed' }]));
+  expect(await updated.pay(chain.name, chain.amount, address)).toMatchObject({ amountSent: chain.amount });
+});
+
+test('what seemed to be refused for good, and arrives all the same, is confirmed', async () => {
+  const [chain] = chains;
+  if (!chain) return;
+  account = await newAccount(world);
+  const { address, got } = await payee(chain);
+  const phone = await startPhone(account);
+  await world.holdBlocks(chain.chainId, true);
+  world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'eth_sendRawTransaction', times: 1 });
+  world.faults.add(refusing('eth_sendRawTransaction', { error: { code: -32000, message: 'underpriced' } }));
+  world.faults.add(refusing('eth_getTransactionByHash', { result: null }));
+  await phone.pay(chain.name, chain.amount, address);
+  await eventually(() => expect(phone.news(address)).toEqual(['FAILED']));
+  world.faults.clear();
+  // Its number is not free any more.
+  await eventually(() => expect(phone.news(address)).toEqual(['PENDING']));
+  await world.holdBlocks(chain.chainId, false);
+  await world.mine(chain.chainId);
+  await eventually(() => expect(phone.news(address)).toEqual(['CONFIRMED']));
+  expect(await got()).toBe(chain.units);
+});
+
+test('a refusal on Solana is no failure while a block can still take the payment', async () => {
+  const chain = chains[2];
+  if (!chain) return;
+  account = await newAccount(world);
+  const { address, got } = await payee(chain);
+  const phone = await startPhone(account);
+  world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'sendTransaction', times: 1 });
+  world.faults.add(refusing('sendTransaction', { error: { code: -32002, message: 'Blockhash not found' } }));
+  world.faults.add({ kind: 'refuse', rpc: 'getSignatureStatuses', ...noStatus });
+  await phone.pay(chain.name, chain.amount, address);
+  for (let times = 0; times < 3; times++) await rest();
+  expect(phone.news(address)).toEqual(['PENDING']);
+  world.faults.clear();
+  await eventually(() => expect(phone.news(address)).toEqual(['CONFIRMED']));
+  expect(await got()).toBe(chain.units);
+});

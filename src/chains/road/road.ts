@@ -54,9 +54,10 @@ async function note(id: string, news: News): Promise<void> {
     journey.refusal = news.error;
   }
   const hasLasted = now - (journey.refusedSince ?? now) >= pace.refusal;
-  const isLasting = hasLasted || (news.is === 'refused' && news.isSure && journey.isFirst);
+  const isDoubtful = !(news.is === 'refused' && news.isSure && journey.isFirst);
+  const isLasting = hasLasted || !isDoubtful;
   journey.isFirst = false;
-  await changeKept(id, (tx) => learned(tx, news, { now, isLasting }));
+  await changeKept(id, (tx) => learned(tx, news, { now, isLasting, isDoubtful }));
 }
 
 /** One after the other: the answer to the second of two at once would say nothing of the first. */
@@ -104,7 +105,7 @@ async function follow(place: string): Promise<void> {
     const [first] = txs;
     if (!first) break;
     for (const tx of txs) await attend(tx);
-    const areTaken = txs.every(({ id }) => findKept(id)?.isTaken);
+    const areTaken = txs.map(({ id }) => findKept(id)).every((tx) => tx?.isTaken || tx?.state === 'failed');
     const ms = Math.max(pause, wayOf(first).rest?.(areTaken) ?? 0);
     pause = Math.min(pause * 1.5, pace.longest);
     await new Promise<void>((resolve) => {

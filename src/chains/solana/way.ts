@@ -21,7 +21,7 @@ export const solanaWay: Way = {
     } catch (error) {
       if (error instanceof NoAnswerError) return { is: 'unheard' };
       // What the chain has is refused when it comes again.
-      return (await node.status(tx.id, true)) ? { is: 'taken' } : { is: 'refused', error, isSure: true };
+      return (await node.status(tx.id)) ? { is: 'taken' } : { is: 'refused', error, isSure: true };
     }
   },
 
@@ -31,7 +31,7 @@ export const solanaWay: Way = {
       const relayedAs = await findRelayed(node, tx);
       if (relayedAs) return { is: 'taken', relayedAs };
     }
-    const status = await node.status(hashOf(tx), tx.state === 'open');
+    const status = await node.status(hashOf(tx));
     // Before it is confirmed, its block may still lose against another.
     if (status?.stage === 'processed') return { is: 'taken' };
     if (status) return { is: 'mined', hasFailed: status.hasFailed, isFinal: status.stage === 'finalized' };

@@ -90,9 +90,10 @@ function nodeAt(url: string) {
       return rpc.sendTransaction(wire, { encoding: 'base64', minContextSlot: slot, ...options }).send();
     },
 
-    /** Null when the chain does not know the id. Nodes remember it for some two minutes; to look further back is slow. */
-    status: async (id: string, searchTransactionHistory = false) => {
-      const { value } = await rpc.getSignatureStatuses([signature(id)], { searchTransactionHistory }).send();
+    /** Null when the chain does not know the id. Unless they are asked to look further back, nodes remember two minutes. */
+    status: async (id: string) => {
+      const options = { searchTransactionHistory: true };
+      const { value } = await rpc.getSignatureStatuses([signature(id)], options).send();
       const [found] = value;
       return found ? { stage: found.confirmationStatus ?? 'finalized', hasFailed: found.err !== null } : null;
     },
