@@ -290,7 +290,10 @@ test('what waits for its block for more than a day, though nobody said so, has n
   world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'eth_sendRawTransaction' });
   world.faults.add({ kind: 'drop', rpc: 'eth_getTransactionByHash' });
   expect(await phone.pay(chain.name, chain.amount, address)).toMatchObject({ status: 'sent' });
-  const known = phone.keptTxs().slice(-1).map((tx) => ({ ...tx, signedAt: tx.signedAt - 86_400_000 }));
+  const known = phone
+    .keptTxs()
+    .slice(-1)
+    .map((tx) => ({ ...tx, signedAt: tx.signedAt - 86_400_000 }));
 
   const restarted = await restartWith(account, known);
   world.faults.clear();
@@ -326,9 +329,11 @@ test.each(chains)('$name: what the first version kept holds up no payment', asyn
   await phone.pay(chain.name, chain.amount, address);
   await world.mine(chain.chainId);
   const purpose = { order: { kind: 'store', key: '1', data: '' } };
-  const older = phone.keptTxs().slice(-1).map(({ uses, since, last, isTaken, isFinal, ...tx }) => {
-    return { ...tx, state: 'open', purpose };
-  });
+  const unnoted = { uses: undefined, since: undefined, last: undefined, isTaken: undefined, isFinal: undefined };
+  const older = phone
+    .keptTxs()
+    .slice(-1)
+    .map((tx) => ({ ...tx, ...unnoted, state: 'open', purpose }));
   const updated = await restartWith(account, older as unknown as KeptTx[]);
   await eventually(() => expect(updated.keptTxs()).toMatchObject([{ state: 'confirmed' }]));
   expect(await updated.pay(chain.name, chain.amount, address)).toMatchObject({ amountSent: chain.amount });
