@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { GenericText } from '#/ui/atoms/GenericText';
+import { readable } from '#/ui/atoms/readable';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useColors } from '#/ui/atoms/useTheme';
 
@@ -17,6 +18,7 @@ interface ZakatCalcBlockProps {
 export function ZakatCalcBlock({ width = 33, margin = 8, marginTop, marginBottom, ...props }: ZakatCalcBlockProps) {
   const colors = useColors(props.colors);
   const { background = colors.primaryText, iconColor = colors.newThemeColor } = props;
+  const ink = readable(iconColor, background, colors.newThemeBG);
   const key = (sign: string) => (
     <View
       style={{
@@ -28,7 +30,7 @@ export function ZakatCalcBlock({ width = 33, margin = 8, marginTop, marginBottom
         backgroundColor: background,
       }}
     >
-      <GenericText colors={colors} text={sign} color={iconColor} fontSize={22} fontWeight="800" />
+      <GenericText colors={colors} text={sign} color={ink} fontSize={22} fontWeight="800" />
     </View>
   );
   return (

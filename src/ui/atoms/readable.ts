@@ -23,7 +23,7 @@ const asText = (channels: Channels): string =>
   `#${channels.map((channel) => channel.toString(16).padStart(2, '0')).join('')}`.toUpperCase();
 
 /** The colour itself where it can be read on the ground, else the nearest one on its way to `towards` that can. */
-function readable(colour: string, ground: string, towards: string, least = textContrast): string {
+export function readable(colour: string, ground: string, towards: string, least = textContrast): string {
   const [from, on, to] = [parse(colour), parse(ground), parse(towards)];
   if (!from || !on || !to) return colour;
   if (contrastOf(from, on) >= least) return colour;
