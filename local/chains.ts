@@ -40,6 +40,8 @@ function once<Started>(start: (chainId: number) => Promise<Started>): (chainId: 
   return (chainId) => {
     const known = started.get(chainId) ?? start(chainId);
     started.set(chainId, known);
+    // Whoever asks next tries again.
+    known.catch(() => started.delete(chainId));
     return known;
   };
 }

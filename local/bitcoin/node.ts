@@ -9,28 +9,7 @@ import { FIRST_BLOCKS, type Block, type Ledger, type Transaction } from './ledge
  * scripts and rules, so it can judge what the wallet makes. Only scripts are told to it: its addresses look different.
  */
 export async function startNode(guard: Guard, minerScript: string): Promise<Ledger> {
-  const port = await freePort();
-  const program = guard.start('litecoind', [
-    '-regtest',
-    `-datadir=${guard.folder}`,
-    '-printtoconsole',
-    '-nodebuglogfile',
-    '-disablewallet',
-    '-listen=0',
-    '-connect=0',
-    '-dnsseed=0',
-    '-server',
-    '-rpcbind=127.0.0.1',
-    '-rpcallowip=127.0.0.1',
-    `-rpcport=${port}`,
-    '-rpcuser=local',
-    '-rpcpassword=local',
-    // Bitcoin's own limit; this node's is ten times higher.
-    '-dustrelayfee=0.00003',
-    // An extension that Bitcoin lacks. Once it is active, from block 432 on, plain mining fails.
-    '-vbparams=mweb:4000000000:4000000001',
-  ]);
-  await printed(program, /(Done loading)/);
+  const port = await listen(guard);
   const { ask, askAll } = rpcClient(`http://127.0.0.1:${port}`, { authorization: `Basic ${btoa('local:local')}` });
 
   const mine = (blocks: number) => ask('generatetodescriptor', blocks, `raw(${minerScript})`);
@@ -104,6 +83,40 @@ function read(
   const inputs = vin.map(({ txid = '', vout: at = 0 }) => ({ txid, vout: at, spent: known.get(txid)?.outputs[at] }));
   const outputs = vout.map(({ value, scriptPubKey }) => ({ script: scriptPubKey.hex, value: Math.round(value * 1e8) }));
   return { id, hex, version, locktime, size, weight, inputs, outputs, block };
+}
+
+/** Starts the program and resolves with the port it answers on. */
+async function listen(guard: Guard): Promise<number> {
+  for (let left = 5; ; left--) {
+    const port = await freePort();
+    const program = guard.start('litecoind', [
+      '-regtest',
+      `-datadir=${guard.folder}`,
+      '-printtoconsole',
+      '-nodebuglogfile',
+      '-disablewallet',
+      '-listen=0',
+      '-connect=0',
+      '-dnsseed=0',
+      '-server',
+      '-rpcbind=127.0.0.1',
+      '-rpcallowip=127.0.0.1',
+      `-rpcport=${port}`,
+      '-rpcuser=local',
+      '-rpcpassword=local',
+      // Bitcoin's own limit; this node's is ten times higher.
+      '-dustrelayfee=0.00003',
+      // An extension that Bitcoin lacks. Once it is active, from block 432 on, plain mining fails.
+      '-vbparams=mweb:4000000000:4000000001',
+    ]);
+    try {
+      await printed(program, /(Done loading)/);
+      return port;
+    } catch (error) {
+      // It can't pick a port itself, and others may take this one before it does.
+      if (left === 0) throw error;
+    }
+  }
 }
 
 const freePort = (): Promise<number> =>
