@@ -190,7 +190,7 @@ test('requests wait for one another, and money leaves only with the passcode', a
 
   const hash = ask(dapp, account, 'Pay 0.01 ETH');
   await expect(dialog(page)).toContainText('ETH 0.01');
-  const refused = expect(ask(dapp, account, 'eth_signTransaction')).rejects.toMatchObject({ code: 5002 });
+  const refused = expect(ask(dapp, account, 'eth_signTransaction')).rejects.toMatchObject({ code: 5000 });
   const signature = ask(dapp, account, 'personal_sign');
   await field(page, 'button_Confirm').click();
   await expect(page.getByTestId('passcode_input').filter(inFront)).toBeFocused();

@@ -10,9 +10,10 @@ test("hands a page's own requests to the app as they are, and nothing else", () 
     location: { origin },
     ReactNativeWebView: { postMessage: (text: unknown) => relayed.push(text) },
   });
-  const scope = { window };
-  expect(runInNewContext(ZEMRA_COMMUNICATION_JS, scope)).toBe(true);
-  expect(Object.keys(scope)).toEqual(['window']);
+  const scope = { window, Event };
+  // Android runs it more than once in a page.
+  expect([1, 2].map(() => runInNewContext(ZEMRA_COMMUNICATION_JS, scope))).toEqual([true, true]);
+  expect(Object.keys(scope)).toEqual(['window', 'Event']);
 
   const request = '{ "request":"tx_request",  "extra": 1, "serviceId":"zemra_test" }';
   const ignored = ['plain words', 'null', '{}', '{"serviceId":""}', '"text"', { serviceId: 'zemra_test' }, undefined];

@@ -1,6 +1,8 @@
+import { InvalidInputRpcError } from 'viem';
 import { expect, test } from 'vitest';
+import { en } from '#/i18n/en';
 import { NoAnswerError } from '../noAnswer';
-import { evmError } from './errors';
+import { evmError, isAlreadyKnown } from './errors';
 
 test.each([
   ['err: insufficient funds for gas * price + value', 'ETH balance insufficient to pay for network fees.'],
@@ -33,4 +35,23 @@ test('trades, missing errors, words of the caller', () => {
   );
   expect(evmError({ error: { code: 'ODD' }, resolve: (text) => `Sorry: ${text}` })).toBe('Sorry: {"code":"odd"}');
   expect(evmError({ error: new Error('Failed', { cause: new NoAnswerError() }) })).toMatch('does not answer');
+});
+
+test.each([
+  ['already known', true],
+  ['AlreadyKnown', true],
+  ['known transaction: 9b1e', true],
+  ['Transaction with the same hash was already imported.', true],
+  ['unknown transaction type', false],
+])('whether a node has the transaction: %s', (message, isKnown) => {
+  expect(isAlreadyKnown(new Error(message))).toBe(isKnown);
+});
+
+test('nobody reads what a library guesses, nor what the engine says of a fault of ours', () => {
+  const error = new InvalidInputRpcError(new Error('Gas limit exceeds the block'));
+  expect(evmError({ error })).toBe('gas limit exceeds the block');
+  const fault = new TypeError('Cannot convert null to a BigInt');
+  expect(evmError({ error: new Error('Sending failed', { cause: fault }), resolve: (text) => text })).toBe(
+    en.something_went_wrong_please,
+  );
 });

@@ -1,6 +1,8 @@
 import { BaseError } from 'viem';
+import { currentTexts } from '#/foundation/appState';
 import { showToast } from '#/foundation/toast';
 import { NoAnswerError } from '../noAnswer';
+import { isOwnFault } from '../ownFault';
 
 interface ErrorContext {
   /** Symbol of the coin that pays the fee. */
@@ -52,6 +54,7 @@ function errorText(error: unknown, { nativeSy = '', slippagePer, resolve }: Erro
   if (says('nonce has already been use', 'nonce too low', 'could not coalesce error')) {
     return 'Transaction is invalid. Please try again.';
   }
+  if (sources.some(isOwnFault)) return currentTexts().something_went_wrong_please;
   const [first = ''] = wordsOf(error);
   return resolve ? resolve(first.toLowerCase()) : first.toLowerCase();
 }
@@ -64,7 +67,7 @@ export const hasNoAnswer = (error: unknown): boolean => causes(error).some((caus
 
 /** Whether a node refuses a transaction because it has that very one. Each kind of node has its own words for it. */
 export const isAlreadyKnown = (error: unknown): boolean =>
-  /already ?(known|imported)|known transaction/i.test(errorWording(error));
+  /already ?(known|imported)|\bknown transaction/i.test(errorWording(error));
 
 /** All that an error and its causes say, on a line each. */
 export const errorWording = (error: unknown): string => causes(error).flatMap(wordsOf).join('\n');
@@ -77,7 +80,12 @@ const causes = (error: unknown): unknown[] => [
 
 /** The library's full message holds the whole request, which is nothing for the user and may match by accident. */
 function wordsOf(error: unknown): string[] {
-  if (error instanceof BaseError) return [error.shortMessage, error.details];
+  if (error instanceof BaseError) {
+    const { shortMessage, details } = error;
+    // That is the library's guess at what a node meant, which says so itself.
+    const isGuess = shortMessage.startsWith('Missing or invalid parameters');
+    return isGuess && details ? [details] : [shortMessage, details];
+  }
   if (typeof error === 'object' && error !== null && 'message' in error && typeof error.message === 'string') {
     return [error.message];
   }

@@ -1,4 +1,4 @@
-import { isAddress, isHex, type TypedDataDomain, type TypedDataParameter } from 'viem';
+import { getTypesForEIP712Domain, isAddress, isHex, type TypedDataDomain, type TypedDataParameter } from 'viem';
 import { isRecord, parsedJson } from '#/foundation/data';
 
 type Types = Record<string, readonly TypedDataParameter[]>;
@@ -25,7 +25,7 @@ export function parseMsg(message: unknown): string | TypedMessage | undefined {
 function typedMessage({ domain, types, message, primaryType }: Record<string, unknown>): TypedMessage | undefined {
   const cleanDomain = readDomain(domain);
   const cleanTypes = readTypes(types);
-  if (!cleanDomain || !cleanTypes || !isRecord(message)) return undefined;
+  if (!cleanDomain || !cleanTypes || !isRecord(message) || !isDomainOf(types, cleanDomain)) return undefined;
   const isNamed = typeof primaryType === 'string' && primaryType in cleanTypes;
   const root = isNamed ? primaryType : rootType(cleanTypes);
   return root === undefined ? undefined : { domain: cleanDomain, cleanTypes, cleanMessage: message, primaryType: root };
@@ -53,6 +53,18 @@ function readDomain(domain: unknown): TypedDataDomain | undefined {
     result.salt = salt;
   }
   return result;
+}
+
+/** A contract that counts other fields, or in another order, would not know the signature. */
+function isDomainOf(types: unknown, domain: TypedDataDomain): boolean {
+  const listed = isRecord(types) ? types.EIP712Domain : undefined;
+  if (listed == null) return true;
+  const signed = getTypesForEIP712Domain({ domain });
+  return (
+    Array.isArray(listed) &&
+    listed.length === signed.length &&
+    signed.every(({ name, type }, at) => isField(listed[at]) && listed[at].name === name && listed[at].type === type)
+  );
 }
 
 function readTypes(types: unknown = {}): Types | undefined {

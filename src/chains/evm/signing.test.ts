@@ -75,6 +75,11 @@ test.each([
   ['nothing', undefined],
   ['a damaged type', { ...mail, types: { ...mail.types, Person: [{ name: 'name' }] } }],
   ['an unknown field of the domain', { ...mail, domain: { ...mail.domain, extra: '1' } }],
+  ['a domain that lacks a listed field', { ...mail, domain: { ...mail.domain, version: undefined } }],
+  [
+    'a domain in another order',
+    { ...mail, types: { ...mail.types, EIP712Domain: [...mail.types.EIP712Domain].reverse() } },
+  ],
   ['two types to choose from', { ...mail, primaryType: undefined, types: { ...mail.types, Other: person } }],
 ])('%s is not signed', (_, message) => {
   expect(signed(message)).toBeUndefined();

@@ -35,8 +35,11 @@ export async function answer(client: AnsweringClient, request: SessionRequest, o
   return false;
 }
 
+/** The user's no. The protocol has several codes for it, but the dApps' libraries take only this one for one. */
 export const rejectRequest = (client: AnsweringClient, request: SessionRequest): Promise<void> =>
   whileUnderWay(requestKey(request), async () => {
     const { getSdkError } = await loadWC();
-    await answer(client, request, { error: getSdkError('USER_REJECTED_METHODS') });
+    const { code } = getSdkError('USER_REJECTED');
+    const { message } = getSdkError('USER_REJECTED_METHODS');
+    await answer(client, request, { error: { code, message } });
   });

@@ -12,7 +12,7 @@ import { rejectRequest } from './answers';
 import { approveWCTx } from './approve';
 import { dropNotice } from './desk';
 import { Facts } from './Facts';
-import { detailsOf, factsOf, type Fact } from './lib/facts';
+import { detailsOf, factsOf, tokensOf, type Fact } from './lib/facts';
 import type { RequestTexts } from './lib/requestNotes';
 import type { Notice, Proposal } from './lib/line';
 import { introduction, nameOf, type DappProfile } from './lib/profile';
@@ -97,6 +97,8 @@ export function noticeDialog(notice: Notice, { client, texts }: DialogContext): 
 
 function refusalText(refusal: Refusal, texts: LangText): string {
   switch (refusal) {
+    case 'scam':
+      return fluent(`WalletConnect ${texts.Request} ${texts.Invalid}`);
     case 'chain':
       return fluent(`${texts.Blockchain} ${texts.not_available}`);
     case 'wallet':
@@ -125,10 +127,11 @@ export function requestDialog(
       onPressPositive: reject,
     };
   }
-  const { asked, token, fee } = outline;
+  const { asked, tokens, fee } = outline;
+  const [token] = tokensOf(asked).length === 1 ? tokens.values() : [];
   const { name, addressEVM } = asked.wallet;
   const facts: Fact[] = [
-    ...factsOf(asked, token, texts),
+    ...factsOf(asked, tokens, texts),
     { label: texts.Wallet, value: `${name} - ${getFormattedAddress(addressEVM)}` },
     { label: texts.Blockchain, value: asked.chain.name },
     ...(fee ? [{ label: texts.Fees, value: feeText(fee, asked.chain.nativeTokenSymbol, context.cur) }] : []),

@@ -6,7 +6,7 @@ import { nativeTokenOf } from '#/foundation/services/nativeToken';
 import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { UserToken } from '#/foundation/types';
-import { tokenOf } from './lib/facts';
+import { tokensOf } from './lib/facts';
 import { longestSymbol, oneLine } from './lib/messageText';
 import { readRequest, type Asked, type Refusal, type SessionRequest } from './lib/requests';
 
@@ -20,7 +20,10 @@ export interface TxFee {
 }
 
 /** A request, with all that the user needs to judge it. */
-export type Outline = { refusal: Refusal } | { refusal?: undefined; asked: Asked; token?: UserToken; fee?: TxFee };
+export type Outline = { refusal: Refusal } | { refusal?: undefined; asked: Asked; tokens: KnownTokens; fee?: TxFee };
+
+/** By address, as the request has it. */
+type KnownTokens = ReadonlyMap<string, UserToken>;
 
 export type FindToken = (query: { tokenAddress: string; blockChain: number }) => Promise<UserToken | null | undefined>;
 
@@ -39,18 +42,27 @@ export async function outlineOf(
     parseMsg,
   });
   if (typeof asked === 'string') return { refusal: asked };
-  const [token, fee] = await Promise.all([
-    tokenFor(asked, findToken),
+  const [tokens, fee] = await Promise.all([
+    tokensFor(asked, findToken),
     asked.kind === 'transaction' ? feeFor(asked) : undefined,
   ]);
-  return { asked, token, fee };
+  return { asked, tokens, fee };
+}
+
+async function tokensFor(asked: Asked, findToken: FindToken): Promise<KnownTokens> {
+  const blockChain = asked.chain.chainValueForMob;
+  const entries = tokensOf(asked).map(async (tokenAddress) => {
+    const token = await tokenAt({ tokenAddress, blockChain }, findToken);
+    return token ? [[tokenAddress, token] as const] : [];
+  });
+  return new Map((await Promise.all(entries)).flat());
 }
 
 /** Of the user's own tokens, else of all that the backend knows. */
-async function tokenFor(asked: Asked, findToken: FindToken): Promise<UserToken | undefined> {
-  const tokenAddress = tokenOf(asked);
-  if (!tokenAddress) return undefined;
-  const blockChain = asked.chain.chainValueForMob;
+async function tokenAt(
+  { tokenAddress, blockChain }: Parameters<FindToken>[0],
+  findToken: FindToken,
+): Promise<UserToken | undefined> {
   const { userTokenListActive, userCommodityListActive } = stateStore.getState().userToken;
   const own = [...userTokenListActive, ...userCommodityListActive].find(
     (token) => token.blockChain === blockChain && sameText(token.address, tokenAddress),

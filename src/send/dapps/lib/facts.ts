@@ -6,7 +6,7 @@ import { fluent } from '#/i18n/fluent';
 import type { RequestTexts } from './requestNotes';
 import type { Asked } from './requests';
 import { isUnlimited, tokenCall, type TokenCall } from './tokenCall';
-import { domainFields, messageFields, namedToken, signedTokenCall, type Field } from './typedData';
+import { domainFields, messageFields, namedTokens, signedTokenCalls, type Field } from './typedData';
 
 export interface Fact {
   label: string;
@@ -20,23 +20,31 @@ export interface Fact {
 type Coin = Pick<UserToken, 'symbol' | 'decimals'>;
 export type NamedToken = Coin & Pick<UserToken, 'name'>;
 
-/** The token that a request is about, by its address. */
-export function tokenOf(asked: Asked): string | undefined {
-  if (asked.kind === 'typedData') return signedTokenCall(asked.typed)?.token ?? namedToken(asked.typed);
-  return asked.kind === 'transaction' && tokenCall(asked.tx.data) ? asked.tx.to : undefined;
+/** What is known of tokens, by their addresses as a request has them. */
+export type KnownTokens = ReadonlyMap<string, NamedToken>;
+
+/** The tokens that a request is about, by their addresses. */
+export function tokensOf(asked: Asked): string[] {
+  if (asked.kind === 'transaction') return asked.tx.to && tokenCall(asked.tx.data) ? [asked.tx.to] : [];
+  if (asked.kind === 'message') return [];
+  const called = signedTokenCalls(asked.typed).map(({ token }) => token);
+  return [...new Set(called.length > 0 ? called : namedTokens(asked.typed))];
 }
 
-/** `token` is the one of `tokenOf`, as far as anybody knows it. */
-export function factsOf(asked: Asked, token: NamedToken | undefined, texts: RequestTexts): Fact[] {
+/** `known` is what anybody knows of `tokensOf`. */
+export function factsOf(asked: Asked, known: KnownTokens, texts: RequestTexts): Fact[] {
   switch (asked.kind) {
     case 'transaction':
-      return transactionFacts(asked, token, texts);
+      return transactionFacts(asked, known.get(asked.tx.to ?? ''), texts);
     case 'message':
       return [{ label: texts.Message, value: asked.shown, look: 'text' }];
     case 'typedData': {
-      const call = signedTokenCall(asked.typed);
-      const address = tokenOf(asked);
-      return [...(call ? callFacts(call, token, texts) : []), ...(address ? [tokenFact(address, token, texts)] : [])];
+      const calls = signedTokenCalls(asked.typed);
+      if (calls.length === 0) return tokensOf(asked).map((address) => tokenFact(address, known.get(address), texts));
+      return calls.flatMap((call) => {
+        const token = known.get(call.token);
+        return [...callFacts(call, token, texts), tokenFact(call.token, token, texts)];
+      });
     }
   }
 }

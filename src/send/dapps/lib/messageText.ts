@@ -7,8 +7,8 @@ export interface PersonalMessage {
 
 /** Hexadecimal text stands for its bytes, with or without "0x". Bytes that nobody could read are shown as they come. */
 export function personalMessage(text: string): PersonalMessage {
-  const digits = /^(?:0x)?((?:[\da-f]{2})+)$/i.exec(text)?.[1];
-  if (!digits) return { shown: visible(text), message: text };
+  const digits = text === '0x' ? '' : /^(?:0x)?((?:[\da-f]{2})+)$/i.exec(text)?.[1];
+  if (digits === undefined) return { shown: visible(text), message: text };
   const bytes = `0x${digits}` as const;
   const decoded = textOf(digits);
   return { shown: decoded && decoded === visible(decoded) ? decoded : bytes, message: { raw: bytes } };

@@ -3,7 +3,7 @@ import { parseMsg } from '#/chains/evm/messages';
 import { blankWallet } from '#/foundation/rules/wallets';
 import type { SupportedChain, WalletDetail } from '#/foundation/types';
 import { en } from '#/i18n/en';
-import { detailsOf, factsOf, tokenOf, type Fact } from './facts';
+import { detailsOf, factsOf, tokensOf, type Fact } from './facts';
 import { readLink } from './links';
 import { sessionOffer } from './offer';
 import { requestNotes } from './requestNotes';
@@ -28,10 +28,10 @@ const wallet = (addressEVM: string): { walletDetail: WalletDetail } => ({
   walletDetail: { ...blankWallet, masterPubKey: addressEVM, addressEVM },
 });
 
-function read(method: string, params: unknown, { chainId = 1, account = own } = {}): Asked | Refusal {
+function read(method: string, params: unknown, { chainId = 1, account = own, isScam = false } = {}): Asked | Refusal {
   const request = { params: { chainId: `eip155:${chainId}`, request: { method, params } } };
   return readRequest(
-    { id: 1, topic: 't', verifyContext: { verified: { origin: '' } }, ...request },
+    { id: 1, topic: 't', verifyContext: { verified: { origin: '', isScam } }, ...request },
     {
       allChains,
       allWallets: [wallet(other), wallet(own)],
@@ -49,7 +49,8 @@ const call = (name: string, party: string, units: bigint) => `0x${name}${word(pa
 const [transfer, approve] = ['a9059cbb', '095ea7b3'];
 
 describe('what is refused', () => {
-  test.each<[string, Refusal, string, unknown, { chainId?: number; account?: string }?]>([
+  test.each<[string, Refusal, string, unknown, { chainId?: number; account?: string; isScam?: boolean }?]>([
+    ['a known fraud', 'scam', 'personal_sign', ['hi', own], { isScam: true }],
     ['Bitcoin', 'chain', 'personal_sign', ['hi', own], { chainId: 0 }],
     ['an unknown chain', 'chain', 'personal_sign', ['hi', own], { chainId: 5 }],
     ['another method', 'method', 'wallet_switchEthereumChain', [{ chainId: '0x1' }]],
@@ -73,6 +74,7 @@ test.each([
   ['personal_sign', [own, own], `0x${'1'.repeat(40)}`, { raw: own }],
   ['personal_sign', ['Hello, world', own.toUpperCase().replace('X', 'x')], 'Hello, world', 'Hello, world'],
   ['personal_sign', ['pay \u202eme', own], 'pay \\u202eme', 'pay \u202eme'],
+  ['personal_sign', ['0x', own], '0x', { raw: '0x' }],
   ['eth_sign', [own, '0xff00'], '0xff00', { raw: '0xff00' }],
 ])('%s %j', (method, params, shown, message) => {
   expect(read(method, params)).toMatchObject({ kind: 'message', wallet: { addressEVM: own }, shown, message });
@@ -80,15 +82,11 @@ test.each([
 
 const token = { symbol: 'USDT', name: 'Tether USD', decimals: 6 };
 
-function facts(method: string, params: unknown): { summary: Fact[]; details: Fact[]; token?: string } {
+function facts(method: string, params: unknown): { summary: Fact[]; details: Fact[] } {
   const asked = read(method, params);
   if (typeof asked === 'string') throw new Error(asked);
-  const address = tokenOf(asked);
-  return {
-    summary: factsOf(asked, address === usdt ? token : undefined, texts),
-    details: detailsOf(asked, texts),
-    token: address,
-  };
+  const known = new Map(tokensOf(asked).flatMap((address) => (address === usdt ? [[address, token]] : [])));
+  return { summary: factsOf(asked, known, texts), details: detailsOf(asked, texts) };
 }
 const lines = (all: readonly Fact[]) => all.map(({ label, value }) => (label ? `${label}: ${value}` : value));
 const { allowance_note, unknown_call_note } = texts;
@@ -164,6 +162,41 @@ test('typed data: all that is signed is told, and nothing else counts', () => {
     `token: ${usdt}`,
     'amount: Unlimited',
     `spender: ${shop}`,
+  ]);
+});
+
+const tokenFields = [
+  { name: 'token', type: 'address' },
+  { name: 'amount', type: 'uint256' },
+];
+test.each([
+  ['PermitBatch', 'details', 'PermitDetails'],
+  ['PermitBatchTransferFrom', 'permitted', 'TokenPermissions'],
+  ['PermitBatchWitnessTransferFrom', 'permitted', 'TokenPermissions'],
+])('a permit for several tokens tells of each: %s', (primaryType, list, item) => {
+  const fields = [
+    { name: list, type: `${item}[]` },
+    { name: 'spender', type: 'address' },
+  ];
+  const asked = [
+    { token: usdt, amount: `${2n ** 160n - 1n}` },
+    { token: other, amount: '7' },
+  ];
+  const typed = {
+    types: { [primaryType]: fields, [item]: tokenFields },
+    primaryType,
+    domain: { name: 'Permit2', chainId: 1, verifyingContract: shop },
+    message: { [list]: asked, spender: shop },
+  };
+  expect(lines(facts('eth_signTypedData_v4', [own, typed]).summary)).toEqual([
+    'Approve: USDT Unlimited',
+    `To: ${shop}`,
+    allowance_note,
+    `TETHER USD Address: ${usdt}`,
+    'Approve: 7 (Decimals not available)',
+    `To: ${shop}`,
+    allowance_note,
+    `Token Address: ${other}`,
   ]);
 });
 

@@ -12,7 +12,7 @@ export interface SessionRequest {
   id: number;
   topic: string;
   params: { chainId: string; request: { method: string; params: unknown; expiryTimestamp?: number } };
-  verifyContext: { verified: { origin: string } };
+  verifyContext: { verified: { origin: string; isScam?: boolean } };
 }
 
 /** A connected dApp, with the accounts that the user gave it: "eip155:1:0x…". */
@@ -38,7 +38,7 @@ type Content =
 
 export type Asked = Content & { chain: ServedChain; wallet: WalletDetail };
 
-export type Refusal = 'chain' | 'method' | 'wallet' | 'damaged';
+export type Refusal = 'scam' | 'chain' | 'method' | 'wallet' | 'damaged';
 
 interface Surroundings {
   allChains: ChainState['allChains'];
@@ -48,7 +48,9 @@ interface Surroundings {
 }
 
 /** The request, or why it can't be served. */
-export function readRequest({ params }: SessionRequest, around: Surroundings): Asked | Refusal {
+export function readRequest({ params, verifyContext }: SessionRequest, around: Surroundings): Asked | Refusal {
+  // It may have become known as one after it was connected.
+  if (verifyContext.verified.isScam) return 'scam';
   const { allChains, allWallets, session, parseMsg } = around;
   const chain = reqChain(params.chainId, allChains);
   if (!chain) return 'chain';

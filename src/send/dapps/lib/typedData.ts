@@ -36,7 +36,7 @@ function valueFields(
   value: unknown,
   depth: number,
 ): Field[] {
-  const item = /^(.*)\[\d*\]$/.exec(type)?.[1];
+  const item = itemOf(type);
   if (item !== undefined && Array.isArray(value)) {
     const items = value.flatMap((one, at) => valueFields(types, `${at + 1}`, item, one, depth + 1));
     return [field(name, items.length > 0 ? '' : '[]', 'string', depth), ...items];
@@ -45,6 +45,9 @@ function valueFields(
     return [field(name, '', 'string', depth), ...fieldsOf(types, type, value, depth + 1)];
   return [field(name, value, type, depth)];
 }
+
+/** What a list is made of. */
+const itemOf = (type: string): string | undefined => /^(.*)\[\d*\]$/.exec(type)?.[1];
 
 function field(name: string, value: unknown, type: string, depth: number): Field {
   const whole = /^u?int\d*$/.test(type) ? wholeOf(value) : undefined;
@@ -70,45 +73,50 @@ function isHighest(whole: bigint, type: string): boolean {
 const tokenCalls: ReadonlyMap<string, TokenCall['kind']> = new Map([
   ['Permit', 'approve'],
   ['PermitSingle', 'approve'],
+  ['PermitBatch', 'approve'],
   ['PermitTransferFrom', 'approve'],
   ['PermitWitnessTransferFrom', 'approve'],
+  ['PermitBatchTransferFrom', 'approve'],
+  ['PermitBatchWitnessTransferFrom', 'approve'],
   ['TransferWithAuthorization', 'transfer'],
   ['ReceiveWithAuthorization', 'transfer'],
 ]);
 
-export function signedTokenCall(typed: TypedMessage): (TokenCall & { token: string }) | undefined {
-  const { spender, to, details, permitted, value, allowed } = signedPart(typed);
-  const { token, amount } = {
-    token: typed.domain.verifyingContract,
-    amount: value,
-    ...recordOf(details),
-    ...recordOf(permitted),
-  };
+/** A call for each token: some permits are for several. */
+export function signedTokenCalls(typed: TypedMessage): (TokenCall & { token: string })[] {
+  const { spender, to, value, allowed } = signedPart(typed);
   const kind = tokenCalls.get(typed.primaryType);
   const party = kind === 'transfer' ? to : spender;
-  const units = allowed === true ? 2n ** 256n - 1n : wholeOf(amount);
-  if (!kind || typeof party !== 'string' || typeof token !== 'string' || units === undefined) return undefined;
-  return { kind, party, units, token };
+  if (!kind || typeof party !== 'string') return [];
+  const parts = tokenParts(typed);
+  return (parts.length > 0 ? parts : [{}]).flatMap((part) => {
+    const { token, amount } = { token: typed.domain.verifyingContract, amount: value, ...part };
+    const units = allowed === true ? 2n ** 256n - 1n : wholeOf(amount);
+    return typeof token === 'string' && units !== undefined ? { kind, party, units, token } : [];
+  });
 }
 
-/** The token that typed data speaks of. */
-export function namedToken(typed: TypedMessage): string | undefined {
+/** The tokens that typed data speaks of. */
+export const namedTokens = (typed: TypedMessage): string[] =>
+  tokenParts(typed).flatMap(({ token }) => (typeof token === 'string' ? token : []));
+
+/** What a message says of its token, or of each of them. */
+function tokenParts(typed: TypedMessage): Record<string, unknown>[] {
   const { details, permitted } = signedPart(typed);
-  const { token } = recordOf(details ?? permitted);
-  return typeof token === 'string' ? token : undefined;
+  return [details ?? permitted ?? []].flat().map(recordOf);
 }
 
 /** The message without what its types don't name: a dApp could put anything there to mislead. */
 const signedPart = ({ cleanTypes, cleanMessage, primaryType }: TypedMessage): Record<string, unknown> =>
-  signedRecord(cleanTypes, primaryType, cleanMessage);
+  recordOf(signedValue(cleanTypes, primaryType, cleanMessage));
 
-function signedRecord(types: TypedMessage['cleanTypes'], type: string, value: unknown): Record<string, unknown> {
+function signedValue(types: TypedMessage['cleanTypes'], type: string, value: unknown): unknown {
+  const item = itemOf(type);
+  if (item !== undefined && Array.isArray(value)) return value.map((one) => signedValue(types, item, one));
+  const fields = types[type];
+  if (!fields || value == null) return value;
   const record = recordOf(value);
-  const fields = (types[type] ?? []).map((part) => {
-    const content = record[part.name];
-    return [part.name, types[part.type] && content != null ? signedRecord(types, part.type, content) : content];
-  });
-  return Object.fromEntries(fields);
+  return Object.fromEntries(fields.map((part) => [part.name, signedValue(types, part.type, record[part.name])]));
 }
 
 /** The client makes `bigint` of large numbers. */
