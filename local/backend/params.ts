@@ -43,6 +43,11 @@ export class Params {
     return list.map((one) => new Params(one));
   }
 
+  /** Everything but these, unchecked: for records that are only kept. */
+  without(...names: readonly string[]): Values {
+    return Object.fromEntries(Object.entries(this.#values).filter(([name]) => !names.includes(name)));
+  }
+
   list(name: string): unknown[] {
     const value = this.#json(name);
     return Array.isArray(value) ? value : this.#refuse(name, 'a list');

@@ -53,6 +53,7 @@ export function settingsTopic({ isStaging, settings, world }: Deployment): Topic
         ([chainType, walletAddress]) => ({ chainType: chainType as 'evm' | 'btc' | 'svm', walletAddress }),
       ),
     },
+    parvantaConfig: { ipv4: '203.0.113.24', ipv6: '2001:db8::24', apiPass: 'zemra-automation' },
     termsAndConditions: terms,
     privacyPolicy: privacy,
   });

@@ -1,3 +1,4 @@
+import { automationTopic } from './automation.ts';
 import { balanceTopic } from './balances.ts';
 import { chainTopic } from './chains.ts';
 import { contactTopic } from './contacts.ts';
@@ -22,6 +23,7 @@ import type { Topic } from './topic.ts';
 
 /** All that the backend offers. A feature brings its endpoints in a file of its own and a line here. */
 export const topics: readonly ((deployment: Deployment) => Topic)[] = [
+  automationTopic,
   balanceTopic,
   chainTopic,
   contactTopic,

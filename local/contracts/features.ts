@@ -1,3 +1,4 @@
+import { subscriptions } from './automation/placed.ts';
 import type { FeatureContract } from './deployed.ts';
 import { poolContracts } from './pools/placed.ts';
 import { stakingContracts } from './staking/placed.ts';
@@ -12,5 +13,6 @@ export const featureContracts: readonly FeatureContract[] = [
   ...exchanges,
   ...poolContracts,
   ...stakingContracts,
+  ...subscriptions,
   ...vaultContracts,
 ];

@@ -1,14 +1,17 @@
 import { isSame } from '../catalogue.ts';
 import type { Deployment } from '../deployment.ts';
 import type { KnownToken } from '../catalogue.ts';
-import { openTransfers } from './transfers.ts';
+import { openTransfers, type ChainTransfer } from './transfers.ts';
 
-/** A payment that somebody says he has made. */
-export interface ReportedPayment {
-  readonly txHash: string;
+interface Parties {
   readonly token: KnownToken;
   readonly from: string;
   readonly to: string;
+}
+
+/** A payment that somebody says he has made. */
+export interface ReportedPayment extends Parties {
+  readonly txHash: string;
   /** Base units */
   readonly units: bigint;
 }
@@ -16,20 +19,25 @@ export interface ReportedPayment {
 /** "unknown": the chain has never heard of it. "wrong": it is there, but is not this payment. */
 export type PaymentState = 'confirmed' | 'pending' | 'failed' | 'unknown' | 'wrong';
 
-/** Looks reported payments up on their chains: payer, receiver, token and amount must all be right. */
-export function openPaymentCheck({ world }: Deployment): (payment: ReportedPayment) => Promise<PaymentState> {
+/** Finds what somebody has paid to somebody in a token, as far as it stands in blocks. */
+export function openPaymentSearch({ world }: Deployment): (parties: Parties) => Promise<readonly ChainTransfer[]> {
   const transfers = openTransfers(world);
-  return async ({ txHash, token, from, to, units }) => {
-    const state = await world.transaction(token.chain.chainId, txHash);
-    if (state?.status !== 'confirmed') return state?.status ?? 'unknown';
-    const isPaid = (await transfers(token.chain, to)).some(
+  return async ({ token, from, to }) =>
+    (await transfers(token.chain, to)).filter(
       (transfer) =>
-        isSame(transfer.id, txHash) &&
         isSame(transfer.from, from) &&
         isSame(transfer.to, to) &&
-        (token.isNative ? transfer.token === undefined : isSame(transfer.token ?? '', token.address)) &&
-        transfer.units === units,
+        (token.isNative ? transfer.token === undefined : isSame(transfer.token ?? '', token.address)),
     );
-    return isPaid ? 'confirmed' : 'wrong';
+}
+
+/** Looks reported payments up on their chains: payer, receiver, token and amount must all be right. */
+export function openPaymentCheck(deployment: Deployment): (payment: ReportedPayment) => Promise<PaymentState> {
+  const findPayments = openPaymentSearch(deployment);
+  return async ({ txHash, token, from, to, units }) => {
+    const state = await deployment.world.transaction(token.chain.chainId, txHash);
+    if (state?.status !== 'confirmed') return state?.status ?? 'unknown';
+    const found = await findPayments({ token, from, to });
+    return found.some((transfer) => isSame(transfer.id, txHash) && transfer.units === units) ? 'confirmed' : 'wrong';
   };
 }
