@@ -1,5 +1,5 @@
 /** What the sends of all chain families have in common. */
-import type { TxPurpose } from '#/foundation/types';
+import type { FeeLevels, TxPurpose } from '#/foundation/types';
 
 /** What a payment is for, and how the news of it travel. */
 export interface SendSteps {
@@ -30,6 +30,8 @@ export interface Sent {
   gasFee?: string;
   /** Absent: it is on its way. */
   isConfirmed?: boolean;
+  /** Nothing was sent, as the network asks more by now than was to be paid at most: the fee at each level, as of now. */
+  newFees?: Record<FeeLevels, string>;
 }
 
 /** A listener's own failure must not make a payment that was sent look like one that was not. */

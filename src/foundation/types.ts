@@ -401,7 +401,14 @@ export interface ConfirmSendParams {
  * on its way and will arrive, or the user hears that it can't; never offer to pay again. "confirmed": it stands in a block.
  */
 export type ConfirmSendRes =
-  | { status: 'refused'; txHash?: undefined; chainId?: undefined; amountSent?: undefined }
+  | {
+      status: 'refused';
+      txHash?: undefined;
+      chainId?: undefined;
+      amountSent?: undefined;
+      /** Why: the network asks more by now than was to be paid at most. In its smallest units, for the user to confirm anew. */
+      newFees?: Record<FeeLevels, string>;
+    }
   | {
       status: 'sent' | 'confirmed';
       txHash: string;

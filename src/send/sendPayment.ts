@@ -40,8 +40,8 @@ export async function sendPayment(payment: ConfirmedPayment, patience: Patience 
       showToast(refusal, 'long');
       return refused;
     }
-    const { txHash, amountSent, isConfirmed } = await send(payment, patience);
-    if (!txHash || !amountSent) return refused;
+    const { txHash, amountSent, isConfirmed, newFees } = await send(payment, patience);
+    if (!txHash || !amountSent) return { status: 'refused', newFees };
     const chainId = getChainId(payment.token.blockChain, isStaging());
     return { status: isConfirmed ? 'confirmed' : 'sent', txHash, chainId, amountSent };
   } catch (error) {
@@ -85,6 +85,7 @@ async function send(payment: ConfirmedPayment, patience: Patience): Promise<Sent
         ...request,
         chainId: getChainId(selectedToken.blockChain, isStaging()),
         feeAmount: fee?.amount,
+        mostFee: fee?.most,
       });
   }
 }

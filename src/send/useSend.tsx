@@ -40,7 +40,7 @@ export function useSend(
   const { walletDetail } = useUserWallet();
   const { getAssetsEnabled } = useUserTokensData();
   const { alone, isBusy: sendingTx } = useAlone();
-  const { fee, hasOptions, ...fees } = useFees({
+  const { fee, hasOptions, renewFees, ...fees } = useFees({
     token: selectedToken,
     wallet: walletDetail,
     skip: skipFeeEstimate,
@@ -70,6 +70,7 @@ export function useSend(
     const payment = { ...request, token: selectedToken, wallet, feeLevel, fee, confirmedBTC, isGaslessFlow };
     // The second of two presses does nothing.
     const result = await alone(() => sendPayment(payment, { onBroadcast, until, patience }));
+    if (result?.status === 'refused' && result.newFees) renewFees(result.newFees);
     // The user may have left before the receipt came.
     if (result?.txHash) void getAssetsEnabled({ thisWalletDetail: wallet });
     return result ?? { status: 'refused' };

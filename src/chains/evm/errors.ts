@@ -3,6 +3,7 @@ import { currentTexts } from '#/foundation/appState';
 import { showToast } from '#/foundation/toast';
 import { NoAnswerError } from '../noAnswer';
 import { isOwnFault } from '../ownFault';
+import { FeeRoseError } from './fees';
 
 interface ErrorContext {
   /** Symbol of the coin that pays the fee. */
@@ -33,8 +34,8 @@ export function evmError({ error, ...context }: { error: unknown } & ErrorContex
 function errorText(error: unknown, { nativeSy = '', slippagePer, resolve }: ErrorContext): string {
   const symbol = nativeSy.trim().toUpperCase();
   const sources = causes(error);
-  const noAnswer = sources.find((cause) => cause instanceof NoAnswerError);
-  if (noAnswer) return noAnswer.message;
+  const ours = sources.find((cause) => cause instanceof NoAnswerError || cause instanceof FeeRoseError);
+  if (ours) return ours.message;
 
   const wording = errorWording(error).toLowerCase();
   const says = (...parts: string[]) => parts.some((part) => wording.includes(part));

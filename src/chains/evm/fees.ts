@@ -1,29 +1,63 @@
 import type { PublicClient } from 'viem';
+import { currentTexts } from '#/foundation/appState';
+import { fluent } from '#/i18n/fluent';
 
 export type FeeFields =
   | { type: 'legacy'; gasPrice: bigint }
   | { type: 'eip1559'; maxFeePerGas: bigint; maxPriorityFeePerGas: bigint };
 
-/** What the chain takes now, with room for a base fee that doubles before the transaction's turn comes. */
-export async function currentFees(client: PublicClient): Promise<FeeFields> {
+/** Wei for a unit of gas. */
+export interface GasPrice {
+  /** What the chain takes at this moment. */
+  now: bigint;
+  /** What is offered, so that the transaction also has its turn when the price rises meanwhile. */
+  highest: bigint;
+  /** Absent on chains that have none. */
+  tip?: bigint;
+}
+
+/** The price at this moment, with room for a base fee that doubles before the transaction's turn comes. */
+export async function currentPrice(client: PublicClient): Promise<GasPrice> {
   const [{ baseFeePerGas }, gasPrice] = await Promise.all([client.getBlock(), client.getGasPrice()]);
-  if (baseFeePerGas == null) return { type: 'legacy', gasPrice };
+  if (baseFeePerGas == null) return fixedPrice(gasPrice);
   const advised = await client.estimateMaxPriorityFeePerGas();
   // The price holds the tip, and the user has seen it. A node that advises a tip of many times as much is wrong.
-  const maxPriorityFeePerGas = gasPrice > 0n && advised > gasPrice ? gasPrice : advised;
-  return { type: 'eip1559', maxFeePerGas: baseFeePerGas * 2n + maxPriorityFeePerGas, maxPriorityFeePerGas };
+  const tip = gasPrice > 0n && advised > gasPrice ? gasPrice : advised;
+  return { now: baseFeePerGas + tip, highest: baseFeePerGas * 2n + tip, tip };
+}
+
+export const fixedPrice = (price: bigint): GasPrice => ({ now: price, highest: price });
+
+/** The chain asks more by now than the transaction was to cost at most. Nothing was signed: the user decides anew. */
+export class FeeRoseError extends Error {
+  /** What it would cost at this moment, in wei. */
+  readonly fee: bigint;
+  readonly mostFee: bigint;
+
+  constructor(fee: bigint, mostFee: bigint) {
+    super(fluent(`${currentTexts().network_fee} ${currentTexts().Updated}`));
+    this.fee = fee;
+    this.mostFee = mostFee;
+  }
+}
+
+interface Bounds {
+  /** What the wallet has left for the fee, in wei. */
+  left: bigint;
+  /** What the transaction may cost at most, in wei. */
+  mostFee?: bigint;
 }
 
 /**
- * Sending a whole balance leaves little for the fee, and nodes refuse a transaction whose highest possible fee is not
- * covered. The room above today's price then shrinks to what is there. With less than today's price nothing changes:
- * the node says that the balance is too small.
+ * What a transaction offers for its gas. Its fee never goes above what the user was told. And nodes refuse one whose highest
+ * possible fee is not covered, though sending a whole balance leaves little for it. The room above the price of the moment
+ * shrinks for both. With less left than that price nothing changes: the node says that the balance is too small.
  */
-export function affordableFees(fees: FeeFields, gas: bigint, left: bigint): FeeFields {
-  if (fees.type === 'legacy') return fees;
-  const { maxFeePerGas, maxPriorityFeePerGas } = fees;
-  const baseFee = (maxFeePerGas - maxPriorityFeePerGas) / 2n;
-  const affordable = left / gas;
-  if (affordable >= maxFeePerGas || affordable < baseFee + maxPriorityFeePerGas) return fees;
-  return { ...fees, maxFeePerGas: affordable };
+export function offeredFees({ now, highest, tip }: GasPrice, gas: bigint, { left, mostFee }: Bounds): FeeFields {
+  if (mostFee !== undefined && now * gas > mostFee) throw new FeeRoseError(now * gas, mostFee);
+  const bounds = [left / gas, ...(mostFee === undefined ? [] : [mostFee / gas])].filter((bound) => bound >= now);
+  const price = bounds.reduce((least, bound) => (bound < least ? bound : least), highest);
+  return tip === undefined
+    ? { type: 'legacy', gasPrice: price }
+    : { type: 'eip1559', maxFeePerGas: price, maxPriorityFeePerGas: tip };
 }

@@ -65,10 +65,11 @@ export async function estFeeWei({
 }): Promise<Record<FeeLevels, string>> {
   const chainId = getChainId(blockChain, isStaging());
   const own = toAddress(walletDetail?.addressEVM ?? '');
-  const payee = recipient && isValidAddress(recipient) ? toAddress(recipient) : newcomer();
+  const known = recipient && isValidAddress(recipient) ? toAddress(recipient) : undefined;
   const probe = isNativeToken
-    ? { to: own, value: 0n }
-    : { to: toAddress(address), data: txData({ action: 'transfer', params: [payee, 1000n] }) };
+    ? // A contract takes gas for what it does with the coins.
+      { to: known ?? own, value: known ? 1n : 0n }
+    : { to: toAddress(address), data: txData({ action: 'transfer', params: [known ?? newcomer(), 1000n] }) };
   const [price, limit] = await Promise.all([
     getGasPrice(chainId),
     getGasLimit({ chainId, tx: { from: own, ...probe } }),
@@ -77,7 +78,7 @@ export async function estFeeWei({
 }
 
 /** 0.8, 1 and 2 times the fee. */
-const feeLevels = (fee: bigint): Record<FeeLevels, string> => ({
+export const feeLevels = (fee: bigint): Record<FeeLevels, string> => ({
   low: ((fee * 8n + 5n) / 10n).toString(),
   medium: fee.toString(),
   high: (fee * 2n).toString(),

@@ -127,6 +127,28 @@ test('a node that advises an absurd tip does not make the payment dearer than it
   expect(BigInt(gasFee)).toBeLessThan(2n * BigInt(high));
 });
 
+test('no payment costs more than the highest fee that was shown: above it nothing is sent, and the new one is told', async () => {
+  const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
+  const { high } = await estFeeWei({ selectedToken: eth, recipient: payee });
+  const order = { chainId: 1, selectedToken: eth, coinAmounts: [{ address: payee, amount: '1' }] };
+  const baseFee = 10n ** 14n;
+  const block = { number: '0x1', baseFeePerGas: `0x${baseFee.toString(16)}`, transactions: [] };
+  const body = { jsonrpc: '2.0', id: 1, result: block };
+  world.faults.add({ kind: 'refuse', rpc: 'eth_getBlockByNumber', status: 200, body });
+
+  const { txHash, newFees } = await sendEVM({ ...order, mostFee: high });
+  expect(txHash).toBeUndefined();
+  expect(toasts).toEqual(['Network Fee Updated']);
+  expect(BigInt(newFees?.medium ?? 0)).toBeGreaterThanOrEqual(21_000n * baseFee);
+  expect(await world.balance(1, payee)).toBe(0n);
+
+  const sent = await sendEVM({ ...order, mostFee: newFees?.medium });
+  const client = await requireProvider(1);
+  const { gas, maxFeePerGas = 0n } = await client.getTransaction({ hash: `0x${sent.txHash?.slice(2)}` });
+  expect(gas * maxFeePerGas).toBe(BigInt(newFees?.medium ?? 0));
+  expect(await world.balance(1, payee)).toBe(ether);
+});
+
 test('two payments at the same moment both arrive', async () => {
   const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
   const pay = (amount: string) =>

@@ -11,7 +11,8 @@ import { baseUnits, maxAmount, NotEnoughError, sumOf } from './amounts';
 import { requireProvider } from './clients';
 import { aggregatorABI, txData } from './contracts';
 import { evmError } from './errors';
-import { getGasPrice } from './gas';
+import { FeeRoseError } from './fees';
+import { feeLevels, getGasPrice } from './gas';
 import { readNativeBalance, readTokenBalance } from './reads';
 import { sendTransaction } from './transactions';
 import type { CheckedTx } from './txRequest';
@@ -24,9 +25,14 @@ export interface EVMOrder {
   isMax?: boolean;
   /** The fee of the chosen level, in native coin units: a whole balance keeps it back. */
   feeAmount?: string;
+  /** What a payment may cost at most, in wei: see `TxSteps`. */
+  mostFee?: string;
   /** The current wallet when absent. */
   walletDetail?: WalletDetail | null;
 }
+
+/** What a transfer of a coin takes. */
+const transferGas = 21_000n;
 
 /** One transaction, and whom it pays. */
 interface Payment {
@@ -64,6 +70,7 @@ export async function sendEVM({
         onBroadcast: (id) => onBroadcast?.(id, sumOf(parts)),
         until,
         patience,
+        mostFee: mostFeeOf(tx, order),
       });
       txHash ??= hash;
       gasFee = receipt && gasFee !== undefined ? gasFee + receipt.gasUsed * receipt.effectiveGasPrice : undefined;
@@ -71,10 +78,20 @@ export async function sendEVM({
     }
   } catch (error) {
     await showFailure(order.selectedToken, error);
+    if (!txHash && error instanceof FeeRoseError) return { newFees: risenFees(error, order) };
   }
   if (!txHash) return {};
   return { txHash, amountSent: sumOf(sent), gasFee: gasFee?.toString(), isConfirmed: gasFee !== undefined };
 }
+
+/** The fee that was shown is that of one payment. Where several are joined, each unit of gas still costs no more. */
+function mostFeeOf({ gas = transferGas }: CheckedTx, { mostFee }: EVMOrder): bigint | undefined {
+  return mostFee === undefined ? undefined : (BigInt(mostFee) * gas) / transferGas;
+}
+
+/** As for the fee that was shown: for one payment. */
+const risenFees = (rise: FeeRoseError, { mostFee = '0' }: EVMOrder) =>
+  feeLevels((rise.fee * BigInt(mostFee)) / rise.mostFee);
 
 async function paymentsOf(order: EVMOrder): Promise<Payment[]> {
   const { chainId, selectedToken, coinAmounts, isMax, feeAmount } = order;
@@ -120,7 +137,7 @@ async function checkBalance(
 }
 
 const transferFees = async (chainId: number, payments: number): Promise<bigint> =>
-  21_000n * BigInt(payments) * BigInt(await getGasPrice(chainId));
+  transferGas * BigInt(payments) * BigInt(await getGasPrice(chainId));
 
 async function joined({ chainId, walletDetail }: EVMOrder, payments: readonly Payment[]): Promise<Payment> {
   const calls = payments.map(({ tx: { to = '0x', value } }) => ({

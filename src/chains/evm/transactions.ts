@@ -7,7 +7,7 @@ import type { KeptTx, TxPurpose, WalletDetail } from '#/foundation/types';
 import { keptTxs } from '../kept';
 import { arrival, deliverEarlier, launch, type Waiting } from '../road/road';
 import { requireProvider } from './clients';
-import { affordableFees, currentFees } from './fees';
+import { currentPrice, fixedPrice, offeredFees } from './fees';
 import { etherPrivateKeyAddress, getPrivateKeyEVM } from './keys';
 import { nextNumber } from './number';
 import { signTx } from './signing';
@@ -17,6 +17,11 @@ import { receiptOf } from './way';
 export interface TxSteps extends Waiting {
   /** What it is for: kept with it, so that what depends on it goes on after a restart. */
   purpose?: TxPurpose;
+  /**
+   * What it may cost at most, in wei: the highest fee that the user was told of. The price is that of the moment of sending.
+   * When the fee is above this by then, nothing is signed, and a `FeeRoseError` tells the new one.
+   */
+  mostFee?: bigint;
 }
 
 export interface SentTx {
@@ -34,6 +39,7 @@ export async function sendTransaction({
   tx,
   wallet = currentWallet(),
   purpose = {},
+  mostFee,
   ...waiting
 }: { chainId: number; tx: TxRequest; wallet?: WalletDetail | null } & TxSteps): Promise<SentTx> {
   if (!wallet) throw new Error('There is no wallet');
@@ -48,7 +54,7 @@ export async function sendTransaction({
     await deliverEarlier(chainId, address);
     const [nonce, filled, since] = await Promise.all([
       numberFor(client, chainId, address),
-      filledIn(client, chainId, address, checked),
+      filledIn(client, chainId, address, { ...checked, mostFee }),
       client.getBlockNumber(),
     ]);
     const { hash: id, signedForm } = signTx({ ...filled, chainId, nonce }, key);
@@ -90,18 +96,17 @@ async function filledIn(
   client: PublicClient,
   chainId: number,
   address: Address,
-  { to, data, value, gas, gasPrice }: CheckedTx,
+  { to, data, value, gas, gasPrice, mostFee }: CheckedTx & Pick<TxSteps, 'mostFee'>,
 ) {
-  const [limit, fees, balance, held] = await Promise.all([
+  const [limit, price, balance, held] = await Promise.all([
     gas ?? client.estimateGas({ account: address, to, data, value }),
-    gasPrice === undefined ? currentFees(client) : ({ type: 'legacy', gasPrice } as const),
+    gasPrice === undefined ? currentPrice(client) : fixedPrice(gasPrice),
     client.getBalance({ address }),
     readHeld(client, chainId, address),
   ]);
   const left = balance - held - value;
-  const affordable = affordableFees(fees, limit, left);
-  const price = affordable.type === 'legacy' ? affordable.gasPrice : affordable.maxFeePerGas;
+  const fees = offeredFees(price, limit, { left, mostFee });
   // Without others before it, the node says so itself.
-  if (held > 0n && left < limit * price) throw new Error('Insufficient funds for gas');
-  return { to, data, value, gas: limit, ...affordable };
+  if (held > 0n && left < limit * price.now) throw new Error('Insufficient funds for gas');
+  return { to, data, value, gas: limit, ...fees };
 }

@@ -57,6 +57,8 @@ export function useConfirmation({ navigation, payment, wallet, isAuthorised, eng
     isPaying.current = false;
     setSending(false);
     if (sent.status === 'refused') {
+      // He sees the new fee, and decides anew.
+      if (sent.newFees) return;
       // The engine has said why.
       setTimeout(() => showToast(langText.transaction_failed), failureMs);
       setFailed(payment);

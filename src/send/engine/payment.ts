@@ -6,6 +6,8 @@ export interface Fee {
   /** Coin units of `token`. */
   amount: string;
   token: UserToken;
+  /** The fee of the highest level, in the token's smallest units: an EVM payment costs no more, whatever its level. */
+  most?: string;
   /** Bitcoin: satoshis for a virtual byte. */
   rates?: FeeRates;
 }

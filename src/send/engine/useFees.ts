@@ -6,7 +6,7 @@ import { useLatest } from '#/foundation/services/latest';
 import { useAppSelector } from '#/foundation/store/hooks';
 import type { FeeLevels, UserToken, UserTokenObj, WalletDetail } from '#/foundation/types';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
-import { feeOptions } from '../lib/feeOptions';
+import { feeOptions, type Fees } from '../lib/feeOptions';
 import { estimate, type Estimate } from './estimate';
 import type { Fee } from './payment';
 
@@ -73,7 +73,12 @@ export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, paye
   );
   const feeSelection = options?.[feeLevel];
   const fee: Fee | undefined = current &&
-    feeSelection && { amount: feeSelection.amount, token: current.token, rates: current.rates };
+    feeSelection && {
+      amount: feeSelection.amount,
+      most: current.fees.high,
+      token: current.token,
+      rates: current.rates,
+    };
   return {
     /** Nothing until the first estimate. */
     feeSelection,
@@ -85,5 +90,7 @@ export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, paye
     setFeeLevel,
     isLoadingTx: isRunning && !isAnswered,
     fee,
+    /** Takes what a payment found out: the network asks more by now. */
+    renewFees: (fees: Fees) => setLatest((known) => (known?.subject === subject ? { ...known, fees } : known)),
   };
 }
