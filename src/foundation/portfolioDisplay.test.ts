@@ -60,6 +60,13 @@ describe('a transaction', () => {
       date: '05-01-2024',
       pricePerCoin: '€1,500',
     });
+    // The user entered a day, whatever time it is there now.
+    const entered = { ...tx, transactionMode: 'manual', transactionDateTime: Date.UTC(2024, 0, 5) };
+    const latest = { ...entered, transactionDateTime: Date.UTC(2024, 0, 5, 23, 59) };
+    expect([entered, latest].map((own) => getTxFormattedData({ tx: own, ...money }).date)).toEqual([
+      '05-01-2024',
+      '05-01-2024',
+    ]);
     expect(getTransactionTypeLabel({ langText: en, transactionAction: 'transfer_out' })).toBe('Sent');
   });
 });

@@ -96,7 +96,7 @@ export function getTxFormattedData({
     quantity: Number(tx.quantity) || 0,
     tokenSy: (tx.tokenMetadataId?.symbol || coin?.symbol || '').toUpperCase(),
     logoURI: tx.tokenMetadataId?.logoUri || coin?.logo,
-    date: time ? timeAdj.dayMonthYear(time) : '',
+    date: time ? dayOf(time, tx.transactionMode) : '',
     price,
     feesUSD,
     notes: tx.notes ?? '',
@@ -104,6 +104,12 @@ export function getTxFormattedData({
     feeText: money(feesUSD),
   };
 }
+
+/** What the user entered counts for a day, which is kept as its first moment in UTC. */
+const dayOf = (time: number, mode: string | undefined): string =>
+  mode === 'manual'
+    ? new Date(time).toISOString().slice(0, 10).split('-').reverse().join('-')
+    : timeAdj.dayMonthYear(time);
 
 function symbolAndLogo(coin: PortfolioAsset | CryptoInsightCoin): { symbol?: string; logo?: string } {
   if ('tokenMetadataId' in coin) return { symbol: coin.tokenMetadataId.symbol, logo: coin.tokenMetadataId.logoUri };

@@ -7,8 +7,8 @@ interface GrowingList<Item> {
   search: readonly unknown[];
   /** Shown until the first page is there. */
   start?: readonly Item[];
-  /** One page, from 0, and how many items there are in all. */
-  load: (pageNum: number) => Promise<{ items: readonly Item[]; total: number } | undefined>;
+  /** One page, from 0, and how many items there are in all. Where nobody tells, a page that isn't full is the last. */
+  load: (pageNum: number) => Promise<{ items: readonly Item[]; total?: number } | undefined>;
 }
 
 /**
@@ -22,7 +22,8 @@ export function useGrowingList<Item>({ pageSize, search, start, load }: GrowingL
     resetAllParameters: search,
     getDataArray: async ({ pageNumber }) => {
       const page = await load(pageNumber);
-      return page && { items: page.items, isLast: pageNumber * pageSize >= page.total };
+      if (page?.total === undefined) return page?.items;
+      return { items: page.items, isLast: pageNumber * pageSize >= page.total };
     },
   });
   const [shown, show] = useState(() => start);

@@ -1,0 +1,72 @@
+import { ImageUri } from '#/assets/pictures';
+import { PureviaAppName } from '#/foundation/constants';
+import { setLocalSettings } from '#/foundation/services/useAppSettings';
+import { useLang } from '#/foundation/services/useLang';
+import { useAppSelector } from '#/foundation/store/hooks';
+import { fluent } from '#/i18n/fluent';
+import { TopBanner } from '#/ui/lists/TopBanner';
+import { Navigation } from '#/ui/navigation/Navigation';
+import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
+import { useAnswer } from './lib/useAnswer';
+import { createPortfolioForWallets } from './portfolio/createPortfolioForWallets';
+import { portfolioAPI } from './portfolio/usePortfolioAPI';
+
+const settleMs = 200;
+
+/** Invites to the portfolio tracker until the user closes it or follows it. Nothing before the portfolios are known. */
+export function PortfolioBanner() {
+  const { langText } = useLang();
+  const navigation = useScreenNavigation();
+  const isClosed = useAppSelector(({ setting }) => setting.localSettings.pureviaPortfolioBanner);
+  const authToken = useAppSelector(({ userWallet }) => userWallet.authToken);
+  const totals = useAppSelector(({ portfolioContext }) => portfolioContext.totalPortfoliosData);
+  const allWallets = useAppSelector(({ wallet }) => wallet.allWallets);
+  const isAsked = authToken && !totals;
+  useAnswer(isAsked ? `portfolios of ${authToken}` : undefined, () => portfolioAPI.getAllPortfolio(), { settleMs });
+  if (isClosed || !totals) return null;
+
+  const { Portfolio, Create, Created, Syncing, Track, create_portfolio_note, track_assets_note } = langText;
+  const close = () => setLocalSettings({ pureviaPortfolioBanner: true });
+  const openTracker = async () => {
+    await close();
+    Navigation.goToPortfolioDashboard(navigation);
+  };
+  async function create(): Promise<void> {
+    const wallets = allWallets.map(({ walletDetail }) => walletDetail);
+    await createPortfolioForWallets({ wallets, portName: fluent(`Zemra ${Portfolio}`) });
+    await portfolioAPI.getAllPortfolio();
+  }
+  const portfolios = totals.allPortfolioData;
+  const banner =
+    portfolios.length === 0
+      ? {
+          t1: fluent(`${PureviaAppName}: ${Create} ${Portfolio}`),
+          t2: `${create_portfolio_note} ${track_assets_note}`,
+          onPress: create,
+        }
+      : portfolios.some(({ portfolioData }) => portfolioData.isSyncing)
+        ? {
+            t1: fluent(`${PureviaAppName}: ${Portfolio} ${Created}`),
+            t2: fluent(`${Syncing} ${PureviaAppName} ${Portfolio}...`),
+            onPress: openTracker,
+          }
+        : {
+            t1: fluent(`${PureviaAppName}: ${Track} ${Portfolio}`),
+            t2: track_assets_note,
+            onPress: openTracker,
+          };
+  return (
+    <TopBanner
+      banners={[
+        {
+          ...banner,
+          testId: 'portfolio_banner',
+          icon: ImageUri.closeIcon,
+          iconSize: 16,
+          iconAction: close,
+          iconTestId: 'portfolio_banner_close',
+        },
+      ]}
+    />
+  );
+}

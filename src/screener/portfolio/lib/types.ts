@@ -1,0 +1,22 @@
+import type { PortfolioOverall } from '#/foundation/types';
+
+/** An address that the tracker follows on one chain. */
+export interface PortfolioAccount {
+  id: number;
+  accountTitle?: string;
+  walletAddress?: string;
+  /** A coin type, as number or text, or the name of a chain. */
+  blockChain?: number | string;
+  lastSyncedAt?: number | string;
+  isSyncing?: boolean;
+}
+
+/** Worths in USD by their time (ms), both as texts. */
+export type WorthSeries = Readonly<Record<string, string | number>>;
+
+export interface PortfolioSummary {
+  overall?: PortfolioOverall;
+  graphData?: Partial<
+    Record<'portfolioWorth24h' | 'portfolioWorth7d' | 'portfolioWorth1m' | 'portfolioWorth1y', WorthSeries>
+  >;
+}

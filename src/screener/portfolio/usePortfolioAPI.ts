@@ -1,0 +1,258 @@
+/** The portfolio tracker's side of the maker's API. The server keeps every portfolio; nothing here throws. */
+import { zemraGraphQL } from '#/foundation/api/graphql';
+import { authToken, currentTexts, isStaging } from '#/foundation/appState';
+import { omitUndefinedFields } from '#/foundation/data';
+import type { TransactionAction, TransactionTag } from '#/foundation/enums';
+import { currentCur } from '#/foundation/services/useCur';
+import { showToast } from '#/foundation/toast';
+import type {
+  FamilyAddresses,
+  Portfolio,
+  PortfolioAsset,
+  PortfoliosSummary,
+  PortfolioTransaction,
+  PortfolioType,
+  TotalPortfoliosData,
+} from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
+import type { TextKey } from '#/i18n/keys';
+import * as documents from './documents';
+import { totalsOf } from './lib/totals';
+import type { PortfolioAccount, PortfolioSummary } from './lib/types';
+import { setTotalPortfolioData } from './usePortfolioContext';
+
+/** An answer, or what to tell the user instead. With neither, nobody has answered. */
+export interface Reply<Answer> {
+  answer?: Answer;
+  error?: string;
+}
+
+/** One operation, by its root field. A refusal without words gives the failure's texts. */
+async function ask<Answer>(
+  field: string,
+  query: string,
+  variables?: object,
+  failure: readonly TextKey[] = ['Unavailable'],
+): Promise<Reply<Answer>> {
+  const { data, errors } = await zemraGraphQL<Readonly<Record<string, Answer | null>>>({
+    query,
+    parm: variables && { variables },
+    authToken: authToken(),
+    isStaging: isStaging(),
+  });
+  if (!errors) return { answer: data?.[field] ?? undefined };
+  const langText = currentTexts();
+  return { error: errors[0]?.message || fluent(failure.map((key) => langText[key]).join(' ')) };
+}
+
+/** Nothing after any failure. */
+const read = async <Answer>(field: string, query: string, variables?: object): Promise<Answer | undefined> =>
+  (await ask<Answer>(field, query, variables)).answer;
+
+interface Message {
+  /** Written by the server, for the user. */
+  message: string;
+}
+
+let asked = 0;
+let stored = 0;
+
+/**
+ * The user's portfolios, which the state store holds as well, unless only one type was asked for. Nothing after a
+ * failure: "no portfolios" is an answer of the server's.
+ */
+async function getAllPortfolio(filter?: {
+  type?: PortfolioType;
+  pageNum?: number;
+  pageSize?: number;
+}): Promise<TotalPortfoliosData | undefined> {
+  const number = ++asked;
+  const user = authToken();
+  const answer = await read<{
+    portfolios?: readonly Portfolio[];
+    overallPortfoliosSummary?: PortfoliosSummary;
+  }>('GetPortfolios', documents.GET_PORTFOLIOS, filter);
+  if (!answer || user !== authToken()) return undefined;
+  const totals = totalsOf(answer, currentCur());
+  // An answer that was overtaken tells of former times.
+  if (!filter?.type && number > stored) {
+    stored = number;
+    setTotalPortfolioData(totals);
+  }
+  return totals;
+}
+
+type PortfolioRecord = Pick<Portfolio, 'id' | 'title' | 'type' | 'description'>;
+
+const createPortfolio = (portfolio: { type: PortfolioType; title?: string; description?: string }) =>
+  ask<{ portfolio?: PortfolioRecord | null }>('CreatePortfolio', documents.CREATE_PORTFOLIO, portfolio, [
+    'Failed',
+    'to',
+    'Create',
+  ]);
+
+const updatePortfolio = (portfolio: { id: number; title?: string; description?: string }) =>
+  ask<{ portfolio?: PortfolioRecord | null }>('UpdatePortfolio', documents.UPDATE_PORTFOLIO, portfolio, [
+    'Failed',
+    'to',
+    'Update',
+  ]);
+
+/** The figures of one portfolio, or of all together. */
+const getPortfoliosSummary = (of?: { portfolioId?: number }) =>
+  read<PortfolioSummary>('GetPortfoliosSummary', documents.GET_PORTFOLIOS_SUMMARY, of);
+
+const createPortfolioAssets = (assets: { tokenIds: readonly number[]; portfolioId: number }) =>
+  read<{ portfolioAssets?: readonly PortfolioAsset[] }>(
+    'CreatePortfolioAssets',
+    documents.CREATE_PORTFOLIO_ASSETS,
+    assets,
+  );
+
+const getPortfolioAssetsAPI = (filter: {
+  portfolioId?: number;
+  tokenId?: number;
+  accountId?: number;
+  type?: PortfolioType;
+}) =>
+  read<{ portfolioAssets?: readonly PortfolioAsset[] }>('GetPortfolioAssets', documents.GET_PORTFOLIO_ASSETS, filter);
+
+/** Removes something and tells the user how that went. */
+async function remove(
+  noun: 'Portfolio' | 'Asset' | 'Account',
+  field: string,
+  query: string,
+  { id }: { id: number },
+): Promise<Message | undefined> {
+  const answer = await read<Message>(field, query, { id });
+  const langText = currentTexts();
+  const result = answer ? langText.removed_successfully : langText.Unavailable;
+  showToast(fluent(`${langText[noun]} ${result}`));
+  return answer;
+}
+
+const deletePortfolio = (portfolio: { id: number }) =>
+  remove('Portfolio', 'DeletePortfolio', documents.DELETE_PORTFOLIO, portfolio);
+
+const deletePortfolioAsset = (asset: { id: number }) =>
+  remove('Asset', 'DeletePortfolioAsset', documents.DELETE_PORTFOLIO_ASSET, asset);
+
+const deletePortfolioAccount = (account: { id: number }) =>
+  remove('Account', 'DeletePortfolioAccount', documents.DELETE_PORTFOLIO_ACCOUNT, account);
+
+/** A field that is null has no value from now on; one that isn't given stays as it was. */
+interface TransactionFields {
+  /** Decimal text. */
+  quantity: string;
+  /** USD per coin */
+  price?: number | null;
+  transactionDateTime: number;
+  transactionAction: TransactionAction;
+  feesUSD?: number | null;
+  notes?: string | null;
+  tag?: TransactionTag;
+  isActive?: boolean;
+}
+
+const createPortfolioTransaction = (
+  transaction: TransactionFields & { portfolioId?: number; portfolioAssetId?: number; tokenId?: number },
+) =>
+  ask<Message>('CreatePortfolioTransaction', documents.CREATE_PORTFOLIO_TRANSACTION, transaction, [
+    'Failed',
+    'to',
+    'Create',
+    'Transaction',
+  ]);
+
+/** One page, from 0. */
+const getPortfolioTransactions = (filter?: {
+  portfolioId?: number;
+  portfolioAssetId?: number;
+  accountId?: number;
+  tokenId?: number;
+  pageNum?: number;
+  pageSize?: number;
+}) =>
+  read<{ transactions?: readonly PortfolioTransaction[] }>(
+    'GetPortfolioTransactions',
+    documents.GET_PORTFOLIO_TRANSACTIONS,
+    filter,
+  );
+
+const deletePortfolioTransaction = ({ id }: { id: number }) =>
+  read<Message>('DeletePortfolioTransaction', documents.DELETE_PORTFOLIO_TRANSACTION, { id });
+
+function updatePortfolioTransaction(transaction: Partial<TransactionFields> & { id: number }) {
+  const { id, quantity, price, transactionDateTime, transactionAction, feesUSD, notes, tag, isActive } = transaction;
+  return read<Message>(
+    'UpdatePortfolioTransaction',
+    documents.UPDATE_PORTFOLIO_TRANSACTION,
+    omitUndefinedFields({
+      id,
+      quantity,
+      price,
+      transactionDateTime,
+      transactionAction,
+      feesUSD,
+      notes,
+      tag,
+      isActive,
+    }),
+  );
+}
+
+export interface NewAccounts extends FamilyAddresses {
+  /** Without it the server makes a new portfolio with the title and the description. */
+  portfolioId?: number;
+  title?: string;
+  description?: string;
+  /** Where the EVM address is followed. */
+  evmBlockChains?: readonly string[];
+  /** The addresses of several wallets at once. */
+  walletsInfo?: readonly FamilyAddresses[];
+}
+
+const createPortfolioAccount = (addresses: NewAccounts) =>
+  ask<{ portfolio?: PortfolioRecord | null; accounts?: readonly PortfolioAccount[] | null }>(
+    'CreatePortfolioAccount',
+    documents.CREATE_PORTFOLIO_ACCOUNT,
+    addresses,
+    ['Failed', 'to', 'Import'],
+  );
+
+/** Those of one portfolio, or of all. */
+const getPortfolioAccounts = (of?: { portfolioId?: number }) =>
+  read<{ portfolioAccounts?: readonly PortfolioAccount[] }>(
+    'GetPortfolioAccounts',
+    documents.GET_PORTFOLIO_ACCOUNTS,
+    of,
+  );
+
+const updatePortfolioAccount = (account: { id: number; accountTitle?: string }) =>
+  read<{ account?: PortfolioAccount }>('UpdatePortfolioAccount', documents.UPDATE_PORTFOLIO_ACCOUNT, account);
+
+/** Asks the server to look for new transactions; it tells of its progress with the portfolio and its accounts. */
+const syncAccountsTransactions = (accounts?: { accountIds?: readonly number[]; portfolioId?: number }) =>
+  read<Message>('SyncAccountsTransactions', documents.SYNC_ACCOUNTS_TRANSACTIONS, accounts);
+
+export const portfolioAPI = {
+  getAllPortfolio,
+  createPortfolio,
+  updatePortfolio,
+  getPortfoliosSummary,
+  createPortfolioAssets,
+  getPortfolioAssetsAPI,
+  deletePortfolio,
+  deletePortfolioAsset,
+  createPortfolioTransaction,
+  getPortfolioTransactions,
+  deletePortfolioTransaction,
+  updatePortfolioTransaction,
+  createPortfolioAccount,
+  getPortfolioAccounts,
+  updatePortfolioAccount,
+  deletePortfolioAccount,
+  syncAccountsTransactions,
+};
+
+export const usePortfolioAPI = () => portfolioAPI;

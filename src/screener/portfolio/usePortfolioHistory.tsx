@@ -1,0 +1,141 @@
+import { useMemo, useState } from 'react';
+import { ImageUri } from '#/assets/pictures';
+import { CUSTOM_PORTFOLIO_TYPE } from '#/foundation/constants';
+import { useAlone } from '#/foundation/services/alone';
+import { useCur } from '#/foundation/services/useCur';
+import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
+import type { CryptoInsightCoin, PortfolioAsset, PortfolioTransaction } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
+import { useTheme } from '#/ui/atoms/useTheme';
+import type { MainContainerParm } from '#/ui/frame/MainContainer';
+import { BaseModal } from '#/ui/inputs/BaseModal';
+import { MainList } from '#/ui/lists/MainList';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { StackNavigation } from '#/ui/navigation/screens';
+import { useVisits } from '#/ui/navigation/useVisits';
+import { rowsOf } from '../lib/rowsOf';
+import { useGrowingList } from '../lib/useGrowingList';
+import { detailRows, transactionRow } from './lib/transactionRows';
+import { usePortfolioAPI } from './usePortfolioAPI';
+import { usePortfolioContext } from './usePortfolioContext';
+import { useRemoval } from './useRemoval';
+
+interface PortfolioHistoryOptions {
+  navigation: StackNavigation;
+  /** Whose transactions can be changed. */
+  asset?: PortfolioAsset;
+  /** What the transactions are limited to. */
+  portfolioId?: number;
+  portfolioAssetId?: number;
+  accountId?: number;
+  tokenId?: number;
+  /** Serves where a transaction doesn't tell its coin. */
+  coinData?: PortfolioAsset | CryptoInsightCoin;
+}
+
+const pageSize = 10;
+
+/** The transactions of one coin. What the user entered by hand, he can change or remove. */
+export function usePortfolioHistory({ navigation, asset, coinData, ...limits }: PortfolioHistoryOptions) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { curSign, curRate } = useCur();
+  const { portfolioName, portfolioType } = usePortfolioContext();
+  const { getPortfolioTransactions, deletePortfolioTransaction } = usePortfolioAPI();
+  const { portRemoveModal, openPortRemoveModal } = useRemoval();
+  const { alone, isBusy: isDeleting } = useAlone();
+  const [removals, setRemovals] = useState(0);
+  const visits = useVisits();
+  const filters = {
+    portfolioId: limits.portfolioId || undefined,
+    portfolioAssetId: limits.portfolioAssetId || undefined,
+    accountId: limits.accountId || undefined,
+    tokenId: limits.tokenId || undefined,
+  };
+  const { items, hasFailed, loading, loadMore } = useGrowingList<PortfolioTransaction>({
+    pageSize,
+    search: [...Object.values(filters), removals, visits],
+    load: async (pageNum) => {
+      const page = await getPortfolioTransactions({ ...filters, pageNum, pageSize });
+      return page && { items: page.transactions ?? [] };
+    },
+  });
+
+  const [opened, open] = useState<PortfolioTransaction>();
+  const close = () => open(undefined);
+  const context = useMemo(
+    () => ({ coinData, colors, langText, curSign, curRate }),
+    [coinData, colors, langText, curSign, curRate],
+  );
+  const rows = useMemo(
+    () =>
+      rowsOf({ items, hasFailed, langText, none: langText.no_data_found }, (tx) => ({
+        ...transactionRow(tx, context),
+        action: () => open(tx),
+      })),
+    [items, hasFailed, langText, context],
+  );
+
+  const remove = ({ id }: PortfolioTransaction) =>
+    alone(async () => {
+      const { Failed, to, Remove, Transaction } = langText;
+      const reply = await deletePortfolioTransaction({ id });
+      showToast(reply?.message || fluent(`${Failed} ${to} ${Remove} ${Transaction}`));
+      setRemovals((count) => count + 1);
+    });
+  const isCustom = portfolioType === CUSTOM_PORTFOLIO_TYPE;
+  const changeable = opened?.transactionMode === 'manual' && asset?.id ? asset : undefined;
+  const popupRollup: MainContainerParm['popupRollup'] =
+    opened && isCustom
+      ? {
+          height: '60%',
+          backgroundColor: colors.newThemeBG,
+          closeAction: close,
+          content: (
+            <MainList
+              testId="transaction_details"
+              noOutline
+              showSearch={false}
+              listHeading={fluent(`${langText.Transaction} ${langText.Details}`)}
+              topIconsRight={[{ icon: ImageUri.closeIcon, action: close, testId: 'details_close' }]}
+              list={detailRows(opened, portfolioName, context)}
+            />
+          ),
+          buttons: changeable && {
+            horizontal: true,
+            light: {
+              text: langText.Remove,
+              action: () => {
+                close();
+                openPortRemoveModal({ type: 'transaction', handleRemove: () => remove(opened) });
+              },
+            },
+            main: {
+              text: langText.Update,
+              action: () => {
+                close();
+                Navigation.goToAddPortfolioTransaction(navigation, { asset: changeable, transaction: opened });
+              },
+            },
+          },
+        }
+      : undefined;
+
+  return {
+    loadingTransactions: loading,
+    /** Asks for the next page. */
+    loadTransactions: loadMore,
+    /** The coin, as the first transaction tells it. */
+    tokenMetadataId: items?.[0]?.tokenMetadataId,
+    isDeleting,
+    /** For the frame: the transaction that was tapped. */
+    popupRollup,
+    transactionsContent: (
+      <>
+        <MainList testId="transactions" showSearch={false} list={rows} />
+        <BaseModal {...portRemoveModal} />
+      </>
+    ),
+  };
+}

@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { ImageUri } from '#/assets/pictures';
+import { PORTFOLIO_NAME_MAX_LENGTH, PureviaAppName } from '#/foundation/constants';
+import { handleInputWithLimit } from '#/foundation/inputs';
+import { useLang } from '#/foundation/services/useLang';
+import type { WalletDetail } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
+import { useTheme } from '#/ui/atoms/useTheme';
+import type { DialogProps } from '#/ui/inputs/dialog';
+import { MainInputField } from '#/ui/inputs/MainInputField';
+import { createPortfolioForWallets } from './portfolio/createPortfolioForWallets';
+import { portfolioAPI } from './portfolio/usePortfolioAPI';
+
+/** Offers to follow a new wallet in a portfolio of its own. The screen draws the dialog. */
+export function useNewPortfolio() {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const [wallet, setWallet] = useState<WalletDetail>();
+  const [name, setName] = useState('');
+  const [isOpen, setOpen] = useState(false);
+  const close = () => setOpen(false);
+
+  /** Ends when the dialog is there. Without an answer of the server's there is no offer. */
+  async function openNewPortModal(newWallet: WalletDetail): Promise<void> {
+    const totals = await portfolioAPI.getAllPortfolio({ pageNum: 0, pageSize: 100 });
+    if (!totals) return;
+    setName(`${langText.Portfolio} ${totals.total + 1}`);
+    setWallet(newWallet);
+    setOpen(true);
+  }
+  const label = fluent(`${langText.Portfolio} ${langText.Name}`);
+  const newPortModal: DialogProps = {
+    colors,
+    isVisibleModal: isOpen,
+    icon: ImageUri.pureviaAppIcon,
+    title: fluent(`${langText.New} ${langText.Portfolio}`),
+    description: `${PureviaAppName}: ${langText.suggest_portfolio_note}`,
+    customElement: (
+      <MainInputField
+        colors={colors}
+        testID="new_portfolio_name"
+        label={label}
+        value={name}
+        onChangeText={(text) => setName(handleInputWithLimit(text, PORTFOLIO_NAME_MAX_LENGTH, langText).limitedValue)}
+      />
+    ),
+    positive: langText.Yes,
+    onPressPositive: () => {
+      // A second press comes before the dialog is gone.
+      if (!isOpen || !wallet) return;
+      close();
+      void createPortfolioForWallets({ wallets: [wallet], portName: name });
+    },
+    negative: langText.maybe_later,
+    onPressNegative: close,
+  };
+  return { newPortModal, openNewPortModal };
+}
