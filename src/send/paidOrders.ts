@@ -92,15 +92,26 @@ function reportOnce(order: KeptOrder): Promise<void> {
 async function report(order: KeptOrder): Promise<void> {
   try {
     const feature = await reports[order.kind]?.();
-    if (!(await feature?.reportOrder(order))) return;
-    await changeKept(findKept(order.txHash)?.id ?? '', (tx) => {
-      const reported = tx.purpose.order && { ...tx.purpose.order, isReported: true };
-      return { ...tx, purpose: { ...tx.purpose, order: reported } };
-    });
+    if (await feature?.reportOrder(order)) await markReported(order);
   } catch (error) {
     console.debug('An order could not be reported', error);
   }
 }
+
+const markReported = ({ txHash }: KeptOrder): Promise<void> =>
+  changeKept(findKept(txHash)?.id ?? '', (tx) => {
+    const reported = tx.purpose.order && { ...tx.purpose.order, isReported: true };
+    return { ...tx, purpose: { ...tx.purpose, order: reported } };
+  });
+
+/** Reports these no more: the user has withdrawn what they were for, and no server would take them. */
+export async function dropOrders(kind: string, isMeant: (order: KeptOrder) => boolean): Promise<void> {
+  await Promise.all((await keptOrders(kind)).filter(isMeant).map(markReported));
+}
+
+/** Those of earlier runs among them. Rejects when they can't be read: then nobody knows what is paid. */
+export const keptOrders = (kind: string): Promise<readonly KeptOrder[]> =>
+  restoreKept().then(() => ordersOf(keptTxs(), kind));
 
 /** For the start. */
 export const setOrderReports = (all: OrderReports): void => void (reports = all);

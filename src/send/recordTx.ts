@@ -22,13 +22,18 @@ interface Sender {
   wallet?: WalletDetail | null;
 }
 
+/** What the history is to say of a payment. Given as its purpose when it is sent, it needs no `recordTx`. */
+export function paymentNote({ token, wallet, ...sent }: Sender & Omit<SentTx, 'txHash'>): PaymentNote {
+  const from = sent.from || ownAddress(wallet ?? stateStore.getState().userWallet.walletDetail, token);
+  return noteOf(token, { ...sent, from });
+}
+
 /**
  * Notes a payment that a feature has sent by itself: from now on it stands in the history, and the backend gets its record
  * once the chain has it, after a restart too. It never rejects: the payment is done, whatever comes of this.
  */
 export async function recordTx({ token, wallet, txHash, ...sent }: Sender & SentTx): Promise<void> {
-  const from = sent.from || ownAddress(wallet ?? stateStore.getState().userWallet.walletDetail, token);
-  const note = noteOf(token, { ...sent, from });
+  const note = paymentNote({ token, wallet, ...sent });
   const kept = findKept(txHash);
   if (!kept) {
     await post(note, txHash, sent.gasFee?.toString());

@@ -1,0 +1,116 @@
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { getTransactionHistory } from '#/foundation/api/endpoints';
+import { authToken } from '#/foundation/appState';
+import { settings } from '#/foundation/settings/settings';
+import type { WalletDetail } from '#/foundation/types';
+import { startAfterCare } from '#/send/afterCare';
+import { keptOrders, reportOrders } from '#/send/paidOrders';
+import { startWorld, type World } from '../../../local/world';
+import { readyWallet } from '../../../test/readyWallet';
+import { toasts } from '../../../test/toasts';
+import { getAll } from './load';
+import { orderKind, payData, payPort } from './payment';
+import { portAPI, portDelete, portNew, portUpdate, tradeToggle } from './portfolios';
+import { pvData } from './usePVcache';
+
+let world: World;
+let wallet: WalletDetail;
+let walletAddress: string;
+
+beforeAll(async () => {
+  vi.spyOn(console, 'debug').mockReturnValue();
+  world = await startWorld({ evm: [56], solana: false, bitcoin: false });
+  wallet = await readyWallet(world);
+  walletAddress = wallet.addressEVM;
+  startAfterCare({ [orderKind]: () => import('../reportOrder') });
+});
+afterAll(() => world.close());
+afterEach(() => world.faults.clear());
+
+const known = () => pvData().portfolioData[walletAddress]?.portfolios ?? {};
+const create = (k1: string) =>
+  portNew({ coinSetId: '12', exchId: 'binance', lst: ['BTC', 'ETH'], k1, k2: 'secret', walletAddress: undefined });
+async function created(): Promise<string> {
+  const { portId } = await create('good-9xyz');
+  if (portId === undefined) throw new Error('There is no portfolio');
+  return portId;
+}
+const lose = (path: string, tookEffect = true) =>
+  world.faults.add({ kind: 'drop', path: `/api/parvanta/portfolios/${path}`, tookEffect });
+
+test('a portfolio with refused keys is gone again, and what can not be deleted is told', async () => {
+  expect(await create('invalid')).toEqual({ isRefused: true, isLeft: false });
+  lose('delete', false);
+  expect(await create('invalid')).toEqual({ isRefused: true, isLeft: true });
+  lose('api');
+  expect(await create('good-1')).toEqual({ isRefused: false, isLeft: true });
+  expect(known()).toEqual({});
+  world.faults.clear();
+  await getAll({ walletAddress });
+  const left = Object.keys(known());
+  expect(left).toHaveLength(2);
+  expect(await Promise.all(left.map((portId) => portDelete({ portId })))).toEqual([true, true]);
+  expect(known()).toEqual({});
+});
+
+test('what gets no answer stays as it was, and nothing is sent for a portfolio that is not known', async () => {
+  const portId = await created();
+  await getAll({ walletAddress });
+  expect(toasts).toEqual([]);
+  world.faults.add({ kind: 'refuse', path: '/api/parvanta', status: 200, body: { status: 500, data: {} } });
+  await getAll({ walletAddress });
+  expect(toasts).toEqual(['Unavailable']);
+  expect(known()[portId]).toMatchObject({ rb: 1, keyIds: { binance: '9XYZ' } });
+  world.faults.clear();
+
+  const elsewhere = { portId, walletAddress: '0xdead' };
+  await tradeToggle(elsewhere);
+  await portUpdate({ ...elsewhere, settings: { lst: ['SOL'] } });
+  expect(await portAPI({ portId, walletAddress, exchId: 'binance', k1: 'invalid', k2: 'x' })).toBe(false);
+  await getAll({ walletAddress });
+  expect(known()[portId]).toMatchObject({ rb: 1, lst: ['BTC', 'ETH'], keyIds: { binance: '9XYZ' } });
+  await tradeToggle({ portId, walletAddress });
+  expect(known()[portId]?.rb).toBe(0);
+});
+
+const month = 2_700_000_000;
+const balance = () => world.balance(56, walletAddress, settings().KOVA_TOKEN);
+async function pay(portId: string): Promise<boolean> {
+  const payTxs = await payData({ quantity: '1' });
+  if (!payTxs) throw new Error('There is no quote');
+  return payPort({ portId, payTxs, totalAmount: '120', wallet });
+}
+
+test('a payment whose report is lost is reported again, never made again', async () => {
+  const portId = await created();
+  const before = await balance();
+  lose('pay/done');
+  expect(await pay(portId)).toBe(true);
+  expect(await pay(portId)).toBe(false);
+  expect(before - (await balance())).toBe(120n * 10n ** 18n);
+  expect(known()[portId]?.paid).toBeUndefined();
+
+  world.faults.clear();
+  await reportOrders(orderKind);
+  expect(known()[portId]?.paid).toBeGreaterThan(Date.now() + month - 60_000);
+  expect((await keptOrders(orderKind)).map(({ state }) => state)).toEqual(['reported']);
+  const walletAddresses = [{ walletAddress, chainType: 'evm' }];
+  await vi.waitFor(async () => {
+    const params = { version: 2, walletAddresses, pageNumber: 0, pageSize: 50 };
+    const history = (await getTransactionHistory(params, authToken()))?.history ?? [];
+    expect(history.filter(({ type }) => type === 'PARVANTA')).toMatchObject([{ amount: '120', symbol: 'KOVA' }]);
+  }, 20_000);
+
+  expect(await pay(portId)).toBe(true);
+  expect(known()[portId]?.paid).toBeGreaterThan(Date.now() + 2 * month - 60_000);
+});
+
+test('a portfolio that is deleted owes no report', async () => {
+  const portId = await created();
+  lose('pay/done', false);
+  expect(await pay(portId)).toBe(true);
+  const owed = async () => (await keptOrders(orderKind)).filter(({ state }) => state !== 'reported');
+  expect(await owed()).toHaveLength(1);
+  expect(await portDelete({ portId })).toBe(true);
+  expect(await owed()).toHaveLength(0);
+});

@@ -1,0 +1,88 @@
+/** What the user does with his portfolios. The server hears first, and only what it confirms changes what the phone knows. */
+import { activeTokens, authToken, currentWallet } from '#/foundation/appState';
+import { timeAdj } from '#/foundation/format/time';
+import type { PVPortfolio } from '#/foundation/types';
+import { dropOrders } from '#/send/paidOrders';
+import { added, changed, removed, withoutKeys } from '../lib/portfolios';
+import type { Amounts } from '../lib/answers';
+import { orderKind } from './payment';
+import { pvClient, type Keys, type NewPortfolio } from './pvClient';
+import { pvData, setPVApiData, setPVPortfolioData } from './usePVcache';
+
+interface Filed {
+  portId: string;
+  /** Under which the portfolio is filed. */
+  walletAddress?: string;
+}
+
+/** What the current wallet has, by symbol: the server trades with it in mind. */
+const portBalance = (): Amounts =>
+  Object.fromEntries(
+    activeTokens().flatMap(({ symbol, bal }): [string, number][] => (Number(bal) ? [[symbol, Number(bal)]] : [])),
+  );
+
+const firstCheckMs = 6 * timeAdj.oneMin;
+
+/** As it stands until the server tells more. */
+const startOf = (exchId: string, holdings: Amounts) => ({
+  holdings: { [exchId]: holdings },
+  nextCheck: Date.now() + firstCheckMs,
+});
+
+/** Creates a portfolio that trades with these keys. */
+export async function portNew(chosen: Omit<NewPortfolio, 'authToken' | 'wal'> & { walletAddress?: string }) {
+  const { walletAddress = currentWallet()?.addressEVM ?? '', ...asked } = chosen;
+  const created = await pvClient.portNew({ ...asked, authToken: authToken(), wal: portBalance() });
+  if (created.portId !== undefined) {
+    const { portId, settings, holdings } = created;
+    const trading = startOf(chosen.exchId, holdings);
+    setPVPortfolioData(added(pvData().portfolioData, walletAddress, { portId, settings, trading }));
+  }
+  return created;
+}
+
+/** Hands new keys over. False: they were refused. Nothing: nobody knows. */
+export async function portAPI({ walletAddress = '', portId, ...keys }: Filed & Keys): Promise<boolean | undefined> {
+  const holdings = await pvClient.portAPI({ authToken: authToken(), portId, ...keys });
+  if (!holdings) return holdings;
+  const { exchId, k1 } = keys;
+  const { pvApiData, portfolioData } = pvData();
+  const key = k1.slice(0, 5).toUpperCase();
+  setPVApiData({ ...pvApiData, [walletAddress]: { ...pvApiData[walletAddress], [portId]: { exchId, key } } });
+  setPVPortfolioData(changed(portfolioData, portId, { trading: startOf(exchId, holdings) }));
+  return true;
+}
+
+/** Without the settings that the server has, it would lose them: then nothing is sent. */
+const settingsOf = ({ portId, walletAddress = '' }: Filed): PVPortfolio | undefined =>
+  pvData().portfolioData[walletAddress]?.portfolios[portId];
+
+/** Switches trading on or off. */
+export async function tradeToggle({ portId, walletAddress }: Filed): Promise<void> {
+  const portSettings = settingsOf({ portId, walletAddress });
+  if (!portSettings) return;
+  const settings = await pvClient.tradeToggle({ authToken: authToken(), portId, portSettings, wal: portBalance() });
+  if (settings) setPVPortfolioData(changed(pvData().portfolioData, portId, { settings }));
+}
+
+export async function portUpdate({
+  portId,
+  walletAddress,
+  settings,
+}: Filed & { settings: Partial<PVPortfolio> }): Promise<void> {
+  const known = settingsOf({ portId, walletAddress });
+  if (!known) return;
+  const wanted = { ...known, ...settings, wal: portBalance() };
+  const isDone = await pvClient.portUpdate({ authToken: authToken(), portId, settings: wanted });
+  if (isDone !== undefined) setPVPortfolioData(changed(pvData().portfolioData, portId, { settings: wanted }));
+}
+
+/** True once the server has confirmed it. Otherwise it may go on trading. */
+export async function portDelete({ portId }: Filed): Promise<boolean> {
+  const isDeleted = await pvClient.portDelete({ authToken: authToken(), portId });
+  if (!isDeleted) return false;
+  setPVPortfolioData(removed(pvData().portfolioData, portId));
+  setPVApiData(withoutKeys(pvData().pvApiData, portId));
+  await dropOrders(orderKind, ({ data }) => data === portId).catch(console.debug);
+  return true;
+}

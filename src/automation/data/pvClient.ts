@@ -1,0 +1,146 @@
+/**
+ * The portfolio server, one function for each of its endpoints. Nothing here throws or shows a message. Without an answer,
+ * or with a refusal, there is no result: an empty list is one.
+ */
+import { isSuccess, zemraAPIFetch, type ApiEnvelope, type ApiRequest } from '#/foundation/api/client';
+import { isRecord, parsedJson } from '#/foundation/data';
+import type { PVBacktests, PVCoinsets, PVPortfolio, PVTrades } from '#/foundation/types';
+import { coinsetsIn, portfoliosIn, type Amounts, type Settings } from '../lib/answers';
+import type { PayTxs } from '../lib/quote';
+
+type Asked = Pick<ApiRequest, 'authToken' | 'params' | 'method'> & { url: string };
+type PortId = string | number;
+
+async function envelopeOf<Data>({ url, ...request }: Asked): Promise<ApiEnvelope<Data> | undefined> {
+  const reply = await zemraAPIFetch<Data>({ ...request, url: `/parvanta/${url}`, raw: true });
+  // What was sent holds the keys of the user's exchange.
+  if (reply?.data == null) console.debug('No data from the portfolio server', url, reply?.status, reply?.message);
+  return reply;
+}
+
+/** The `data` of a success. */
+export async function pvAPICall<Data>(request: Asked): Promise<Data | undefined> {
+  const reply = await envelopeOf<Data>(request);
+  return isSuccess(reply) ? (reply?.data ?? undefined) : undefined;
+}
+
+/** A number and its text are one id. */
+const isSame = (one: PortId | undefined, other: PortId): boolean => one !== undefined && String(one) === String(other);
+
+type Named = { portId?: PortId };
+type Auth = ApiRequest['authToken'];
+
+export interface Keys {
+  exchId: string;
+  /** The API key. */
+  k1: string;
+  /** The API secret. */
+  k2: string;
+}
+
+const refusals: readonly unknown[] = ['api_invalid', 'api_renew'];
+
+async function portAPI({ authToken, ...keys }: { authToken: Auth; portId: PortId } & Keys) {
+  const params = { ...keys, version: 2 };
+  const reply = await envelopeOf<Named & { e?: string; holdings?: Amounts }>({
+    url: 'portfolios/api',
+    method: 'POST',
+    authToken,
+    params,
+  });
+  const { e, portId, holdings = {} } = reply?.data ?? {};
+  if (refusals.includes(e)) return false;
+  return isSuccess(reply) && isSame(portId, keys.portId) ? holdings : undefined;
+}
+
+async function portDelete({ authToken, portId }: { authToken: Auth; portId: PortId }): Promise<true | undefined> {
+  const params = { portId, version: 2 };
+  const data = await pvAPICall<Named>({ url: 'portfolios/delete', method: 'DELETE', authToken, params });
+  return isSame(data?.portId, portId) || undefined;
+}
+
+async function portUpdate({ authToken, portId, settings }: { authToken: Auth; portId: PortId; settings: PVPortfolio }) {
+  const params = { ...settings, portId, version: 2 };
+  const data = await pvAPICall<Named>({ url: 'portfolios/update', method: 'PUT', authToken, params });
+  return isSame(data?.portId, portId) ? portId : undefined;
+}
+
+export interface NewPortfolio extends Keys {
+  authToken: Auth;
+  coinSetId: string;
+  lst: readonly string[];
+  wal: Settings['wal'];
+}
+
+/** What came of a new portfolio. */
+export type Created =
+  | { portId: string; settings: Settings; holdings: Amounts }
+  /** Its keys were refused, or nobody knows. `isLeft`: the server may still have it. */
+  | { portId?: undefined; isRefused: boolean; isLeft: boolean };
+
+export const pvClient = {
+  coinSets: async (authToken: Auth): Promise<PVCoinsets | undefined> =>
+    coinsetsIn(await pvAPICall<unknown>({ url: 'coinsets/all', authToken })),
+
+  backtests: ({ authToken, exchId }: { authToken: Auth; exchId: string }) =>
+    pvAPICall<PVBacktests[string]>({ url: 'coinsets/backtest/all', authToken, params: { exchId } }),
+
+  portfolios: async (authToken: Auth) =>
+    portfoliosIn(await pvAPICall<unknown>({ url: 'portfolios/all', authToken, params: { version: 2 } }), parsedJson),
+
+  trades: async (authToken: Auth): Promise<Readonly<Record<string, PVTrades>> | undefined> => {
+    const data = await pvAPICall<Record<string, PVTrades>>({
+      url: 'portfolios/trades',
+      authToken,
+      params: { version: 2 },
+    });
+    return data && Object.fromEntries(Object.entries(data).filter(([, trading]) => isRecord(trading)));
+  },
+
+  portUpdate,
+  portDelete,
+  portAPI,
+
+  /** Creates a portfolio that trades, and hands the keys over. Without good keys it is deleted again. */
+  portNew: async ({ authToken, k1, k2, ...chosen }: NewPortfolio): Promise<Created> => {
+    const settings: Settings = { rb: 1, ...chosen };
+    const data = await pvAPICall<Named>({ url: 'portfolios/add', method: 'POST', authToken, params: settings });
+    if (data?.portId === undefined) return { isRefused: false, isLeft: false };
+    const portId = String(data.portId);
+    const holdings = await portAPI({ authToken, portId, exchId: chosen.exchId, k1, k2 });
+    if (holdings) return { portId, settings, holdings };
+    const isDeleted = await portDelete({ authToken, portId });
+    return { isRefused: holdings === false, isLeft: !isDeleted };
+  },
+
+  /** The same portfolio, with its switch turned. */
+  tradeToggle: async ({ authToken, portId, portSettings, wal }: ToggleRequest): Promise<PVPortfolio | undefined> => {
+    const settings: PVPortfolio = { ...portSettings, rb: portSettings.rb ? 0 : 1, wal };
+    return (await portUpdate({ authToken, portId, settings })) === undefined ? undefined : settings;
+  },
+
+  pvPayTx: ({ authToken, quantity }: { authToken: Auth; quantity: string }) =>
+    pvAPICall<PayTxs>({ url: 'portfolios/pay/txs', method: 'POST', authToken, params: { quantity, version: 2 } }),
+
+  /** Until when the portfolio is paid, in ms; nothing as long as the server does not know of the payment. */
+  pvPayDone: async ({
+    authToken,
+    walletAddress,
+    portId,
+  }: {
+    authToken: Auth;
+    walletAddress: string;
+    portId: string;
+  }) => {
+    const params = { payingWallet: walletAddress, portId, version: 2 };
+    const time = Number(await pvAPICall<unknown>({ url: 'portfolios/pay/done', method: 'POST', authToken, params }));
+    return time > 0 && Number.isFinite(time) ? time : undefined;
+  },
+};
+
+interface ToggleRequest {
+  authToken: Auth;
+  portId: PortId;
+  portSettings: PVPortfolio;
+  wal: PVPortfolio['wal'];
+}

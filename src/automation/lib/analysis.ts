@@ -1,0 +1,59 @@
+import type { CryptoInsightCoin, PVBacktest, PVPortfolio, PVTrades } from '#/foundation/types';
+import type { PvDataState } from '#/foundation/store/sections/pvData';
+import { exchangeId } from './exchanges';
+
+export type CoinRow = Partial<CryptoInsightCoin> & { holding: number; trade: number };
+export type CoinRows = Readonly<Record<string, CoinRow>>;
+
+export interface Analysis {
+  /** By symbol; on a key error, its text. */
+  coinsData: CoinRows | string;
+  /** USD */
+  totalBalance: number;
+  /** What keeps it from trading, if anything does. */
+  problem?: 'keys' | 'subscription';
+  apiError: boolean;
+  /** The keys were never good; else they are no longer. */
+  apiInvalid: boolean;
+  backtestData?: PVBacktest;
+  isGaining: boolean;
+}
+
+interface Known extends Pick<PvDataState, 'coinsetBacktest' | 'tokensData'> {
+  settings: PVPortfolio | undefined;
+  trading: PVTrades | undefined;
+  now: number;
+}
+
+/** A portfolio as its card shows it. */
+export function analyse({ settings, trading, coinsetBacktest, tokensData, now }: Known): Analysis {
+  const exchId = exchangeId(settings?.exchId) ?? '';
+  const holdings = trading?.holdings?.[exchId] ?? {};
+  const backtestData = settings && coinsetBacktest.data?.[settings.exchId]?.[settings.coinSetId]?.backtest;
+  const past = { backtestData, isGaining: (backtestData?.gainRate ?? -1) >= 0 };
+  if (typeof holdings === 'string') {
+    const apiInvalid = holdings === 'api_invalid';
+    return { coinsData: holdings, totalBalance: 0, problem: 'keys', apiError: true, apiInvalid, ...past };
+  }
+  const coinsData: Record<string, CoinRow> = {};
+  const basicsOf = (symbol: string) => tokensData.data?.[symbol.toUpperCase()];
+  for (const [symbol, held] of Object.entries(holdings)) {
+    coinsData[symbol] = { ...basicsOf(symbol), holding: held || 0, trade: 0 };
+  }
+  for (const [symbol, trade] of Object.entries(trading?.trades?.[exchId] ?? {})) {
+    coinsData[symbol] = { ...(coinsData[symbol] ?? { ...basicsOf(symbol), holding: 0 }), trade };
+  }
+  const totalBalance = Object.values(coinsData).reduce(
+    (sum, { holding, price }) => sum + holding * (Number(price) || 0),
+    0,
+  );
+  const isExpired = Boolean(settings?.paid && settings.paid < now);
+  return {
+    coinsData,
+    totalBalance,
+    problem: isExpired ? 'subscription' : undefined,
+    apiError: false,
+    apiInvalid: false,
+    ...past,
+  };
+}
