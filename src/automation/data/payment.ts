@@ -6,7 +6,7 @@ import { createAlone } from '#/foundation/services/alone';
 import { settings } from '#/foundation/settings/settings';
 import { showToast } from '#/foundation/toast';
 import type { UserToken, WalletDetail } from '#/foundation/types';
-import { keptOrders, reportOrders } from '#/send/paidOrders';
+import { keptOrders } from '#/send/paidOrders';
 import { paymentNote } from '#/send/recordTx';
 import { isQuote, type PayTxs } from '../lib/quote';
 import { pvClient } from './pvClient';
@@ -44,25 +44,26 @@ export interface Subscription {
 const alone = createAlone();
 
 /**
- * Pays for a portfolio, with the transactions of the quote, and reports it. Nothing is paid while an earlier payment for it is
- * not reported. True once the payment is on its way; otherwise none was made, and the user knows why.
+ * Pays for a portfolio, with the transactions of the quote. Nothing is paid while an earlier payment for it is
+ * not reported. Gives the order's key once the payment is on its way; otherwise none was made, and the user knows why.
  */
-export const payPort = async (payment: Subscription): Promise<boolean> => (await alone(() => pay(payment))) ?? false;
+export const payPort = (payment: Subscription): Promise<string | undefined> => alone(() => pay(payment));
 
-async function pay({ portId, payTxs, totalAmount, wallet }: Subscription): Promise<boolean> {
+async function pay({ portId, payTxs, totalAmount, wallet }: Subscription): Promise<string | undefined> {
   const { txs = [] } = payTxs;
   const chainId = Number(payTxs.chainId);
   const payment = txs.at(-1);
-  if (!portId || !payment) return false;
+  const key = `${portId} ${uniqueKey(12)}`;
+  if (!portId || !payment) return undefined;
   const { evmError, sendTransaction } = await loadChains();
   try {
     const isOwed = (await keptOrders(orderKind)).some(({ data, state }) => data === portId && state !== 'reported');
-    if (isOwed) return false;
+    if (isOwed) return undefined;
     for (const tx of txs.slice(0, -1)) {
       const { receipt } = await sendTransaction({ chainId, tx, wallet, patience });
       if (receipt) continue;
       showToast(currentTexts().funds_sent_note, 'long');
-      return false;
+      return undefined;
     }
     const note = paymentNote({
       token: paymentToken(),
@@ -73,12 +74,11 @@ async function pay({ portId, payTxs, totalAmount, wallet }: Subscription): Promi
       txSpecs: { type: 'PARVANTA' },
       gasFeeTokenId,
     });
-    const order = { kind: orderKind, key: `${portId} ${uniqueKey(12)}`, data: portId };
+    const order = { kind: orderKind, key, data: portId };
     await sendTransaction({ chainId, tx: payment, wallet, purpose: { order, payments: [note] } });
   } catch (error) {
     evmError({ error, nativeSy: supportedChain(chainId)?.nativeTokenSymbol });
-    return false;
+    return undefined;
   }
-  await reportOrders(orderKind).catch(console.debug);
-  return true;
+  return key;
 }

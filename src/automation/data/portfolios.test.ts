@@ -75,7 +75,7 @@ test('what gets no answer stays as it was, and nothing is sent for a portfolio t
 
 const month = 2_700_000_000;
 const balance = () => world.balance(56, walletAddress, settings().KOVA_TOKEN);
-async function pay(portId: string): Promise<boolean> {
+async function pay(portId: string): Promise<string | undefined> {
   const payTxs = await payData({ quantity: '1' });
   if (!payTxs) throw new Error('There is no quote');
   return payPort({ portId, payTxs, totalAmount: '120', wallet });
@@ -85,8 +85,9 @@ test('a payment whose report is lost is reported again, never made again', async
   const portId = await created();
   const before = await balance();
   lose('pay/done');
-  expect(await pay(portId)).toBe(true);
-  expect(await pay(portId)).toBe(false);
+  expect(await pay(portId)).toMatch(portId);
+  expect(await pay(portId)).toBeUndefined();
+  await reportOrders(orderKind);
   expect(before - (await balance())).toBe(120n * 10n ** 18n);
   expect(known()[portId]?.paid).toBeUndefined();
 
@@ -101,14 +102,15 @@ test('a payment whose report is lost is reported again, never made again', async
     expect(history.filter(({ type }) => type === 'PARVANTA')).toMatchObject([{ amount: '120', symbol: 'KOVA' }]);
   }, 20_000);
 
-  expect(await pay(portId)).toBe(true);
+  expect(await pay(portId)).toMatch(portId);
+  await reportOrders(orderKind);
   expect(known()[portId]?.paid).toBeGreaterThan(Date.now() + 2 * month - 60_000);
 });
 
 test('a portfolio that is deleted owes no report', async () => {
   const portId = await created();
   lose('pay/done', false);
-  expect(await pay(portId)).toBe(true);
+  expect(await pay(portId)).toMatch(portId);
   const owed = async () => (await keptOrders(orderKind)).filter(({ state }) => state !== 'reported');
   expect(await owed()).toHaveLength(1);
   expect(await portDelete({ portId })).toBe(true);

@@ -46,18 +46,19 @@ export function useParvanta() {
   const { langText } = useLang();
   const { portfolioData, coinsetBacktest, tokensData } = usePVcache();
   const config = useAppSelector(({ setting }) => setting.serverSettings.parvantaConfig);
-  const [running, setRunning] = useState(0);
+  const [running, setRunning] = useState({ loads: 0, switches: 0 });
 
-  const shown = useCallback(async (work: Promise<void>): Promise<void> => {
-    setRunning((count) => count + 1);
+  const shown = useCallback(async (kind: 'loads' | 'switches', work: Promise<void>): Promise<void> => {
+    const count = (step: number) => setRunning((all) => ({ ...all, [kind]: all[kind] + step }));
+    count(1);
     try {
       await work;
     } finally {
-      setRunning((count) => count - 1);
+      count(-1);
     }
   }, []);
-  const getAll = useCallback((owner: { walletAddress: string }) => shown(loading.getAll(owner)), [shown]);
-  const tradeToggle = useCallback((portfolio: Filed) => shown(portfolios.tradeToggle(portfolio)), [shown]);
+  const getAll = useCallback((owner: { walletAddress: string }) => shown('loads', loading.getAll(owner)), [shown]);
+  const tradeToggle = useCallback((portfolio: Filed) => shown('switches', portfolios.tradeToggle(portfolio)), [shown]);
 
   function analysePortData({
     navigation,
@@ -71,7 +72,7 @@ export function useParvanta() {
     if (analysis.problem === 'keys') {
       const { coinSetId: coinsetId, lst = [] } = settings ?? {};
       const keys = { navigation, portId, exchId: exchangeId(settings?.exchId), coinsetId, lst, walletAddress };
-      const labelText = fluent(`${analysis.apiInvalid ? Invalid : Expired} ${api_keys}`);
+      const labelText = analysis.apiInvalid ? fluent(`${Invalid} ${api_keys}`) : fluent(`${Expired} ${api_keys}`);
       return { ...analysis, labelText, labelAction: () => navAPIKeys(keys) };
     }
     if (analysis.problem === 'subscription') {
@@ -83,7 +84,8 @@ export function useParvanta() {
 
   return {
     /** Portfolios are being loaded, or one is being switched. */
-    isLoading: running > 0,
+    isLoading: running.loads + running.switches > 0,
+    isSwitching: running.switches > 0,
     getAll,
     tradeToggle,
     portNew: portfolios.portNew,

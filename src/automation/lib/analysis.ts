@@ -5,6 +5,15 @@ import { exchangeId } from './exchanges';
 export type CoinRow = Partial<CryptoInsightCoin> & { holding: number; trade: number };
 export type CoinRows = Readonly<Record<string, CoinRow>>;
 
+/** What is known of coins, by upper-case symbol. */
+export type Coins = NonNullable<PvDataState['tokensData']['data']>;
+
+/** What a coin has gained within the year, in percent. */
+export function changeOf(backtest: PVBacktest | undefined, symbol: string): number {
+  const { start = 0, end = 0 } = backtest?.totalChangesObj[symbol] ?? {};
+  return start ? (100 * (end - start)) / start : 0;
+}
+
 export interface Analysis {
   /** By symbol; on a key error, its text. */
   coinsData: CoinRows | string;

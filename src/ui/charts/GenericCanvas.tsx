@@ -10,6 +10,8 @@ export interface GenericCanvasProps {
   outlineColor: string;
   backgroundColor?: string;
   strokeWidth?: number;
+  /** How strong the area is at its top; 0 leaves the line alone. */
+  fillOpacity?: number;
 }
 
 /** A line that was led down to the edge is drawn without its sides. */
@@ -18,7 +20,15 @@ const withoutSides = (points: readonly GraphPoint[]): readonly GraphPoint[] =>
 
 /** A smooth line over an area that fades downwards. Without points there is no chart. */
 export function GenericCanvas(props: GenericCanvasProps) {
-  const { points, width, height, outlineColor, backgroundColor = 'transparent', strokeWidth = 2 } = props;
+  const {
+    points,
+    width,
+    height,
+    outlineColor,
+    backgroundColor = 'transparent',
+    strokeWidth = 2,
+    fillOpacity = 0.8,
+  } = props;
   // In a browser all charts of a page share their names.
   const gradient = `gradientFill${useId()}`;
   const [first] = points;
@@ -29,11 +39,11 @@ export function GenericCanvas(props: GenericCanvasProps) {
     <Svg width={width} height={height}>
       <Defs>
         <LinearGradient id={gradient} x1="0" y1="0" x2="0" y2="1">
-          <Stop offset="0%" stopColor={outlineColor} stopOpacity={0.8} />
+          <Stop offset="0%" stopColor={outlineColor} stopOpacity={fillOpacity} />
           <Stop offset="100%" stopColor={backgroundColor} stopOpacity={0} />
         </LinearGradient>
       </Defs>
-      <Path d={`${area} Z`} fill={`url(#${gradient})`} />
+      {fillOpacity > 0 && <Path d={`${area} Z`} fill={`url(#${gradient})`} />}
       <Path
         d={getSmoothPath(withoutSides(points))}
         fill="none"

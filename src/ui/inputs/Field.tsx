@@ -40,6 +40,8 @@ export interface FieldProps {
   multiline?: boolean;
   /** No keyboard and no browser is to correct, complete or remember what is typed. */
   isSecret?: boolean;
+  /** Dots in place of letters. For one line only. */
+  isMasked?: boolean;
   inputWidth?: DimensionValue;
   /** Laid over the box. A border in the theme's red marks a refused text. */
   style?: StyleProp<ViewStyle>;
@@ -145,6 +147,7 @@ export function Field(props: FieldProps) {
             grows={multiline && !alignTop ? space : undefined}
             returnKeyType="search"
             {...(props.isSecret && secretInput)}
+            secureTextEntry={props.isMasked}
             onFocus={() => {
               onFocus();
               props.onFocus?.();

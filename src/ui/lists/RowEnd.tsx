@@ -116,7 +116,7 @@ function Texts(props: RowPartProps) {
           colors={colors}
           text={figure(t3)}
           color={props.t3Color ?? textColor}
-          fontSize={props.t3Large ? 20 : 16}
+          fontSize={props.t3Size ?? (props.t3Large ? 20 : 16)}
           fontWeight="800"
           left={false}
         />

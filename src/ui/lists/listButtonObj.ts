@@ -86,6 +86,8 @@ export interface listButtonObj {
   rInput?: RowStepper;
   t3?: string;
   t3Large?: boolean;
+  /** Of the one figure that the list is about. */
+  t3Size?: number;
   t3Color?: string;
   t4?: string;
   t4Color?: string;

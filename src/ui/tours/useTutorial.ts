@@ -59,6 +59,9 @@ export interface TutorialOptions extends Omit<TourHost, 'navigation'> {
   tourId?: TourId;
 }
 
+/** The set of coins that the tour goes on with. It is known only long after the tour's start. */
+let coinsetNav: TourHost['pvCoinsetNav'];
+
 export function useTutorial({ tourId, pvCoinsetNav, setSelectedSection }: TutorialOptions = {}) {
   const navigation = useScreenNavigation();
   const tutorialRef = useRef<TourAnchor>(null);
@@ -66,10 +69,19 @@ export function useTutorial({ tourId, pvCoinsetNav, setSelectedSection }: Tutori
   const [startTour] = useState(() => () => {
     const { tutorial, lang } = stateStore.getState();
     if (!tourId || dismissed()[tourId] || (tutorial.isActive && tutorial.currentTour?.id === tourId)) return;
-    const host = { navigation, pvCoinsetNav, setSelectedSection };
+    const host = {
+      navigation,
+      setSelectedSection,
+      get pvCoinsetNav() {
+        return coinsetNav;
+      },
+    };
     setTutorialTour({ id: tourId, steps: buildSteps(tourId, lang.langData.langText, host) });
   });
   useEffect(startTour, [startTour]);
+  useEffect(() => {
+    if (pvCoinsetNav) coinsetNav = pvCoinsetNav;
+  }, [pvCoinsetNav]);
 
   return {
     tutorialRegister: (id: string | undefined, event: LayoutChangeEvent): void => {

@@ -1,0 +1,142 @@
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { isRTL } from '#/foundation/constants';
+import { numAdj } from '#/foundation/format/numbers';
+import { CircleButton } from '#/ui/atoms/CircleButton';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { Icon } from '#/ui/atoms/Icon';
+import { Picture } from '#/ui/atoms/Picture';
+import { Switch } from '#/ui/atoms/Switch';
+import { Tap } from '#/ui/atoms/Tap';
+import { figure } from '#/ui/rows/figure';
+import { coinIcon } from './coinIcon';
+import type { CardPartProps } from './PVCard';
+
+export function CardHeader(props: CardPartProps) {
+  const { colors, tileText, leftIcon } = props;
+  return (
+    <View
+      style={{
+        flexDirection: 'row',
+        justifyContent: tileText ? 'space-between' : 'center',
+        gap: 8,
+        padding: 16,
+        paddingBottom: 0,
+      }}
+    >
+      <View style={{ flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 12 }}>
+        {leftIcon && (
+          <View
+            style={{
+              width: 48,
+              height: 48,
+              borderRadius: 24,
+              alignItems: 'center',
+              justifyContent: 'center',
+              backgroundColor: colors.newThemeBG,
+            }}
+          >
+            <Icon image={leftIcon} size={40} />
+          </View>
+        )}
+        <View style={{ flexShrink: 1, gap: 4 }}>
+          <GenericText colors={colors} text={tileText} fontSize={16} fontWeight="800" />
+          <CoinPictures {...props} />
+        </View>
+      </View>
+      <Gain {...props} />
+    </View>
+  );
+}
+
+const overlap = 8;
+
+function CoinPictures({ testId, colors, coinsList = [], tokens }: CardPartProps) {
+  return (
+    <View style={{ flexDirection: 'row' }}>
+      {coinsList.map((symbol, index) => (
+        <Picture
+          key={symbol}
+          testID={`${testId}_coin_logo_${index}`}
+          source={coinIcon(tokens, symbol)}
+          style={{
+            width: 26,
+            height: 26,
+            marginStart: index > 0 ? -overlap : 0,
+            borderWidth: 1,
+            borderRadius: 13,
+            borderColor: colors.shadedBG,
+            backgroundColor: colors.listBorder,
+          }}
+        />
+      ))}
+    </View>
+  );
+}
+
+/** The switch or the way on, the value, and the year's gain, which leads where there is a set to choose. */
+function Gain(props: CardPartProps) {
+  const { colors, backtestData, isGaining = false, rightText, tradeState } = props;
+  const tint = isGaining ? colors.greenText : colors.redText;
+  const isLarge = tradeState === undefined;
+  return (
+    <View style={{ alignItems: 'flex-end', gap: 4 }}>
+      <RightIcon {...props} />
+      <GenericText
+        colors={colors}
+        text={figure(rightText)}
+        fontSize={16}
+        fontWeight="800"
+        testId={`${props.testId}_value`}
+      />
+      <View style={{ flexDirection: 'row', alignItems: 'center', gap: 4 }}>
+        <Icon
+          image={isGaining ? ImageUri.arrowDiagonalUp : ImageUri.arrowDiagonalDown}
+          size={isLarge ? 20 : 16}
+          tintColor={tint}
+        />
+        <GenericText
+          colors={colors}
+          text={figure(`${numAdj.c(backtestData?.gainRate, 2)}%`)}
+          color={tint}
+          fontSize={isLarge ? 24 : 16}
+          fontWeight="800"
+        />
+      </View>
+    </View>
+  );
+}
+
+function RightIcon({ testId, colors, coinsData, tradeState, rightIconAction, tileText }: CardPartProps) {
+  const testID = `${testId}_action`;
+  if (typeof coinsData === 'string') return <Icon image={ImageUri.errorIcon} size={32} tintColor={colors.redText} />;
+  if (tradeState === undefined) {
+    return (
+      <View style={isRTL && { transform: [{ scaleX: -1 }] }}>
+        <CircleButton
+          testID={testID}
+          label={tileText}
+          image={ImageUri.arrowForwardSmall}
+          buttonSize={32}
+          imageSize={32}
+          backgroundColor={colors.primaryText}
+          tintColor={colors.shadedBG}
+          shadow={false}
+          onPress={rightIconAction}
+        />
+      </View>
+    );
+  }
+  return (
+    <Tap
+      testID={testID}
+      edge={22}
+      accessibilityRole="switch"
+      accessibilityLabel={tileText}
+      aria-checked={tradeState}
+      onPress={rightIconAction}
+    >
+      <Switch colors={colors} isOn={tradeState} />
+    </Tap>
+  );
+}

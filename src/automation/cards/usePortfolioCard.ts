@@ -1,0 +1,40 @@
+import { numAdj } from '#/foundation/format/numbers';
+import { useCur } from '#/foundation/services/useCur';
+import { useLang } from '#/foundation/services/useLang';
+import type { StackNavigation } from '#/ui/navigation/screens';
+import { usePVcache } from '../data/usePVcache';
+import type { useParvanta } from '../data/useParvanta';
+import type { PVCardProps } from './PVCard';
+import { useCardWidth } from './useCardWidth';
+
+/** What the card of a portfolio shows, in the list and on its own page. */
+export function usePortfolioCard({ analysePortData, exchDetails, tradeToggle }: ReturnType<typeof useParvanta>) {
+  const { langText } = useLang();
+  const { curSign, curRate } = useCur();
+  const { portfolioData, tokensData } = usePVcache();
+  const titleWidth = useCardWidth();
+  return (portfolio: { portId: string; walletAddress: string; navigation: StackNavigation }): PVCardProps => {
+    const { portId, walletAddress } = portfolio;
+    const settings = portfolioData[walletAddress]?.portfolios[portId];
+    const { totalBalance, apiError, labelText, labelAction, coinsData, backtestData, isGaining } =
+      analysePortData(portfolio);
+    return {
+      tileText: `${langText.Portfolio}: ${portId}`,
+      leftIcon: exchDetails(settings?.exchId).logo,
+      coinsList: settings?.lst,
+      tokens: tokensData.data,
+      coinsData,
+      backtestData,
+      isGaining,
+      labelText,
+      labelAction,
+      curSign,
+      curRate,
+      titleWidth,
+      rightText: `${curSign} ${apiError ? '_' : numAdj.c(totalBalance * curRate)}`,
+      tradeState: Boolean(settings?.rb),
+      rightIconAction: () => void tradeToggle({ portId, walletAddress }),
+      textStrings: { sold: langText.Sold, bought: langText.Bought },
+    };
+  };
+}

@@ -1,0 +1,53 @@
+import { currentTexts } from '#/foundation/appState';
+import { useAlone } from '#/foundation/services/alone';
+import { showToast } from '#/foundation/toast';
+import { fluent } from '#/i18n/fluent';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { StackNavigation } from '#/ui/navigation/screens';
+import { tellNotDeleted } from './useDeletion';
+import { useParvanta } from './useParvanta';
+
+export interface KeysTarget {
+  /** Absent for a new portfolio. */
+  portId?: string;
+  coinsetId: string;
+  exchId: string;
+  lst: readonly string[];
+  walletAddress: string;
+}
+
+function tellFailure(isRefused: boolean): void {
+  const { Invalid, api_keys, something_went_wrong_please } = currentTexts();
+  showToast(isRefused ? fluent(`${Invalid} ${api_keys}`) : something_went_wrong_please, 'long');
+}
+
+/** Hands the keys of an exchange over, for a portfolio that exists or that is made for them. */
+export function useKeys(navigation: StackNavigation, { portId, coinsetId, ...target }: KeysTarget) {
+  const { apiKeysDuplicated, navSubPayment, portAPI, portNew } = useParvanta();
+  const { alone, isBusy } = useAlone();
+  const { walletAddress } = target;
+
+  const addKeys = async (k1: string, k2: string): Promise<void> => {
+    if (apiKeysDuplicated(k1, target.exchId)) return showToast(currentTexts().api_used_note, 'long');
+    const created = await portNew({ ...target, coinSetId: coinsetId, k1, k2 });
+    if (created.portId !== undefined) {
+      navSubPayment({ navigation, portId: created.portId, walletAddress, isNew: true });
+    } else if (created.isLeft) {
+      tellNotDeleted();
+      Navigation.goToPVPortfolios(navigation);
+    } else {
+      tellFailure(created.isRefused);
+    }
+  };
+  const updateKeys = async (id: string, k1: string, k2: string): Promise<void> => {
+    const { exchId } = target;
+    const isAccepted = await portAPI({ exchId, portId: id, k1, k2, walletAddress });
+    if (isAccepted) Navigation.goToBack(navigation);
+    else tellFailure(isAccepted === false);
+  };
+  return {
+    isBusy,
+    submit: (k1: string, k2: string) =>
+      void alone(() => (portId === undefined ? addKeys(k1, k2) : updateKeys(portId, k1, k2))),
+  };
+}
