@@ -47,7 +47,7 @@ export { estFeeSats } from './bitcoin/fees';
 export { btcTx } from './bitcoin/order';
 export { btcSend } from './bitcoin/send';
 
-export { svmMinCheck, svmValidAddress } from './solana/checks';
+export { svmAddressOf, svmMinCheck, svmValidAddress } from './solana/checks';
 export { estFeeSVM } from './solana/estimate';
 export { validateSolanaPrivateKey } from './solana/keys';
 export { handleSolanaNFTsTx } from './solana/nfts';

@@ -18,12 +18,13 @@ export interface CoinPriceProps {
   priceText: string;
   changeText: string;
   changeColor: string;
+  isLarge?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
 /** A coin with its price and how that has changed. */
 export function CoinPrice(props: CoinPriceProps) {
-  const { tokenLogo, chainLogo, smallText, priceText, changeText, changeColor, style } = props;
+  const { tokenLogo, chainLogo, smallText, priceText, changeText, changeColor, isLarge, style } = props;
   const colors = useColors(props.colors);
   return (
     <View style={[{ flexDirection: 'row', alignItems: 'center', gap: 12 }, style]}>
@@ -35,9 +36,9 @@ export function CoinPrice(props: CoinPriceProps) {
         backgroundColor={colors.shadedBG}
       />
       <View style={{ flexShrink: 1 }}>
-        <GenericText colors={colors} text={smallText} fontSize={10} fontWeight="400" />
+        <GenericText colors={colors} text={smallText} fontSize={isLarge ? 12 : 10} fontWeight="400" />
         <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: 8 }}>
-          <GenericText colors={colors} text={figure(priceText)} fontSize={18} fontWeight="800" />
+          <GenericText colors={colors} text={figure(priceText)} fontSize={isLarge ? 20 : 18} fontWeight="800" />
           <GenericText
             colors={colors}
             text={figure(changeText)}

@@ -16,7 +16,7 @@ interface CalendarOptions {
 export function useCalendar({ startDateInitial, endDateInitial, maxDate }: CalendarOptions = {}) {
   const { langText } = useLang();
   const [days, setDays] = useState<Days>(() => ({ start: readDay(startDateInitial), end: readDay(endDateInitial) }));
-  const [month, setMonth] = useState(() => monthOf(Date.now()));
+  const [month, setMonth] = useState(() => monthOf(days.start ? Date.parse(`${days.start}T12:00`) : Date.now()));
   const isSingle = endDateInitial == null;
   return {
     calendarUI: (

@@ -9,17 +9,18 @@ import { solanaNode } from './kit/node';
 import { isSolName, resolveSNSDomain } from './names';
 import { solToken } from './terms';
 
-/** Whether a text is an address, or a ".sol" name that leads to one. Why a name does not is shown. */
-export async function svmValidAddress(text: string): Promise<boolean> {
-  if (!isSolName(text)) return isAddress(text);
+/** The address that a text is, or that a ".sol" name leads to. Why a name leads nowhere is shown. */
+export async function svmAddressOf(text: string): Promise<string | undefined> {
+  if (!isSolName(text)) return isAddress(text) ? text : undefined;
   try {
-    await resolveSNSDomain(solanaNode(), text);
-    return true;
+    return await resolveSNSDomain(solanaNode(), text);
   } catch (error) {
     svmHandleTxError(error);
-    return false;
+    return undefined;
   }
 }
+
+export const svmValidAddress = async (text: string): Promise<boolean> => (await svmAddressOf(text)) !== undefined;
 
 /**
  * Empty when an amount is enough, else what the least would be. Smaller ones could not even pay for the account that they

@@ -20,6 +20,8 @@ export interface PriceRow {
   t1?: string;
   t2?: string;
   t2Color?: string;
+  /** The price is what the screen is about. */
+  isLarge?: boolean;
   /** Pills at the end of the row. */
   label1?: LabelPillProps;
   label2?: LabelPillProps;
@@ -97,6 +99,7 @@ function Price({ colors, label1, label2, ...row }: PriceRow & { colors: ThemeCol
         priceText={t1}
         changeText={t2}
         changeColor={t2Color}
+        isLarge={row.isLarge}
         style={{ flexShrink: 1 }}
       />
       {(label1 ?? label2) && (

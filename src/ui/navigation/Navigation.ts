@@ -227,7 +227,7 @@ export const Navigation = {
   goToPortfolioDashboard: (stack: Stack, params?: From) => reset(stack, 'PUREVIA_PORTFOLIO_DASHBOARD', params),
   goToCreatePortfolio: (
     stack: Stack,
-    params?: { portfolioId?: string; portfolioName?: string; portfolioDescription?: string; portfolioType?: string },
+    params?: { portfolioId?: number; portfolioName?: string; portfolioDescription?: string; portfolioType?: string },
   ) => push(stack, 'PUREVIA_CREATE_PORTFOLIO', params),
   goToPortfolioAssetSelect: (stack: Stack, params: From & Return) =>
     push(stack, 'PUREVIA_PORTFOLIO_ASSET_SELECT', params),
@@ -243,12 +243,13 @@ export const Navigation = {
       byWallet?: boolean;
     },
   ) => push(stack, 'PUREVIA_PORTFOLIO_LISTING', params),
+  /** A scanned address comes back to the screen that asked for it. */
   goToPortfolioImportWallet: (stack: Stack, params: GoToPortfolioImportWalletParams) =>
-    push(stack, 'PUREVIA_PORTFOLIO_IMPORT_WALLET', params),
+    navigate(stack, 'PUREVIA_PORTFOLIO_IMPORT_WALLET', params),
   goToPortfolioWallets: (stack: Stack, params: From & { byWallet?: boolean }) =>
     push(stack, 'PUREVIA_PORTFOLIO_ALL_WALLETS', params),
   goToAllPortfolioAssets: (stack: Stack, params?: From) => push(stack, 'PUREVIA_ALL_PORTFOLIO_ASSETS', params),
-  goToPortfolioTransactions: (stack: Stack, params: { asset: Own; accountId?: string }) =>
+  goToPortfolioTransactions: (stack: Stack, params: { asset: Own; accountId?: number }) =>
     push(stack, 'PUREVIA_PORTFOLIO_TRANSACTIONS', params),
 
   goToReferral: (stack: Stack) => reset(stack, 'REFERRAL_DASHBOARD'),

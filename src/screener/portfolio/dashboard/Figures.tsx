@@ -1,0 +1,55 @@
+import { useState } from 'react';
+import { ImageUri } from '#/assets/pictures';
+import { numAdj } from '#/foundation/format/numbers';
+import { useCur } from '#/foundation/services/useCur';
+import { useLang } from '#/foundation/services/useLang';
+import type { PortfolioOverall } from '#/foundation/types';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { BaseModal } from '#/ui/inputs/BaseModal';
+import { MainList } from '#/ui/lists/MainList';
+
+/** What the holdings cost and gained. A tap tells how each figure is reckoned. */
+export function Figures({ overall }: { overall: PortfolioOverall | undefined }) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { curSign, curRate } = useCur();
+  const figures = [
+    { title: langText.cost_basis, note: langText.cost_basis_des, usd: overall?.totalCostBasisUSD },
+    { title: langText.unrealized_gains, note: langText.unrealized_gains_des, usd: overall?.totalUnrealizedProfitUSD },
+    { title: langText.total_return, note: langText.total_return_des, usd: overall?.overallPnlUSD },
+  ];
+  const [opened, open] = useState(0);
+  const [isOpen, setOpen] = useState(false);
+  const close = () => setOpen(false);
+  return (
+    <>
+      <MainList
+        testId="figures"
+        showSearch={false}
+        list={figures.map(({ title, usd }, index) => ({
+          img: ImageUri.infoIcon,
+          imgNotRound: true,
+          tintMainImg: colors.primaryText,
+          t1: title,
+          t3: overall && curRate ? curSign + numAdj.c((usd ?? 0) * curRate, 5) : '...',
+          action: () => {
+            open(index);
+            setOpen(true);
+          },
+        }))}
+      />
+      <BaseModal
+        colors={colors}
+        isVisibleModal={isOpen}
+        type="info"
+        icon={ImageUri.infoModalIcon}
+        title={figures[opened]?.title}
+        description={figures[opened]?.note}
+        closeIcon
+        closeAction={close}
+        positive={langText.Close}
+        onPressPositive={close}
+      />
+    </>
+  );
+}

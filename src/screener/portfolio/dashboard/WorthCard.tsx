@@ -1,0 +1,123 @@
+import { useMemo, useState } from 'react';
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { graphIntervalOptions } from '#/foundation/constants';
+import { formatDateTime } from '#/foundation/display';
+import { numAdj } from '#/foundation/format/numbers';
+import { ROOT } from '#/foundation/routes';
+import { useCur } from '#/foundation/services/useCur';
+import { useLang } from '#/foundation/services/useLang';
+import type { PricePoint } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { DualColourChart } from '#/ui/charts/DualColourChart';
+import { SelectWeekDuration } from '#/ui/inputs/SelectWeekDuration';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { StackNavigation } from '#/ui/navigation/screens';
+import type { LabelPillProps } from '../../cards/LabelPill';
+import { PortfolioData } from '../../cards/PortfolioData';
+import { useCardWidth } from '../../cards/useCardWidth';
+import { portfolioGraphValueMap } from '../../lib/statuses';
+import { courseOf } from '../lib/series';
+import type { PortfolioSummary } from '../lib/types';
+import { usePortfolioContext } from '../usePortfolioContext';
+import type { Dashboard } from './useDashboard';
+
+interface WorthCardProps {
+  navigation: StackNavigation;
+  dashboard: Dashboard;
+}
+
+/** What the open portfolio is worth, how that has changed, and the way to another portfolio. */
+export function WorthCard({ navigation, dashboard }: WorthCardProps) {
+  const { colors } = useTheme();
+  const { langText } = useLang();
+  const { curSign, curRate } = useCur();
+  const { portfolioName } = usePortfolioContext();
+  const { isImported, isSyncing, lastSynced, summary } = dashboard;
+  const { overall } = summary;
+  const { Current, Holdings, Hour24, P_L, All, Portfolios } = langText;
+  return (
+    <PortfolioData
+      center={{
+        testId: 'portfolio_name',
+        t1: portfolioName || fluent(`${All} ${Portfolios}`),
+        ...(isImported && isSyncing && { subT2: `${langText.Syncing}...`, subT2Icon: ImageUri.refreshIcon }),
+        ...(isImported && !isSyncing && lastSynced && { t2: `${langText.last_synced} ${formatDateTime(lastSynced)}` }),
+        icon: ImageUri.arrowDownIcon,
+        iconNotRound: true,
+        style: { paddingHorizontal: 16, paddingTop: 12 },
+        action: () =>
+          Navigation.goToPortfolioListing(navigation, {
+            portfolioName,
+            hideActions: false,
+            isFrom: ROOT.PUREVIA_PORTFOLIO_DASHBOARD,
+            postSelectionRoute: ROOT.PUREVIA_PORTFOLIO_DASHBOARD,
+          }),
+      }}
+      listData={{
+        testId: 'portfolio_worth',
+        subt1: fluent(`${Current} ${Holdings}`),
+        // Until something is known there is no figure, least of all a zero.
+        t1: overall && curRate ? curSign + numAdj.c((overall.totalCurrentWorthUSD ?? 0) * curRate, 5) : '...',
+        isLarge: true,
+        label1: changePill(Hour24, overall?.totalPortfoliosPercentChange24H, colors),
+        label2: changePill(P_L, overall?.overallPnlPercentage, colors),
+      }}
+      content={<WorthCourse graphData={summary.graphData} />}
+    />
+  );
+}
+
+function changePill(caption: string, percent: number | null | undefined, colors: ThemeColors): LabelPillProps {
+  const change = percent ?? 0;
+  const text = `${numAdj.c(change, 3)}%`;
+  const arrow = change < 0 ? ImageUri.arrowSouthEast : ImageUri.arrowNorthEast;
+  return {
+    leftLabel: caption,
+    leftBgColor: colors.newThemeBG,
+    rightLabel: text,
+    rightIcon: change ? arrow : undefined,
+    rightBgColor: text.includes('-') ? colors.redText : colors.greenText,
+  };
+}
+
+const chartHeight = 150;
+
+function WorthCourse({ graphData }: { graphData: PortfolioSummary['graphData'] }) {
+  const { colors } = useTheme();
+  const { curRate } = useCur();
+  const width = useCardWidth();
+  const [range, setRange] = useState<keyof typeof portfolioGraphValueMap>('24h');
+  const course = useMemo(() => courseOf(graphData?.[portfolioGraphValueMap[range]]), [graphData, range]);
+  // A range without worths leaves the chart as it was.
+  const [points, setPoints] = useState<readonly PricePoint[]>([]);
+  if (course.length > 0 && course !== points) setPoints(course);
+  const worths = useMemo(() => points.map(([, worth]) => worth * curRate), [points, curRate]);
+  return (
+    <>
+      <DualColourChart
+        colors={colors}
+        width={width}
+        height={chartHeight}
+        graphPoints={worths}
+        colourTop={colors.greenText}
+        colourBottom={colors.redText}
+        startTime={points[0]?.[0] ?? 0}
+        endTime={points.at(-1)?.[0] ?? 0}
+        fill
+      />
+      <View style={{ marginTop: 12, marginBottom: 16 }}>
+        <SelectWeekDuration
+          colors={colors}
+          options={graphIntervalOptions}
+          selectedOption={range}
+          setSelectedOption={setRange}
+          size={32}
+          onCard
+        />
+      </View>
+    </>
+  );
+}

@@ -1,0 +1,117 @@
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { CUSTOM_PORTFOLIO_TYPE, IMPORTED_PORTFOLIO_TYPE } from '#/foundation/constants';
+import { calculatePortfolioAssetPercentage, sortPortfolioAssets } from '#/foundation/portfolioDisplay';
+import { timeOf } from '../lib/cooldown';
+import { useFresh } from '../useFresh';
+import { usePortfolioAPI } from '../usePortfolioAPI';
+import {
+  deselectPortfolio,
+  portfolioSelection,
+  setTotalPortfolioData,
+  usePortfolioContext,
+} from '../usePortfolioContext';
+
+const pollMs = 30_000;
+const syncMs = 1000;
+
+/** All portfolios. One that is open here and no longer exists there is closed. */
+function useAllPortfolios(everyMs: number | undefined) {
+  const { getAllPortfolio } = usePortfolioAPI();
+  return useFresh({
+    subject: 'portfolios',
+    everyMs,
+    ask: async () => {
+      const { portfolioId } = portfolioSelection();
+      const totals = await getAllPortfolio();
+      const isGone = portfolioId && totals && !totals.allPortfolioData.some(({ id }) => id === portfolioId);
+      if (isGone && portfolioSelection().portfolioId === portfolioId) deselectPortfolio();
+      return totals;
+    },
+  });
+}
+
+/** What the tracker's first screen shows: of the open portfolio, or of all together. */
+export function useDashboard() {
+  const { portfolioId = 0, portfolioType, totalPortfoliosData } = usePortfolioContext();
+  const { getPortfoliosSummary, getPortfolioAssetsAPI, getPortfolioAccounts } = usePortfolioAPI();
+  const of = portfolioId ? { portfolioId } : undefined;
+  const isSelectedSyncing = totalPortfoliosData?.allPortfolioData.some(
+    ({ id, portfolioData }) => id === portfolioId && portfolioData.isSyncing === true,
+  );
+  const portfolios = useAllPortfolios(isSelectedSyncing ? pollMs : undefined);
+  // The list in the state store is the newest, but others may have put it away.
+  const totals = totalPortfoliosData ?? portfolios.value;
+  const entries = totals?.allPortfolioData ?? [];
+  const selected = entries.find(({ id }) => id === portfolioId)?.portfolioData;
+  const isSyncing = selected?.isSyncing === true;
+  const imported = entries.filter(({ portfolioData }) => portfolioData.type === IMPORTED_PORTFOLIO_TYPE);
+
+  const subject = String(portfolioId);
+  const hasAny = totals !== undefined && totals.total > 0;
+  // While the server looks for transactions, what it has is half the truth.
+  const isSettled = hasAny && !isSyncing && (!portfolioId || selected !== undefined);
+  const summary = useFresh({ subject, isOn: hasAny, version: isSyncing, ask: () => getPortfoliosSummary(of) });
+  const assets = useFresh({ subject, isOn: isSettled, ask: () => getPortfolioAssetsAPI({ ...of }) });
+  const areAccountsShown = portfolioId ? portfolioType !== CUSTOM_PORTFOLIO_TYPE : imported.length === 0;
+  const accounts = useFresh({
+    subject,
+    isOn: isSettled && areAccountsShown,
+    ask: () => getPortfolioAccounts(of),
+  });
+  const sorted = useMemo(() => {
+    const copy = assets.value && [...(assets.value.portfolioAssets ?? [])];
+    if (copy) sortPortfolioAssets(copy);
+    return copy;
+  }, [assets.value]);
+
+  const overall = summary.value?.overall;
+  const { approvedAsset, debatableAsset, rejectedAsset, pendingAsset } = overall ?? {};
+  const shareOf = (...parts: (typeof approvedAsset)[]) =>
+    calculatePortfolioAssetPercentage(
+      overall,
+      parts.map((part) => part?.worthUSD),
+    );
+  const reads = [portfolios, summary, assets, accounts];
+  const refresh = () => reads.forEach((read) => read.refresh());
+
+  // The server needs a moment to say by itself that it syncs.
+  const [syncsAsked, setSyncsAsked] = useState(0);
+  const look = useEffectEvent(refresh);
+  useEffect(() => {
+    if (!syncsAsked) return undefined;
+    const timer = setTimeout(() => look(), syncMs);
+    return () => clearTimeout(timer);
+  }, [syncsAsked]);
+  function syncBegan(): void {
+    const allPortfolioData = entries.map((entry) =>
+      entry.id === portfolioId ? { ...entry, portfolioData: { ...entry.portfolioData, isSyncing: true } } : entry,
+    );
+    if (totals) setTotalPortfolioData({ ...totals, allPortfolioData });
+    setSyncsAsked((count) => count + 1);
+  }
+  return {
+    hasAny,
+    /** The server says so now; a list from before the first portfolio doesn't count. */
+    hasNone: totals?.total === 0 && portfolios.value?.total === 0,
+    hasFailed: portfolios.hasFailed,
+    isLoading: reads.some(({ isLoading }) => isLoading),
+    isImported: selected?.type === IMPORTED_PORTFOLIO_TYPE,
+    isSyncing,
+    lastSynced: timeOf(selected?.lastSyncedAt),
+    imported,
+    summary: { ...summary, overall, graphData: summary.value?.graphData },
+    halalShare: shareOf(approvedAsset, debatableAsset),
+    unverifiedShare: shareOf(rejectedAsset, pendingAsset),
+    assets: { items: sorted, hasFailed: assets.hasFailed },
+    accounts: {
+      items: areAccountsShown ? accounts.value && (accounts.value.portfolioAccounts ?? []) : [],
+      hasFailed: accounts.hasFailed,
+    },
+    refreshFigures: () => [summary, assets].forEach((read) => read.refresh()),
+    refresh,
+    /** For who has asked for a sync of the open portfolio. */
+    syncBegan,
+  };
+}
+
+export type Dashboard = ReturnType<typeof useDashboard>;

@@ -1,0 +1,35 @@
+/** Which addresses a portfolio doesn't follow yet. An address counts anew on each chain. */
+import { CoinType } from '#/foundation/enums';
+import { mapToValidEvmChain } from '#/foundation/portfolioDisplay';
+import type { FamilyAddresses, SupportedChain } from '#/foundation/types';
+import type { NewAccounts } from '../usePortfolioAPI';
+import { chainOf, type Chains } from './accounts';
+import type { PortfolioAccount } from './types';
+
+/** Whether an address is followed on the chain with a coin type. */
+export type IsFollowed = (address: string, coinType: number) => boolean;
+
+export function followedBy(accounts: readonly PortfolioAccount[], chains: Chains): IsFollowed {
+  const name = (address: string, coinType: number | undefined) => `${address.toLowerCase()} ${coinType}`;
+  const followed = new Set(
+    accounts.map((account) => name(account.walletAddress ?? '', chainOf(account, chains)?.chainValueForMob)),
+  );
+  return (address, coinType) => followed.has(name(address, coinType));
+}
+
+/** What is left to add of some addresses; nothing when the portfolio follows all of them. */
+export function accountsToAdd(
+  { btc, svm, evm }: FamilyAddresses,
+  chains: readonly SupportedChain[],
+  isFollowed: IsFollowed,
+): Pick<NewAccounts, 'btc' | 'svm' | 'evm' | 'evmBlockChains'> | undefined {
+  const evmBlockChains = chains
+    .filter(({ isEvmChain, chainValueForMob }) => evm && isEvmChain && !isFollowed(evm, chainValueForMob))
+    .map(({ name }) => mapToValidEvmChain(name));
+  const accounts = {
+    ...(btc && !isFollowed(btc, CoinType.BITCOIN) && { btc }),
+    ...(svm && !isFollowed(svm, CoinType.SOLANA) && { svm }),
+    ...(evmBlockChains.length > 0 && { evm, evmBlockChains }),
+  };
+  return Object.keys(accounts).length > 0 ? accounts : undefined;
+}

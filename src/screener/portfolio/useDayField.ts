@@ -1,0 +1,29 @@
+import { useState } from 'react';
+import type { MainContainerParm } from '#/ui/frame/MainContainer';
+import { useCalendar } from '#/wallet/useCalendar';
+import { utcDay } from './lib/transactionForm';
+
+/** The same day in every time zone, as the phone writes dates. */
+const written = (day: string): string =>
+  new Date(`${day}T00:00:00Z`).toLocaleDateString(undefined, {
+    dateStyle: 'medium',
+    timeZone: 'UTC',
+    numberingSystem: 'latn',
+  });
+
+/** A past day, picked from a calendar in the frame's sheet. It begins with that of a moment, or with today. */
+export function useDayField(time: number | undefined) {
+  const [today] = useState(() => utcDay(Date.now()));
+  const { calendarUI, startDate: day } = useCalendar({
+    startDateInitial: time ? utcDay(time) : today,
+    maxDate: today,
+  });
+  /** The day that the calendar was opened with; another one closes it. */
+  const [openedWith, openWith] = useState<string>();
+  if (openedWith && !day) openWith('');
+  const isOpen = openedWith !== undefined && (!day || day === openedWith);
+  const popupRollup: MainContainerParm['popupRollup'] = isOpen
+    ? { content: calendarUI, closeAction: () => openWith(undefined) }
+    : undefined;
+  return { day, text: day && written(day), open: () => openWith(day), popupRollup };
+}

@@ -1,0 +1,90 @@
+import { useMemo } from 'react';
+import { loadChains } from '#/chains/load';
+import { useChain } from '#/chains/useChain';
+import { IMPORTED_PORTFOLIO_TYPE } from '#/foundation/constants';
+import { ROOT } from '#/foundation/routes';
+import { useAlone } from '#/foundation/services/alone';
+import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
+import type { FamilyAddresses } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
+import type { GoToPortfolioImportWalletParams } from '#/ui/navigation/Navigation';
+import { accountsToAdd, followedBy } from './lib/newAccounts';
+import { useFresh } from './useFresh';
+import { usePortfolioAPI } from './usePortfolioAPI';
+import { usePortfolioContext } from './usePortfolioContext';
+
+/** What a text is the address of; nothing when it is none. */
+async function addressesIn(text: string): Promise<FamilyAddresses | undefined> {
+  const { btcValidAddress, isValidAddress, svmAddressOf } = await loadChains();
+  if (isValidAddress(text)) return { evm: text };
+  if (btcValidAddress(text)) return { btc: text };
+  const svm = await svmAddressOf(text);
+  return svm === undefined ? undefined : { svm };
+}
+
+/** Why a name leads nowhere has been said already, and it may just be that nobody answered. */
+const isName = (text: string): boolean => /\.sol$/i.test(text);
+
+interface WalletImport {
+  params: Partial<GoToPortfolioImportWalletParams>;
+  /** Something is followed from now on. */
+  onImported: () => void;
+}
+
+/** Lets the open portfolio follow more addresses, or makes one that does. */
+export function useWalletImport({ params, onImported }: WalletImport) {
+  const { langText } = useLang();
+  const { allChainsServer, allChainSupported } = useChain();
+  const { portfolioId, setPortfolioContext } = usePortfolioContext();
+  const { getPortfolioAccounts, createPortfolioAccount } = usePortfolioAPI();
+  const { alone, isBusy: isImporting } = useAlone();
+  const isNew = !portfolioId || params.isFrom === ROOT.PUREVIA_CREATE_PORTFOLIO;
+  const existing = useFresh({
+    subject: String(portfolioId),
+    isOn: !isNew,
+    ask: () => getPortfolioAccounts({ portfolioId }),
+  });
+  const accounts = existing.value?.portfolioAccounts;
+  const isFollowed = useMemo(
+    () => followedBy(accounts ?? [], { allChainsServer, allChainSupported }),
+    [accounts, allChainsServer, allChainSupported],
+  );
+
+  async function follow(addresses: FamilyAddresses): Promise<void> {
+    const { Duplicated, Address, Account, Imported, Portfolio, Created, Successfully, Unavailable } = langText;
+    const added = accountsToAdd(addresses, allChainSupported, isFollowed);
+    if (!added) return showToast(fluent(`${Duplicated} ${Address}`));
+    const { portfolioTitle: title, portfolioDescription: description } = params;
+    const { answer, error } = await createPortfolioAccount({
+      ...(portfolioId ? { portfolioId } : { ...(title && { title }), ...(description && { description }) }),
+      ...added,
+    });
+    const portfolio = answer?.portfolio;
+    if (!portfolio && !answer?.accounts) return showToast(error ?? Unavailable);
+    if (portfolio && !portfolioId) {
+      setPortfolioContext({
+        portfolioId: portfolio.id,
+        portfolioName: portfolio.title,
+        portfolioType: IMPORTED_PORTFOLIO_TYPE,
+        accountId: undefined,
+      });
+      showToast(fluent(`${Portfolio} ${Created} ${Successfully}`));
+    } else showToast(fluent(`${Account} ${Imported} ${Successfully}`));
+    onImported();
+  }
+
+  return {
+    /** Which addresses the portfolio follows is still being asked. */
+    isLoading: existing.isLoading && !existing.value,
+    isImporting,
+    isFollowed,
+    importWallet: (addresses: FamilyAddresses): void => void alone(() => follow(addresses)),
+    importAddress: (text: string): void =>
+      void alone(async () => {
+        const addresses = await addressesIn(text);
+        if (addresses) await follow(addresses);
+        else if (!isName(text)) showToast(fluent(`${langText.Invalid} ${langText.Address}`));
+      }),
+  };
+}

@@ -1,0 +1,200 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import {
+  CUSTOM_PORTFOLIO_TYPE,
+  IMPORTED_PORTFOLIO_TYPE,
+  PORTFOLIO_DESCRIPTION_MAX_LENGTH,
+  PORTFOLIO_NAME_MAX_LENGTH,
+  portfolioImportOptions,
+  PureviaAppName,
+  WALLET_PORTFOLIO_TYPE,
+} from '#/foundation/constants';
+import { handleInputWithLimit } from '#/foundation/inputs';
+import { ROOT } from '#/foundation/routes';
+import { useAlone } from '#/foundation/services/alone';
+import { useLang } from '#/foundation/services/useLang';
+import { showToast } from '#/foundation/toast';
+import type { PortfolioType } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { useTheme } from '#/ui/atoms/useTheme';
+import { MainContainer } from '#/ui/frame/MainContainer';
+import { MainInputField } from '#/ui/inputs/MainInputField';
+import { MainList } from '#/ui/lists/MainList';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { ScreenProps } from '#/ui/navigation/screens';
+import { useVisits } from '#/ui/navigation/useVisits';
+import { usePortfolioAPI } from '../portfolio/usePortfolioAPI';
+import { deselectPortfolio, setPortfolioContext } from '../portfolio/usePortfolioContext';
+
+interface PortfolioUpdateParams {
+  /** The portfolio to change; without one a new one is made. */
+  portfolioId: number;
+  portfolioName: string;
+  portfolioDescription: string;
+  portfolioType: PortfolioType;
+}
+
+/** Stands for no description: the server keeps the old one when it is told nothing. */
+const noDescription = '_';
+
+/** Names a portfolio, and asks how a new one gets its coins: from wallets, or by hand. */
+export default function PortfolioUpdate({ navigation, route }: ScreenProps<PortfolioUpdateParams>) {
+  const { portfolioId, portfolioName = '', portfolioDescription = '', portfolioType } = route.params ?? {};
+  const { langText } = useLang();
+  const { createPortfolio, updatePortfolio } = usePortfolioAPI();
+  const { alone, isBusy } = useAlone();
+  const empty = {
+    name: portfolioName,
+    description: portfolioDescription,
+    type: IMPORTED_PORTFOLIO_TYPE as PortfolioType,
+  };
+  const [form, setForm] = useState(empty);
+  // Who comes back to a new portfolio begins another one.
+  const visits = useVisits();
+  const [visit, setVisit] = useState(visits);
+  if (visit !== visits) {
+    setVisit(visits);
+    if (!portfolioId) setForm(empty);
+  }
+  const { Portfolio, Created, Updated, Successfully, Unavailable } = langText;
+  const title = form.name.trim();
+  const description = form.description.trim();
+
+  async function update(id: number): Promise<void> {
+    const { answer, error } = await updatePortfolio({ id, title, description: description || noDescription });
+    if (!answer?.portfolio?.id) return showToast(error ?? Unavailable);
+    showToast(fluent(`${Portfolio} ${Updated} ${Successfully}`));
+    setPortfolioContext({
+      portfolioId: id,
+      portfolioName: title,
+      portfolioType: portfolioType ?? CUSTOM_PORTFOLIO_TYPE,
+      accountId: undefined,
+    });
+    Navigation.goToBack(navigation);
+  }
+  async function createCustom(): Promise<void> {
+    const { answer, error } = await createPortfolio({
+      type: CUSTOM_PORTFOLIO_TYPE,
+      title,
+      ...(description && { description }),
+    });
+    const id = answer?.portfolio?.id;
+    if (!id) return showToast(error ?? Unavailable);
+    showToast(fluent(`${Portfolio} ${Created} ${Successfully}`));
+    setPortfolioContext({
+      portfolioId: id,
+      portfolioName: title,
+      portfolioType: CUSTOM_PORTFOLIO_TYPE,
+      accountId: undefined,
+    });
+    Navigation.goToPortfolioAssetSelect(navigation, {
+      isFrom: ROOT.PUREVIA_CREATE_PORTFOLIO,
+      returnRoute: ROOT.PUREVIA_PORTFOLIO_DASHBOARD,
+    });
+  }
+  async function submit(): Promise<void> {
+    if (portfolioId) return update(portfolioId);
+    deselectPortfolio();
+    if (form.type === CUSTOM_PORTFOLIO_TYPE) return createCustom();
+    // The portfolio is made together with its first wallet.
+    Navigation.goToPortfolioImportWallet(navigation, {
+      isFrom: ROOT.PUREVIA_CREATE_PORTFOLIO,
+      returnRoute: ROOT.PUREVIA_PORTFOLIO_DASHBOARD,
+      portfolioTitle: title,
+      portfolioDescription: description,
+    });
+  }
+
+  const verb = portfolioId ? langText.Update : langText.Create;
+  const caption = portfolioId ? langText.Update : langText.Next;
+  return (
+    <MainContainer
+      topBar="placeholder"
+      footerBarSelection="apps"
+      headingBar={{
+        prefixHeading: PureviaAppName,
+        mainHeading: fluent(`${verb} ${Portfolio}`),
+        leftIcon: ImageUri.backIcon,
+        leftAction: () => Navigation.goToBack(navigation),
+      }}
+      footerButtons={{
+        main: {
+          text: isBusy ? langText.Loading : caption,
+          testId: 'portfolio_submit',
+          disabled: isBusy || !title,
+          action: () => void alone(submit),
+        },
+      }}
+      content={
+        <>
+          <Section text={fluent(`${Portfolio} ${langText.Name}`)}>
+            <MainInputField
+              testID="portfolio_name"
+              label={fluent(`${langText.Add} ${Portfolio} ${langText.Name}`)}
+              maxWidthPer={100}
+              value={form.name}
+              onChangeText={(text) => {
+                const { limitedValue } = handleInputWithLimit(text, PORTFOLIO_NAME_MAX_LENGTH, langText);
+                setForm({ ...form, name: limitedValue.trimStart() });
+              }}
+            />
+          </Section>
+          <Section text={`${langText.Description} (${langText.Optional})`}>
+            <MainInputField
+              testID="portfolio_description"
+              label={fluent(`${langText.Add} ${Portfolio} ${langText.Description}`)}
+              maxWidthPer={100}
+              multiline
+              alignTop
+              textBoxHeight={100}
+              value={form.description}
+              onChangeText={(text) => {
+                const { limitedValue } = handleInputWithLimit(text, PORTFOLIO_DESCRIPTION_MAX_LENGTH, langText);
+                setForm({ ...form, description: limitedValue });
+              }}
+            />
+          </Section>
+          {!portfolioId && (
+            <Section text={fluent(`${langText.Import} ${langText.Setup}`)}>
+              <Setup type={form.type} choose={(type) => setForm({ ...form, type })} />
+            </Section>
+          )}
+        </>
+      }
+    />
+  );
+}
+
+function Section({ text, children }: { text: string; children: React.ReactNode }) {
+  const { colors } = useTheme();
+  return (
+    <View style={{ width: '90%', gap: 12 }}>
+      <GenericText colors={colors} text={text} fontSize={16} fontWeight="800" />
+      {children}
+    </View>
+  );
+}
+
+function Setup({ type, choose }: { type: PortfolioType; choose: (type: PortfolioType) => void }) {
+  const { colors } = useTheme();
+  return (
+    <MainList
+      testId="portfolio_setup"
+      maxWidthPer={100}
+      list={portfolioImportOptions.map(({ label, value, description }) => {
+        const own = value === WALLET_PORTFOLIO_TYPE ? IMPORTED_PORTFOLIO_TYPE : CUSTOM_PORTFOLIO_TYPE;
+        const isChosen = own === type;
+        return {
+          t1: label,
+          label: description,
+          icon: isChosen ? ImageUri.radioChecked : ImageUri.radioUnchecked,
+          iconSize: 20,
+          tintRightIcon: colors.primaryText,
+          action: () => choose(own),
+        };
+      })}
+    />
+  );
+}
