@@ -78,7 +78,7 @@ export function useAssetActions({ navigation, from, isEditable, onRemoved }: Ass
   function openMenu(asset: PortfolioAsset): void {
     const { View, Transactions, Add, Transaction, Remove, Asset, Update } = langText;
     openPopupRollup({
-      listHeading: `${asset.tokenMetadataId.symbol.toUpperCase()} ${Update}`,
+      listHeading: fluent(`${asset.tokenMetadataId.symbol.toUpperCase()} ${Update}`),
       popupHeight: 300,
       popupList: [
         {
