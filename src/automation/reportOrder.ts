@@ -12,6 +12,6 @@ const patience = 20_000;
 export const reportOrder: ReportOrder = async ({ data: portId, address: walletAddress }) => {
   const paid = await inTime(pvClient.pvPayDone({ authToken: authToken(), walletAddress, portId }), patience);
   if (!paid) return false;
-  setPVPortfolioData(changed(pvData().portfolioData, portId, { settings: { paid } }));
+  setPVPortfolioData(changed(pvData().portfolioData, { portId, now: Date.now(), settings: { paid } }));
   return true;
 };

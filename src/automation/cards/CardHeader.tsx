@@ -134,6 +134,7 @@ function RightIcon({ testId, colors, coinsData, tradeState, rightIconAction, til
       accessibilityRole="switch"
       accessibilityLabel={tileText}
       aria-checked={tradeState}
+      disabled={!rightIconAction}
       onPress={rightIconAction}
     >
       <Switch colors={colors} isOn={tradeState} />

@@ -26,14 +26,14 @@ export function usePortfolioCard({ analysePortData, exchDetails, tradeToggle }: 
       coinsData,
       backtestData,
       isGaining,
-      labelText,
+      labelText: settings && labelText,
       labelAction,
       curSign,
       curRate,
       titleWidth,
-      rightText: `${curSign} ${apiError ? '_' : numAdj.c(totalBalance * curRate)}`,
+      rightText: `${curSign} ${apiError || !settings ? '_' : numAdj.c(totalBalance * curRate)}`,
       tradeState: Boolean(settings?.rb),
-      rightIconAction: () => void tradeToggle({ portId, walletAddress }),
+      rightIconAction: settings && (() => void tradeToggle({ portId, walletAddress })),
       textStrings: { sold: langText.Sold, bought: langText.Bought },
     };
   };

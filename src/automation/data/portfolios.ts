@@ -3,7 +3,7 @@ import { activeTokens, authToken, currentWallet } from '#/foundation/appState';
 import { timeAdj } from '#/foundation/format/time';
 import type { PVPortfolio } from '#/foundation/types';
 import { dropOrders } from '#/send/paidOrders';
-import { added, changed, removed, withoutKeys } from '../lib/portfolios';
+import { added, changed, findPortfolio, keyEnd, removed, withoutKeys } from '../lib/portfolios';
 import type { Amounts } from '../lib/answers';
 import { orderKind } from './payment';
 import { pvClient, type Keys, type NewPortfolio } from './pvClient';
@@ -36,7 +36,7 @@ export async function portNew(chosen: Omit<NewPortfolio, 'authToken' | 'wal'> & 
   if (created.portId !== undefined) {
     const { portId, settings, holdings } = created;
     const trading = startOf(chosen.exchId, holdings);
-    setPVPortfolioData(added(pvData().portfolioData, walletAddress, { portId, settings, trading }));
+    setPVPortfolioData(added(pvData().portfolioData, walletAddress, { portId, now: Date.now(), settings, trading }));
   }
   return created;
 }
@@ -49,7 +49,10 @@ export async function portAPI({ walletAddress = '', portId, ...keys }: Filed & K
   const { pvApiData, portfolioData } = pvData();
   const key = k1.slice(0, 5).toUpperCase();
   setPVApiData({ ...pvApiData, [walletAddress]: { ...pvApiData[walletAddress], [portId]: { exchId, key } } });
-  setPVPortfolioData(changed(portfolioData, portId, { trading: startOf(exchId, holdings) }));
+  // So the server will call it from now on.
+  const keyIds = { ...findPortfolio(portfolioData, portId)?.keyIds, [exchId]: keyEnd(k1) };
+  const trading = startOf(exchId, holdings);
+  setPVPortfolioData(changed(portfolioData, { portId, now: Date.now(), settings: { keyIds }, trading }));
   return true;
 }
 
@@ -62,7 +65,7 @@ export async function tradeToggle({ portId, walletAddress }: Filed): Promise<voi
   const portSettings = settingsOf({ portId, walletAddress });
   if (!portSettings) return;
   const settings = await pvClient.tradeToggle({ authToken: authToken(), portId, portSettings, wal: portBalance() });
-  if (settings) setPVPortfolioData(changed(pvData().portfolioData, portId, { settings }));
+  if (settings) setPVPortfolioData(changed(pvData().portfolioData, { portId, now: Date.now(), settings }));
 }
 
 export async function portUpdate({
@@ -74,14 +77,15 @@ export async function portUpdate({
   if (!known) return;
   const wanted = { ...known, ...settings, wal: portBalance() };
   const isDone = await pvClient.portUpdate({ authToken: authToken(), portId, settings: wanted });
-  if (isDone !== undefined) setPVPortfolioData(changed(pvData().portfolioData, portId, { settings: wanted }));
+  if (isDone !== undefined)
+    setPVPortfolioData(changed(pvData().portfolioData, { portId, now: Date.now(), settings: wanted }));
 }
 
 /** True once the server has confirmed it. Otherwise it may go on trading. */
 export async function portDelete({ portId }: Filed): Promise<boolean> {
   const isDeleted = await pvClient.portDelete({ authToken: authToken(), portId });
   if (!isDeleted) return false;
-  setPVPortfolioData(removed(pvData().portfolioData, portId));
+  setPVPortfolioData(removed(pvData().portfolioData, { portId, now: Date.now() }));
   setPVApiData(withoutKeys(pvData().pvApiData, portId));
   await dropOrders(orderKind, ({ data }) => data === portId).catch(console.debug);
   return true;

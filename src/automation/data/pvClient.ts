@@ -4,8 +4,8 @@
  */
 import { isSuccess, zemraAPIFetch, type ApiEnvelope, type ApiRequest } from '#/foundation/api/client';
 import { isRecord, parsedJson } from '#/foundation/data';
-import type { PVBacktests, PVCoinsets, PVPortfolio, PVTrades } from '#/foundation/types';
-import { coinsetsIn, portfoliosIn, type Amounts, type Settings } from '../lib/answers';
+import type { PVCoinsets, PVPortfolio, PVTrades } from '#/foundation/types';
+import { backtestsIn, coinsetsIn, portfoliosIn, type Amounts, type Settings } from '../lib/answers';
 import type { PayTxs } from '../lib/quote';
 
 type Asked = Pick<ApiRequest, 'authToken' | 'params' | 'method'> & { url: string };
@@ -82,8 +82,8 @@ export const pvClient = {
   coinSets: async (authToken: Auth): Promise<PVCoinsets | undefined> =>
     coinsetsIn(await pvAPICall<unknown>({ url: 'coinsets/all', authToken })),
 
-  backtests: ({ authToken, exchId }: { authToken: Auth; exchId: string }) =>
-    pvAPICall<PVBacktests[string]>({ url: 'coinsets/backtest/all', authToken, params: { exchId } }),
+  backtests: async ({ authToken, exchId }: { authToken: Auth; exchId: string }) =>
+    backtestsIn(await pvAPICall<unknown>({ url: 'coinsets/backtest/all', authToken, params: { exchId } })),
 
   portfolios: async (authToken: Auth) =>
     portfoliosIn(await pvAPICall<unknown>({ url: 'portfolios/all', authToken, params: { version: 2 } }), parsedJson),

@@ -1,6 +1,6 @@
 /** What the portfolio server's answers say, as far as they can be read. */
 import { isRecord } from '#/foundation/data';
-import type { PVCoinsets, PVPortfolio } from '#/foundation/types';
+import type { PVBacktests, PVCoinsets, PVPortfolio } from '#/foundation/types';
 
 export type Amounts = Readonly<Record<string, number>>;
 /** What a new portfolio begins with. */
@@ -20,6 +20,22 @@ export function coinsetsIn(data: unknown): PVCoinsets | undefined {
   );
 }
 
+type TestedSet = PVBacktests[string][string];
+
+function isTested(set: unknown): set is TestedSet {
+  if (!isRecord(set) || !Array.isArray(set.list) || !isRecord(set.backtest)) return false;
+  const { gainPoints, historyPoints, totalChangesObj } = set.backtest;
+  return Array.isArray(gainPoints) && Array.isArray(historyPoints) && isRecord(totalChangesObj);
+}
+
+/** The sets of one exchange whose past year is known. */
+export const backtestsIn = (data: unknown): PVBacktests[string] | undefined =>
+  isRecord(data)
+    ? Object.fromEntries(
+        Object.entries(data).flatMap(([id, set]): [string, TestedSet][] => (isTested(set) ? [[id, set]] : [])),
+      )
+    : undefined;
+
 const isPortfolio = (value: unknown): value is PVPortfolio => isRecord(value) && !Array.isArray(value);
 
 /** Each comes as a text of its own. What can't be read is left out; if that is all there is, nobody knows what there is. */
@@ -31,7 +47,9 @@ export function portfoliosIn(
   const entries = Object.entries(data);
   const read = entries.flatMap(([id, text]): [string, PVPortfolio][] => {
     const portfolio = typeof text === 'string' ? parse(text) : undefined;
-    return isPortfolio(portfolio) ? [[id, { ...portfolio, lst: portfolio.lst ?? [] }]] : [];
+    return isPortfolio(portfolio)
+      ? [[id, { ...portfolio, lst: Array.isArray(portfolio.lst) ? portfolio.lst : [] }]]
+      : [];
   });
   return read.length > 0 || entries.length === 0 ? Object.fromEntries(read) : undefined;
 }

@@ -6,19 +6,36 @@ type Entry = PVPortfolioData[string];
 const without = <Value>(record: Readonly<Record<string, Value>>, id: string): Readonly<Record<string, Value>> =>
   Object.fromEntries(Object.entries(record).filter(([key]) => key !== id));
 
-const eachEntry = (all: PVPortfolioData, change: (entry: Entry) => Entry): PVPortfolioData =>
-  Object.fromEntries(Object.entries(all).map(([address, entry]) => [address, change(entry)]));
+/** The entries that hold it. A load that began before the change knows nothing of it, and is told by the time. */
+const eachEntry = (
+  all: PVPortfolioData,
+  portId: string,
+  now: number,
+  change: (entry: Entry) => Entry,
+): PVPortfolioData =>
+  Object.fromEntries(
+    Object.entries(all).map(([address, entry]) => [
+      address,
+      entry.portfolios[portId] ? { ...change(entry), time: now } : entry,
+    ]),
+  );
+
+interface Change {
+  portId: string;
+  /** In ms. */
+  now: number;
+}
 
 export const added = (
   all: PVPortfolioData,
   address: string,
-  { portId, settings, trading }: { portId: string; settings: PVPortfolio; trading: PVTrades },
+  { portId, now, settings, trading }: Change & { settings: PVPortfolio; trading: PVTrades },
 ): PVPortfolioData => {
-  const { time = Date.now(), portfolios = {}, trades = {} }: Partial<Entry> = all[address] ?? {};
+  const { portfolios = {}, trades = {} }: Partial<Entry> = all[address] ?? {};
   return {
     ...all,
     [address]: {
-      time,
+      time: now,
       portfolios: { ...portfolios, [portId]: settings },
       trades: { ...trades, [portId]: trading },
     },
@@ -27,24 +44,22 @@ export const added = (
 
 export const changed = (
   all: PVPortfolioData,
-  portId: string,
-  { settings, trading }: { settings?: Partial<PVPortfolio>; trading?: PVTrades },
+  { portId, now, settings, trading }: Change & { settings?: Partial<PVPortfolio>; trading?: PVTrades },
 ): PVPortfolioData =>
-  eachEntry(all, (entry) => {
-    const known = entry.portfolios[portId];
-    if (!known) return entry;
-    return {
-      ...entry,
-      portfolios: { ...entry.portfolios, [portId]: { ...known, ...settings } },
-      trades: trading ? { ...entry.trades, [portId]: trading } : entry.trades,
-    };
-  });
+  eachEntry(all, portId, now, ({ time, portfolios, trades }) => ({
+    time,
+    // It is there, and its other fields stay.
+    portfolios: Object.fromEntries(
+      Object.entries(portfolios).map(([id, known]) => [id, id === portId ? { ...known, ...settings } : known]),
+    ),
+    trades: trading ? { ...trades, [portId]: trading } : trades,
+  }));
 
-export const removed = (all: PVPortfolioData, portId: string): PVPortfolioData =>
-  eachEntry(all, (entry) => ({
-    ...entry,
-    portfolios: without(entry.portfolios, portId),
-    trades: without(entry.trades, portId),
+export const removed = (all: PVPortfolioData, { portId, now }: Change): PVPortfolioData =>
+  eachEntry(all, portId, now, ({ time, portfolios, trades }) => ({
+    time,
+    portfolios: without(portfolios, portId),
+    trades: without(trades, portId),
   }));
 
 export const withoutKeys = (all: PVApiData, portId: string): PVApiData =>
@@ -54,9 +69,12 @@ export const withoutKeys = (all: PVApiData, portId: string): PVApiData =>
 export const findPortfolio = (all: PVPortfolioData, portId: string): PVPortfolio | undefined =>
   Object.values(all).find(({ portfolios }) => portfolios[portId])?.portfolios[portId];
 
+/** What is known of a key. */
+export const keyEnd = (key: string): string => key.slice(-4).toUpperCase();
+
 /** The id of a portfolio that has the same key, as far as its last letters tell. */
 export function portfolioWithKey(all: PVPortfolioData, key: string, exchId: string): string {
-  const end = key.slice(-4).toUpperCase();
+  const end = keyEnd(key);
   const found = Object.values(all)
     .flatMap(({ portfolios }) => Object.entries(portfolios))
     .find(([, { keyIds }]) => keyIds?.[exchId] === end);

@@ -13,25 +13,26 @@ interface Answer {
 }
 
 /** What the months cost. A late answer for other months is dropped. */
-export function useQuote(months: string) {
+export function useQuote(months: string, isWanted: boolean) {
   const [answer, setAnswer] = useState<Answer>();
   const [last, setLast] = useState<{ months: string; payTxs: PayTxs }>();
   const [attempt, setAttempt] = useState(0);
   const ask = useLatest();
+  const canAsk = isWanted && months !== '0';
   useEffect(() => {
-    if (months === '0') return undefined;
-    const isWanted = ask();
+    if (!canAsk) return undefined;
+    const isAsked = ask();
     const timer = setTimeout(async () => {
       const payTxs = await payData({ quantity: months });
-      if (!isWanted()) return;
+      if (!isAsked()) return;
       setAnswer({ months, isQuoted: payTxs !== undefined });
       if (payTxs) setLast({ months, payTxs });
     }, pauseMs);
     return () => clearTimeout(timer);
-  }, [months, attempt, ask]);
+  }, [months, canAsk, attempt, ask]);
   const isAnswered = answer?.months === months;
   return {
-    isLoading: !isAnswered && months !== '0',
+    isLoading: canAsk && !isAnswered,
     /** For exactly these months. */
     quote: isAnswered && answer.isQuoted && last?.months === months ? last.payTxs : undefined,
     /** Tells the price of a month while the next quote is on its way. */

@@ -8,6 +8,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { authorise } from '#/vault/authorise';
+import { useUserTokensData } from '#/wallet/useUserTokensData';
 import { orderKind, payPort, type Subscription } from '../data/payment';
 import { pvData } from '../data/usePVcache';
 import { findPortfolio } from '../lib/portfolios';
@@ -15,6 +16,7 @@ import { findPortfolio } from '../lib/portfolios';
 /** Pays for a portfolio once. Until the server has heard of that, the payment can only be reported again. */
 export function useSubscription(navigation: StackNavigation, portId: string) {
   const focused = useFocused();
+  const { getAssetsEnabled } = useUserTokensData();
   const { alone, isBusy } = useAlone();
   const [isSending, setSending] = useState(false);
   const [hasFailed, setFailed] = useState(false);
@@ -52,6 +54,7 @@ export function useSubscription(navigation: StackNavigation, portId: string) {
       setFailed(!key);
       if (!key) return;
       follow(key);
+      void getAssetsEnabled({ thisWalletDetail: payment.wallet });
       await report();
     } finally {
       setSending(false);

@@ -57,6 +57,8 @@ export default function PVPortDetails({ navigation, route }: ScreenProps<Details
   const trading = tradeRow(trades?.[portId], langText, now);
   const rowsOf = { settings, keyState: service.analysePortData(portfolio), langText, colors, now };
   const { coinSetId: coinsetId, lst = [] } = settings ?? {};
+  // Opened by a link, it does not know what it would change.
+  const off = settings ? undefined : { noClick: true, fade: true };
 
   return (
     <MainContainer
@@ -88,18 +90,20 @@ export default function PVPortDetails({ navigation, route }: ScreenProps<Details
               {
                 ...keyRow(rowsOf),
                 action: () => navAPIKeys({ ...portfolio, exchId: exchangeId(settings?.exchId), coinsetId, lst }),
+                ...off,
               },
               {
                 ...coinsetRow(rowsOf),
                 action: () => Navigation.goToPVCoinsets(navigation, { portId, settings, walletAddress }),
+                ...off,
               },
-              { ...subscriptionRow(rowsOf), action: () => navSubPayment(portfolio) },
+              { ...subscriptionRow(rowsOf), action: () => navSubPayment(portfolio), ...off },
             ]}
           />
           <MainButton
             testID="parvanta_delete"
             text={deletion.isAsked ? fluent(`${Cancel} ${Delete}`) : fluent(`${Delete} ${Portfolio}`)}
-            isNotClickAble={!portId}
+            isNotClickAble={!settings}
             onPress={deletion.ask}
           />
           {deletion.isAsked && (

@@ -44,7 +44,7 @@ export default function PVPortPay({ navigation, route }: ScreenProps<PayParams>)
 
   const duration = useMonths();
   const months = typedMonths(duration.inputValue);
-  const { quote, last, ...asked } = useQuote(duration.months);
+  const { quote, last, ...asked } = useQuote(duration.months, Boolean(portId));
   const { payToken, isLoading } = usePaymentToken(last?.payTxs);
   const payTxs = months === Number(duration.months) ? quote : undefined;
   const total = payTxs && totalOf(payTxs);

@@ -1,0 +1,40 @@
+import { expect, test } from 'vitest';
+import { en } from '#/i18n/en';
+import { payButton, type PaymentState } from './payButton';
+import { settled } from './quote';
+
+const ready: PaymentState = {
+  isBusy: false,
+  isOwed: false,
+  hasPortfolio: true,
+  months: 1,
+  isLoading: false,
+  hasQuote: true,
+  isLow: false,
+  hasFailed: false,
+};
+
+test.each<[Partial<PaymentState>, string, string?]>([
+  [{}, 'Confirm', 'pay'],
+  [{ hasFailed: true }, 'Retry', 'pay'],
+  // What is paid is never paid again, whatever else is the matter.
+  [{ isOwed: true, isLow: true, hasQuote: false, isLoading: true }, 'Retry', 'report'],
+  [{ isOwed: true, isBusy: true }, 'In Progress'],
+  [{ hasQuote: false, hasFailed: true }, 'Retry', 'ask'],
+  [{ isLoading: true, isLow: true }, 'In Progress'],
+  [{ months: 0, isLow: true }, 'Input Duration'],
+  [{ isLow: true, hasFailed: true }, 'Low KOVA Balance'],
+  [{ hasPortfolio: false }, 'Confirm'],
+])('%j: %s', (state, text, does) => {
+  expect(payButton({ ...ready, ...state }, en)).toEqual({ text, ...(does && { does }) });
+});
+
+test.each([
+  ['3', { text: '3', months: '3' }],
+  ['2.5', { text: '3', months: '3' }],
+  ['0.4', { text: '0', months: '0' }],
+  ['30', { text: '24' }],
+  ['0', undefined],
+  ['', undefined],
+  ['x', undefined],
+])('typed months: %j', (typed, expected) => expect(settled(typed)).toEqual(expected));
