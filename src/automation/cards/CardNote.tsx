@@ -32,7 +32,6 @@ export function CardNote({ testId, colors, labelText, labelAction, onPress, show
         image={labelAction ? ImageUri.errorIcon : ImageUri.arrowDiagonalUp}
         size={12}
         tintColor={labelAction ? colors.redText : colors.greenText}
-        turns
       />
       <GenericText
         colors={colors}

@@ -35,6 +35,7 @@ export default function PVAddKeys({ navigation, route }: ScreenProps<KeysTarget>
   const { Add, Update, Duplicated, api_key, api_keys, api_secret } = langText;
   const shared = {
     isSecret: true,
+    maxWidthPer: 100,
     leftIcon: ImageUri.keyIcon,
     rightIcon: exchange.logo,
     rightIconNoTint: true,
@@ -54,7 +55,7 @@ export default function PVAddKeys({ navigation, route }: ScreenProps<KeysTarget>
       }}
       content={
         <>
-          <View style={{ width: '100%' }} onLayout={(event) => tutorialRegister('parvanta_api_keys', event)}>
+          <View style={{ width: '90%' }} onLayout={(event) => tutorialRegister('parvanta_api_keys', event)}>
             <MainInput {...shared} testID="key_1" label={api_key} value={k1} onChangeText={setK1} multiline />
             <MainInput
               {...shared}

@@ -68,7 +68,7 @@ export default function PVPortPay({ navigation, route }: ScreenProps<PayParams>)
   const { text, does } = payButton(
     {
       ...subscription,
-      hasPortfolio: Boolean(portId && walletDetail),
+      hasPortfolio: Boolean(portId && walletDetail?.addressEVM),
       months,
       isLoading: isSettling,
       hasQuote: total !== undefined,

@@ -39,6 +39,8 @@ export default function PVPortfolios({ navigation }: ScreenProps) {
     return () => clearTimeout(timer);
   }, [focused, authToken, walletAddress, getAll]);
 
+  const [loadStarted, setLoadStarted] = useState(false);
+  if (isLoading && !loadStarted) setLoadStarted(true);
   const portfolios = portfolioData[walletAddress]?.portfolios;
   const ids = Object.keys(portfolios ?? {});
   const [isFirst] = useState(ids.length === 0);
@@ -48,6 +50,16 @@ export default function PVPortfolios({ navigation }: ScreenProps) {
   const build = () => {
     passTourStep(buildStep);
     Navigation.goToPVCoinsets(navigation);
+  };
+  const add = {
+    text: fluent(`${langText.Add} ${langText.Portfolio}`),
+    testId: 'parvanta_add_portfolio',
+    action: () => Navigation.goToPVCoinsets(navigation),
+  };
+  const again = {
+    text: langText.Retry,
+    testId: 'parvanta_load_again',
+    action: () => void getAll({ walletAddress }),
   };
 
   return (
@@ -91,14 +103,8 @@ export default function PVPortfolios({ navigation }: ScreenProps) {
         </>
       }
       footerButtons={{
-        main:
-          ids.length > 0
-            ? {
-                text: fluent(`${langText.Add} ${langText.Portfolio}`),
-                testId: 'parvanta_add_portfolio',
-                action: () => Navigation.goToPVCoinsets(navigation),
-              }
-            : undefined,
+        main: ids.length > 0 ? add : undefined,
+        light: loadStarted && !isLoading && !portfolios ? again : undefined,
       }}
     />
   );
