@@ -10,6 +10,7 @@ import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { Column } from '../cards/Column';
 import { HalalScreenerTabs } from '../cards/HalalScreenerTabs';
 import { Figures } from '../portfolio/dashboard/Figures';
 import { FirstPortfolio } from '../portfolio/dashboard/FirstPortfolio';
@@ -55,7 +56,7 @@ export default function PortfolioDashBoard({ navigation, route }: ScreenProps<{ 
         leftIcon: ImageUri.closeIcon,
         leftAction: leave,
         ...(isImported && {
-          rightIcon: ImageUri.refreshIcon,
+          rightIcon: ImageUri.autoRenew,
           rightIconLarge: true,
           rightIconTestId: 'portfolio_sync',
           rightAction: () => void handleSync(),
@@ -75,13 +76,13 @@ export default function PortfolioDashBoard({ navigation, route }: ScreenProps<{ 
       pullRefresh={dashboard.refresh}
       popupRollup={popupRollup}
       content={
-        <>
+        <Column>
           {hasNone && <FirstPortfolio create={() => Navigation.goToCreatePortfolio(navigation)} />}
           {!hasAny && !hasNone && dashboard.hasFailed && <MainList list={[{ t2: langText.Unavailable }]} />}
           {hasAny && (
             <>
               <WorthCard navigation={navigation} dashboard={dashboard} />
-              <Figures overall={dashboard.summary.overall} />
+              <Figures overall={dashboard.overall} />
               <HoldingsList
                 navigation={navigation}
                 dashboard={dashboard}
@@ -95,14 +96,14 @@ export default function PortfolioDashBoard({ navigation, route }: ScreenProps<{ 
                 label1={Status}
                 label2={Weight}
                 status1Text={fluent(`${Halal} ${Verified}`)}
-                value1={`${halalShare}%`}
+                value1={dashboard.overall ? `${halalShare}%` : '...'}
                 status2Text={fluent(`${Not} ${Verified}`)}
-                value2={`${unverifiedShare}%`}
+                value2={dashboard.overall ? `${unverifiedShare}%` : '...'}
               />
             </>
           )}
           <BaseModal {...portRemoveModal} />
-        </>
+        </Column>
       }
     />
   );

@@ -16,6 +16,7 @@ import { useBackControl } from '#/ui/inputs/useBackControl';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { Column } from '../cards/Column';
 import { PortfolioData } from '../cards/PortfolioData';
 import { PortfolioListItem } from '../portfolio/PortfolioListItem';
 import { useFresh } from '../portfolio/useFresh';
@@ -148,7 +149,7 @@ export default function PortfolioListing({ navigation, route }: ScreenProps<Port
         hideActions ? undefined : { main: { text: fluent(`${langText.Create} ${langText.Portfolio}`), action: create } }
       }
       content={
-        <>
+        <Column>
           <PortfolioData
             listData={{
               testId: 'all_portfolios',
@@ -173,7 +174,7 @@ export default function PortfolioListing({ navigation, route }: ScreenProps<Port
             />
           ))}
           <BaseModal {...portRemoveModal} />
-        </>
+        </Column>
       }
     />
   );

@@ -10,6 +10,7 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { Column } from '../cards/Column';
 import { PortfolioData } from '../cards/PortfolioData';
 import { detailLabel } from '../lib/statuses';
 import { usePortfolioContext } from '../portfolio/usePortfolioContext';
@@ -53,10 +54,10 @@ export default function PortfolioTxs({ navigation, route }: ScreenProps<{ asset:
       scrollRefresh={history.loadTransactions}
       popupRollup={history.popupRollup}
       content={
-        <>
+        <Column>
           {token && <TokenPrice token={token} />}
           {history.transactionsContent}
-        </>
+        </Column>
       }
     />
   );

@@ -149,6 +149,7 @@ export default function PortfolioUpdate({ navigation, route }: ScreenProps<Portf
               multiline
               alignTop
               textBoxHeight={100}
+              style={{ borderRadius: 27 }}
               value={form.description}
               onChangeText={(text) => {
                 const { limitedValue } = handleInputWithLimit(text, PORTFOLIO_DESCRIPTION_MAX_LENGTH, langText);

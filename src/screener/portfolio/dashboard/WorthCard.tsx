@@ -35,8 +35,7 @@ export function WorthCard({ navigation, dashboard }: WorthCardProps) {
   const { langText } = useLang();
   const { curSign, curRate } = useCur();
   const { portfolioName } = usePortfolioContext();
-  const { isImported, isSyncing, lastSynced, summary } = dashboard;
-  const { overall } = summary;
+  const { isImported, isSyncing, lastSynced, overall, graphData } = dashboard;
   const { Current, Holdings, Hour24, P_L, All, Portfolios } = langText;
   return (
     <PortfolioData
@@ -62,16 +61,16 @@ export function WorthCard({ navigation, dashboard }: WorthCardProps) {
         // Until something is known there is no figure, least of all a zero.
         t1: overall && curRate ? curSign + numAdj.c((overall.totalCurrentWorthUSD ?? 0) * curRate, 5) : '...',
         isLarge: true,
-        label1: changePill(Hour24, overall?.totalPortfoliosPercentChange24H, colors),
-        label2: changePill(P_L, overall?.overallPnlPercentage, colors),
+        label1: changePill(Hour24, overall && (overall.totalPortfoliosPercentChange24H ?? 0), colors),
+        label2: changePill(P_L, overall && (overall.overallPnlPercentage ?? 0), colors),
       }}
-      content={<WorthCourse graphData={summary.graphData} />}
+      content={<WorthCourse graphData={graphData} />}
     />
   );
 }
 
-function changePill(caption: string, percent: number | null | undefined, colors: ThemeColors): LabelPillProps {
-  const change = percent ?? 0;
+function changePill(caption: string, change: number | undefined, colors: ThemeColors): LabelPillProps {
+  if (change === undefined) return { leftLabel: caption, leftBgColor: colors.newThemeBG, rightLabel: '...' };
   const text = `${numAdj.c(change, 3)}%`;
   const arrow = change < 0 ? ImageUri.arrowSouthEast : ImageUri.arrowNorthEast;
   return {

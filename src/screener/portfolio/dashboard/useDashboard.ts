@@ -64,7 +64,9 @@ export function useDashboard() {
     return copy;
   }, [assets.value]);
 
-  const overall = summary.value?.overall;
+  const lastSynced = timeOf(selected?.lastSyncedAt);
+  // Before the first sync has ended, nothing is known: the zeros are none.
+  const overall = isSyncing && !lastSynced ? undefined : summary.value?.overall;
   const { approvedAsset, debatableAsset, rejectedAsset, pendingAsset } = overall ?? {};
   const shareOf = (...parts: (typeof approvedAsset)[]) =>
     calculatePortfolioAssetPercentage(
@@ -97,9 +99,10 @@ export function useDashboard() {
     isLoading: reads.some(({ isLoading }) => isLoading),
     isImported: selected?.type === IMPORTED_PORTFOLIO_TYPE,
     isSyncing,
-    lastSynced: timeOf(selected?.lastSyncedAt),
+    lastSynced,
     imported,
-    summary: { ...summary, overall, graphData: summary.value?.graphData },
+    overall,
+    graphData: overall && summary.value?.graphData,
     halalShare: shareOf(approvedAsset, debatableAsset),
     unverifiedShare: shareOf(rejectedAsset, pendingAsset),
     assets: { items: sorted, hasFailed: assets.hasFailed },
