@@ -8,7 +8,7 @@ import { showToast } from '#/foundation/toast';
 import type { UserToken, WalletDetail } from '#/foundation/types';
 import { keptOrders } from '#/send/paidOrders';
 import { paymentNote } from '#/send/recordTx';
-import { isQuote, type PayTxs } from '../lib/quote';
+import { isQuote, takesMore, type PayTxs } from '../lib/quote';
 import { pvClient } from './pvClient';
 
 /** Names the subscriptions among the paid orders. Each one's data is the portfolio's id. */
@@ -59,6 +59,10 @@ async function pay({ portId, payTxs, totalAmount, wallet }: Subscription): Promi
   try {
     const isOwed = (await keptOrders(orderKind)).some(({ data, state }) => data === portId && state !== 'reported');
     if (isOwed) return undefined;
+    if (takesMore(payTxs)) {
+      showToast(currentTexts().something_went_wrong_please, 'long');
+      return undefined;
+    }
     for (const tx of txs.slice(0, -1)) {
       const { receipt } = await sendTransaction({ chainId, tx, wallet, patience });
       if (receipt) continue;

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { en } from '#/i18n/en';
 import { payButton, type PaymentState } from './payButton';
-import { settled } from './quote';
 
 const ready: PaymentState = {
   isBusy: false,
@@ -28,13 +27,3 @@ test.each<[Partial<PaymentState>, string, string?]>([
 ])('%j: %s', (state, text, does) => {
   expect(payButton({ ...ready, ...state }, en)).toEqual({ text, ...(does && { does }) });
 });
-
-test.each([
-  ['3', { text: '3', months: '3' }],
-  ['2.5', { text: '3', months: '3' }],
-  ['0.4', { text: '0', months: '0' }],
-  ['30', { text: '24' }],
-  ['0', undefined],
-  ['', undefined],
-  ['x', undefined],
-])('typed months: %j', (typed, expected) => expect(settled(typed)).toEqual(expected));

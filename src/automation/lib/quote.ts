@@ -24,6 +24,13 @@ export const totalOf = ({ amount, token }: PayTxs): string => toCoin(amount, tok
 
 export const isQuote = (answer: PayTxs | undefined): answer is PayTxs => Boolean(Number(answer?.amount));
 
+/** A transfer of tokens, or leave to take some, with their number. */
+const spending = /^0x(?:a9059cbb|095ea7b3|39509351).{64}(.{64})/i;
+
+/** Whether its transactions would let go of more than the price that the user sees. */
+export const takesMore = ({ amount = 0, txs = [] }: PayTxs): boolean =>
+  txs.some(({ data = '' }) => BigInt(`0x${spending.exec(data)?.[1] ?? 0}`) > BigInt(amount));
+
 /** How many months a typed text stands for; 0 when it is no number. */
 export const typedMonths = (text: string): number => Number(text) || 0;
 

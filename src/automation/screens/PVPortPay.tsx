@@ -2,10 +2,7 @@ import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { CoinType } from '#/foundation/enums';
 import { Decimal } from '#/foundation/format/decimal';
-import { numAdj } from '#/foundation/format/numbers';
-import { timeAdj } from '#/foundation/format/time';
 import { useAlone } from '#/foundation/services/alone';
-import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserToken } from '#/foundation/services/useUserToken';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
@@ -13,17 +10,16 @@ import { fluent } from '#/i18n/fluent';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainList } from '#/ui/lists/MainList';
-import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useWalletBanner } from '#/wallet/useWalletBanner';
 import { portDelete } from '../data/portfolios';
 import { tellNotDeleted } from '../data/useDeletion';
-import { usePVcache } from '../data/usePVcache';
 import { payButton } from '../lib/payButton';
-import { maxMonths, totalOf, typedMonths } from '../lib/quote';
+import { totalOf, typedMonths } from '../lib/quote';
 import { useMonths } from '../payment/useMonths';
 import { usePaymentToken } from '../payment/usePaymentToken';
+import { usePayRows } from '../payment/usePayRows';
 import { useQuote } from '../payment/useQuote';
 import { useSubscription } from '../payment/useSubscription';
 
@@ -48,7 +44,7 @@ export default function PVPortPay({ navigation, route }: ScreenProps<PayParams>)
   const { payToken, isLoading } = usePaymentToken(last?.payTxs);
   const payTxs = months === Number(duration.months) ? quote : undefined;
   const total = payTxs && totalOf(payTxs);
-  const isSettling = months !== Number(duration.months) || asked.isLoading || isLoading;
+  const isSettling = months > 0 && (months !== Number(duration.months) || asked.isLoading || isLoading);
 
   const subscription = useSubscription(navigation, portId);
   const [isUnpaidNew, setUnpaidNew] = useState(isNew);
@@ -60,7 +56,8 @@ export default function PVPortPay({ navigation, route }: ScreenProps<PayParams>)
   };
   const isBlocked = isLeaving || subscription.isSending;
   const { onBackPress } = useBackControl({
-    preventDefaultBack: isBlocked,
+    // It would delete what is about to be paid for.
+    preventDefaultBack: isBlocked || (isUnpaidNew && subscription.isBusy),
     customBackNav: () => void alone(leave),
   });
 
@@ -112,64 +109,4 @@ export default function PVPortPay({ navigation, route }: ScreenProps<PayParams>)
       footerButtons={{ main: { text, testId: 'parvanta_pay_confirm', disabled: !does, action: does && act[does] } }}
     />
   );
-}
-
-interface Shown {
-  portId: string;
-  walletAddress: string;
-  duration: ReturnType<typeof useMonths>;
-  last: ReturnType<typeof useQuote>['last'];
-  /** Coin units; absent while nobody knows it. */
-  total: string | undefined;
-  /** USD */
-  price: number | undefined;
-}
-
-/** Nothing before the first quote. */
-function usePayRows({ portId, walletAddress, duration, last, total, price }: Shown): readonly listButtonObj[] {
-  const { langText } = useLang();
-  const { curSign, curRate } = useCur();
-  const { portfolioData } = usePVcache();
-  if (!last) return [];
-  const { monthly_subscription, subscription_validity, Duration, Default, Expiration, Total } = langText;
-  const { symbol = '', name } = last.payTxs.token ?? {};
-  const { inputValue, choose, type } = duration;
-  const months = typedMonths(inputValue);
-  const paid = portfolioData[walletAddress]?.portfolios[portId]?.paid ?? 0;
-  const validity = Math.max(paid, timeAdj.now()) + months * timeAdj.oneMon;
-  const isKnown = total !== undefined && months > 0;
-  return [
-    {
-      t1: monthly_subscription,
-      t3: `${symbol} ${numAdj.c(Number(totalOf(last.payTxs)) / Number(last.months))}`,
-      t4: name,
-    },
-    {
-      t1: Duration,
-      t2: fluent(`${Default} ${Duration}`),
-      t2Underline: true,
-      t2Action: () => choose('1'),
-      borderTop: true,
-      rInput: {
-        inputValue,
-        inputChangeText: type,
-        keyboardType: 'number-pad',
-        placeHolder: '0',
-        leftIcon: ImageUri.minusIcon,
-        lIconDisabled: months <= 1,
-        lIconAction: () => choose(String(months - 1)),
-        rightIcon: ImageUri.addIcon,
-        rIconDisabled: months >= maxMonths,
-        rIconAction: () => choose(String(months + 1)),
-      },
-    },
-    { t1: subscription_validity, t3: timeAdj.dayMonthYear(validity), t4: Expiration, borderTop: true },
-    {
-      t1: Total,
-      t3: `${symbol} ${isKnown ? numAdj.c(total) : '_'}`,
-      t3Size: 24,
-      t4: `${curSign}${isKnown ? numAdj.c(Number(total) * (price ?? 0) * curRate) : '_'}`,
-      borderTop: true,
-    },
-  ];
 }
