@@ -69,8 +69,10 @@ test('what gets no answer stays as it was, and nothing is sent for a portfolio t
   expect(await portAPI({ portId, walletAddress, exchId: 'binance', k1: 'invalid', k2: 'x' })).toBe(false);
   await getAll({ walletAddress });
   expect(known()[portId]).toMatchObject({ rb: 1, lst: ['BTC', 'ETH'], keyIds: { binance: '9XYZ' } });
-  await tradeToggle({ portId, walletAddress });
-  expect(known()[portId]?.rb).toBe(0);
+  const own = { portId, walletAddress };
+  await Promise.all([portUpdate({ ...own, settings: { coinSetId: '14', lst: ['ADA'] } }), tradeToggle(own)]);
+  await getAll({ walletAddress });
+  expect(known()[portId]).toMatchObject({ rb: 0, coinSetId: '14', lst: ['ADA'] });
 });
 
 const month = 2_700_000_000;

@@ -1,6 +1,7 @@
 /** What the user does with his portfolios. The server hears first, and only what it confirms changes what the phone knows. */
 import { activeTokens, authToken, currentWallet } from '#/foundation/appState';
 import { timeAdj } from '#/foundation/format/time';
+import { inTurn } from '#/foundation/inTurn';
 import type { PVPortfolio } from '#/foundation/types';
 import { dropOrders } from '#/send/paidOrders';
 import { added, changed, findPortfolio, keyEnd, removed, withoutKeys } from '../lib/portfolios';
@@ -56,30 +57,33 @@ export async function portAPI({ walletAddress = '', portId, ...keys }: Filed & K
   return true;
 }
 
-/** Without the settings that the server has, it would lose them: then nothing is sent. */
-const settingsOf = ({ portId, walletAddress = '' }: Filed): PVPortfolio | undefined =>
-  pvData().portfolioData[walletAddress]?.portfolios[portId];
+/**
+ * Sends a portfolio's settings, whole, with a change to them. One change builds on the other, or it would undo it. While the
+ * settings are not known nothing is sent, for the server would lose what it has.
+ */
+const change = (
+  { portId, walletAddress = '' }: Filed,
+  send: (known: PVPortfolio, wal: Amounts) => Promise<PVPortfolio | undefined>,
+): Promise<void> =>
+  inTurn(`portfolio ${portId}`, async () => {
+    const known = pvData().portfolioData[walletAddress]?.portfolios[portId];
+    const settings = known && (await send(known, portBalance()));
+    if (settings) setPVPortfolioData(changed(pvData().portfolioData, { portId, now: Date.now(), settings }));
+  });
 
 /** Switches trading on or off. */
-export async function tradeToggle({ portId, walletAddress }: Filed): Promise<void> {
-  const portSettings = settingsOf({ portId, walletAddress });
-  if (!portSettings) return;
-  const settings = await pvClient.tradeToggle({ authToken: authToken(), portId, portSettings, wal: portBalance() });
-  if (settings) setPVPortfolioData(changed(pvData().portfolioData, { portId, now: Date.now(), settings }));
-}
+export const tradeToggle = (portfolio: Filed): Promise<void> =>
+  change(portfolio, (portSettings, wal) =>
+    pvClient.tradeToggle({ authToken: authToken(), portId: portfolio.portId, portSettings, wal }),
+  );
 
-export async function portUpdate({
-  portId,
-  walletAddress,
-  settings,
-}: Filed & { settings: Partial<PVPortfolio> }): Promise<void> {
-  const known = settingsOf({ portId, walletAddress });
-  if (!known) return;
-  const wanted = { ...known, ...settings, wal: portBalance() };
-  const isDone = await pvClient.portUpdate({ authToken: authToken(), portId, settings: wanted });
-  if (isDone !== undefined)
-    setPVPortfolioData(changed(pvData().portfolioData, { portId, now: Date.now(), settings: wanted }));
-}
+export const portUpdate = ({ settings, ...portfolio }: Filed & { settings: Partial<PVPortfolio> }): Promise<void> =>
+  change(portfolio, async (known, wal) => {
+    const wanted = { ...known, ...settings, wal };
+    const { portId } = portfolio;
+    const isDone = await pvClient.portUpdate({ authToken: authToken(), portId, settings: wanted });
+    return isDone === undefined ? undefined : wanted;
+  });
 
 /** True once the server has confirmed it. Otherwise it may go on trading. */
 export async function portDelete({ portId }: Filed): Promise<boolean> {

@@ -25,7 +25,12 @@ export function useSubscription(navigation: StackNavigation, portId: string) {
   // A payment of an earlier run counts as well.
   const [followed, follow] = useState(owed?.key);
   if (owed && owed.key !== followed) follow(owed.key);
-  const isReported = orders.some(({ key, state }) => key === followed && state === 'reported');
+  const reached = orders.find(({ key }) => key === followed)?.state;
+  const isReported = reached === 'reported';
+  const isOnChain = isReported || reached === 'paid';
+  useEffect(() => {
+    if (isOnChain) void getAssetsEnabled();
+  }, [isOnChain, getAssetsEnabled]);
 
   const told = useRef<string>(undefined);
   const finish = useEffectEvent(() => {
@@ -41,9 +46,13 @@ export function useSubscription(navigation: StackNavigation, portId: string) {
   }, [focused, isReported]);
 
   const report = async (): Promise<void> => {
-    await reportOrders(orderKind);
-    const isOwed = (await keptOrders(orderKind)).some(({ data, state }) => data === portId && state !== 'reported');
-    if (isOwed) showToast(currentTexts().funds_sent_note, 'long');
+    try {
+      await reportOrders(orderKind);
+      const isOwed = (await keptOrders(orderKind)).some(({ data, state }) => data === portId && state !== 'reported');
+      if (isOwed) showToast(currentTexts().funds_sent_note, 'long');
+    } catch (error) {
+      console.debug('What is paid could not be read', error);
+    }
   };
   const pay = async (payment: Omit<Subscription, 'portId'>, onAttempt: () => void): Promise<void> => {
     if (!(await authorise())) return;
@@ -54,7 +63,6 @@ export function useSubscription(navigation: StackNavigation, portId: string) {
       setFailed(!key);
       if (!key) return;
       follow(key);
-      void getAssetsEnabled({ thisWalletDetail: payment.wallet });
       await report();
     } finally {
       setSending(false);
