@@ -55,14 +55,17 @@ const ranges = {
   year: { length: year, points: 182 },
 };
 
-/** Prices up to now, oldest first. */
-export function priceSeries(coin: Coin, now: number, range: keyof typeof ranges = 'day'): PricePoint[] {
+export type PriceRange = keyof typeof ranges;
+
+/** The times that a course is told for, up to now. */
+export function moments(now: number, range: PriceRange): number[] {
   const { length, points } = ranges[range];
-  return Array.from({ length: points + 1 }, (_, index) => {
-    const time = now - length + (length * index) / points;
-    return [time, priceAt(coin, time)];
-  });
+  return Array.from({ length: points + 1 }, (_, index) => Math.round(now - length + (length * index) / points));
 }
+
+/** Prices up to now, oldest first. */
+export const priceSeries = (coin: Coin, now: number, range: PriceRange = 'day'): PricePoint[] =>
+  moments(now, range).map((time) => [time, priceAt(coin, time)]);
 
 /** How much a price rose within some hours, in percent. */
 export function priceChange(coin: Coin, now: number, hours: number): number {

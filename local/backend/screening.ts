@@ -2,11 +2,8 @@ import type { ZovozizStatus } from '../../src/foundation/types.ts';
 import { type Coin, coins } from './coins.ts';
 import type { Deployment } from './deployment.ts';
 import type { Account } from './devices.ts';
-import { coinLogo } from './pictures.ts';
-import { priceAt, priceChange, priceSeries } from './prices.ts';
-import { factsOf, linksOf } from './screening/facts.ts';
+import { coinDescriber } from './screening/describe.ts';
 import { openRequests } from './screening/requests.ts';
-import { reviewOf } from './screening/reviews.ts';
 import type { Caller, Topic } from './topic.ts';
 
 interface Search {
@@ -16,7 +13,7 @@ interface Search {
   search?: string;
   status?: ZovozizStatus;
   chainName?: string;
-  sortBy?: keyof ReturnType<ReturnType<typeof describer>>;
+  sortBy?: keyof ReturnType<ReturnType<typeof coinDescriber>>;
   orderBy?: 'ASC' | 'DESC';
   pageNum: number;
   pageSize: number;
@@ -24,7 +21,7 @@ interface Search {
 
 /** What the screener knows of coins, and requests to judge one. */
 export function screeningTopic(deployment: Deployment): Topic {
-  const describe = describer(deployment);
+  const describe = coinDescriber(deployment);
   const requests = openRequests(deployment);
   const { chains, verdicts } = deployment;
 
@@ -125,40 +122,3 @@ function owner({ device }: Caller): Account {
   if (!device) throw new Error('Unauthorized');
   return device.account;
 }
-
-const describer =
-  ({ settings, verdicts, world }: Deployment) =>
-  (coin: Coin) => {
-    const { id, name, symbol, category } = coin;
-    const now = world.clock.now();
-    const status = verdicts.of(coin);
-    const price = priceAt(coin, now) || undefined;
-    const change = (hours: number) => price && priceChange(coin, now, hours);
-    const series = (range: Parameters<typeof priceSeries>[2]) => () => (price ? priceSeries(coin, now, range) : []);
-    return {
-      id,
-      zovozizTokenIds: [id],
-      name,
-      symbol,
-      status,
-      category,
-      icon: symbol === withoutLogo ? undefined : coinLogo(settings(), id),
-      price,
-      percent_change_1h: change(1),
-      percent_change_24h: change(24),
-      percent_change_7d: change(7 * 24),
-      percent_change_30d: change(30 * 24),
-      percent_change_60d: change(60 * 24),
-      percent_change_90d: change(90 * 24),
-      ...factsOf(coin, price),
-      ...linksOf(coin, world.url),
-      zovoziz_comments: reviewOf(coin, status),
-      // Asked for on few occasions, and long.
-      historical_prices_24h: series('day'),
-      historical_prices_7d: series('week'),
-      historical_prices_1m: series('month'),
-      historical_prices_1y: series('year'),
-    };
-  };
-
-const withoutLogo = 'QAMAR';

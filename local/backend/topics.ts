@@ -8,6 +8,7 @@ import { historyTopic } from './history.ts';
 import { nftTopic } from './nfts/nfts.ts';
 import { notificationTopic } from './notifications.ts';
 import { poolTopic } from './pools.ts';
+import { portfolioTopic } from './portfolios.ts';
 import { priceTopic } from './prices.ts';
 import { rampTopic } from './ramp.ts';
 import { referralTopic } from './referral.ts';
@@ -32,6 +33,7 @@ export const topics: readonly ((deployment: Deployment) => Topic)[] = [
   nftTopic,
   notificationTopic,
   poolTopic,
+  portfolioTopic,
   priceTopic,
   rampTopic,
   referralTopic,

@@ -1,0 +1,129 @@
+import { TransactionAction, type TransactionTag } from '../../../src/foundation/enums.ts';
+import { Decimal } from '../../../src/foundation/format/decimal.ts';
+
+/** One movement of a coin into a portfolio or out of it. */
+export interface Trade {
+  readonly id: number;
+  readonly action: TransactionAction;
+  /** Coins, as decimal text. */
+  readonly quantity: string;
+  readonly time: number;
+  /** USD for each coin; without it, what the market paid at that time. */
+  readonly price?: number;
+  readonly feesUSD?: number;
+  readonly notes?: string;
+  readonly tag?: TransactionTag;
+  readonly txHash?: string;
+}
+
+/** The price of a coin at any moment, in USD. */
+export type Market = (time: number) => number;
+
+const day = 24 * 60 * 60 * 1000;
+
+const none = {
+  held: 0,
+  worth: 0,
+  /** What the coins held now were worth a day ago. */
+  worthBefore: 0,
+  /** What was paid for the coins held now, at the average price of all that came in. */
+  cost: 0,
+  realized: 0,
+  /** The worth of everything that ever came in. */
+  putIn: 0,
+  bought: 0,
+  sold: 0,
+  received: 0,
+  sent: 0,
+  buyCost: 0,
+  buyFees: 0,
+  sellRevenue: 0,
+  sellFees: 0,
+};
+
+/** The figures of some coins. Those of several are their sums, so whatever is added up anywhere agrees. */
+export type Tally = Readonly<typeof none>;
+
+const isIncoming = ({ action }: Trade): boolean =>
+  action === TransactionAction.BUY || action === TransactionAction.TRANSFER_IN;
+
+/** What a movement was worth when it took place, without its fee. */
+export const worthOf = ({ quantity, price, time }: Trade, market: Market): number =>
+  Number(quantity) * (price ?? market(time));
+
+/** Coins that are there after all of it, exactly. */
+export const heldAfter = (trades: readonly Trade[]): Decimal =>
+  trades.reduce((sum, one) => (isIncoming(one) ? sum.plus(one.quantity) : sum.minus(one.quantity)), new Decimal(0));
+
+const byTime = (trades: readonly Trade[]): Trade[] => trades.toSorted((a, b) => a.time - b.time || a.id - b.id);
+
+/** The figures of one coin. What is transferred counts as bought or sold at the market's price. */
+export function reckon(trades: readonly Trade[], market: Market, now: number): Tally {
+  const tally = { ...none };
+  let held = new Decimal(0);
+  for (const trade of byTime(trades)) {
+    const { action, feesUSD: fee = 0 } = trade;
+    const quantity = Number(trade.quantity);
+    const worth = worthOf(trade, market);
+    if (isIncoming(trade)) {
+      held = held.plus(trade.quantity);
+      tally.cost += worth + fee;
+      tally.putIn += worth + fee;
+    } else {
+      // Who sells more than he has told of had the rest for nothing.
+      const share = held.gt(0) ? Math.min(new Decimal(trade.quantity).div(held).toNumber(), 1) : 0;
+      const cost = tally.cost * share;
+      held = held.minus(trade.quantity);
+      tally.cost -= cost;
+      tally.realized += worth - fee - cost;
+    }
+    if (action === TransactionAction.BUY) {
+      tally.bought += quantity;
+      tally.buyCost += worth;
+      tally.buyFees += fee;
+    } else if (action === TransactionAction.SELL) {
+      tally.sold += quantity;
+      tally.sellRevenue += worth;
+      tally.sellFees += fee;
+    } else if (action === TransactionAction.TRANSFER_IN) {
+      tally.received += quantity;
+    } else {
+      tally.sent += quantity;
+    }
+  }
+  tally.held = held.toNumber();
+  tally.worth = tally.held * market(now);
+  tally.worthBefore = tally.held * market(now - day);
+  return tally;
+}
+
+export function sum(tallies: readonly Tally[]): Tally {
+  const total = { ...none };
+  for (const tally of tallies) for (const name of keys) total[name] += tally[name];
+  return total;
+}
+
+const keys = Object.keys(none) as readonly (keyof Tally)[];
+
+/** What follows from the sums. Percentages of nothing are 0. */
+export function gainsOf({ worth, worthBefore, cost, realized, putIn }: Tally) {
+  const unrealized = worth - cost;
+  const total = realized + unrealized;
+  const change = worth - worthBefore;
+  return {
+    unrealized,
+    total,
+    totalPercent: percent(total, putIn),
+    change,
+    changePercent: percent(change, worthBefore),
+  };
+}
+
+const percent = (part: number, whole: number): number => (whole === 0 ? 0 : (part / Math.abs(whole)) * 100);
+
+/** What was held at each of some moments. */
+export function heldAt(trades: readonly Trade[], times: readonly number[]): number[] {
+  const ordered = byTime(trades);
+  const steps = ordered.map(({ time }, index) => ({ time, held: heldAfter(ordered.slice(0, index + 1)).toNumber() }));
+  return times.map((time) => steps.findLast((step) => step.time <= time)?.held ?? 0);
+}
