@@ -15,7 +15,7 @@ export function goToExplorerIFrame(
   const { chain, lang, staging } = stateStore.getState();
   Navigation.goToIFRAME(navigation, {
     url: getTransactionVisitedUrl(txHash, getChainId(coinType, staging.isStaging)),
-    mainHeading: fluent(`${chain.allChainsServer[coinType]?.name ?? ''} ${lang.langData.langText.Explorer}`),
+    mainHeading: fluent(`# ${lang.langData.langText.Explorer}`, chain.allChainsServer[coinType]?.name),
     externalLink: true,
   });
 }

@@ -26,7 +26,16 @@ it('says a joined text properly, and leaves every other as it is', () => {
     المحفظة: 'المحفظة',
     '0.5 ETH': '0.5 ETH',
   };
-  expect(Object.keys(said).map(fluent)).toEqual(Object.values(said));
+  expect(Object.keys(said).map((text) => fluent(text))).toEqual(Object.values(said));
+});
+
+it('leaves names as they are, whatever phrase they look like', () => {
+  speak({ langText: { ...en, Buy: 'Al', Remove: 'Sil' }, phrases: { 'Buy #': '# Al', 'Remove #': '# silinsin mi?' } });
+  expect(fluent('Al #', 'ETH')).toBe('ETH Al');
+  expect(fluent('# talep etti:', 'Al Amin')).toBe('Al Amin talep etti:');
+  expect(fluent('Sil #', 'محفظة #1 $&')).toBe('محفظة #1 $& silinsin mi?');
+  expect(fluent('# ! #', undefined, 'b')).toBe(' ! b');
+  expect(fluent('Hesap #1')).toBe('Hesap #1');
 });
 
 it.each(Object.keys(AppLangObj) as LangCode[])('%s joins only keys that exist', async (code) => {

@@ -25,11 +25,16 @@ export function speak({ langText, phrases: given = {} }: { langText: LangText; p
 
 /**
  * A text that the app joins from its own ones, as a speaker of the language would say it. It belongs where the parts are
- * joined: a name or somebody else's words must never come through here, as they could look like a phrase.
+ * joined. Names and somebody else's words could look like a phrase: a `#` keeps their place until the text is found.
  *
  *     fluent(`${langText.New} ${langText.Wallet}`)
+ *     fluent(`${langText.Remove} #`, wallet.name)
  */
-export const fluent = (text: string): string => phrases.get(text) ?? withNames(text) ?? text;
+export function fluent(text: string, ...names: readonly (string | undefined)[]): string {
+  const phrase = phrases.get(text) ?? withNames(text) ?? text;
+  const left = [...names];
+  return phrase.replaceAll('#', (mark) => (left.length > 0 ? (left.shift() ?? '') : mark));
+}
 
 function withNames(text: string): string | undefined {
   for (const { pattern, phrase } of phrasesWithNames) {

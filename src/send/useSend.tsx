@@ -54,7 +54,7 @@ export function useSend(
 
   const lowBalanceTxt = (amount: string | number | undefined): string =>
     selectedToken && typedAmount(amount).gt(spendableOf(selectedToken, confirmedBTC))
-      ? fluent(`${langText.Low} ${selectedToken.symbol.toUpperCase()} ${langText.Balance}`)
+      ? fluent(`${langText.Low} # ${langText.Balance}`, selectedToken.symbol.toUpperCase())
       : '';
 
   const confirmSend = async ({

@@ -44,7 +44,10 @@ export function TextParts({ parts, styles, ...props }: TextPartsProps) {
           // The parts have no identity but their place.
           // oxlint-disable-next-line react/no-array-index-key
           <Text key={index} style={{ color: inkOf(colors, color, largeContrast) }}>
-            {`${text.split('\n').map(fluent).map(figure).join('\n')} `}
+            {`${text
+              .split('\n')
+              .map((line) => figure(fluent(line)))
+              .join('\n')} `}
           </Text>
         ))}
       fontSize={24}

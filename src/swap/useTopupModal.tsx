@@ -64,7 +64,7 @@ export function useTopupModal({ navigation, selectedToken, topupChain, buttonSty
     if (!token) return;
     await inTime(loadGuardarianCoins());
     if (!navigation?.isFocused()) return;
-    if (!isSold(token, 'Guardarian')) return showToast(fluent(`${Buy} ${Unavailable} ${For} ${symbol}`), 'long');
+    if (!isSold(token, 'Guardarian')) return showToast(fluent(`${Buy} ${Unavailable} ${For} #`, symbol), 'long');
     setSelectedToken(token);
     Navigation.goToProvidersList(navigation);
   };
@@ -78,9 +78,9 @@ export function useTopupModal({ navigation, selectedToken, topupChain, buttonSty
       icon: ImageUri.receiveIcon,
       closeIcon: true,
       closeAction: close,
-      title: fluent(`${Topup} ${symbol}`),
-      description: fluent(`${buy_crypto_with_note} ${or} ${Receive} ${symbol} ${Token}`),
-      positive: fluent(`${Receive} ${symbol}`),
+      title: fluent(`${Topup} #`, symbol),
+      description: fluent(`${buy_crypto_with_note} ${or} ${Receive} # ${Token}`, symbol),
+      positive: fluent(`${Receive} #`, symbol),
       onPressPositive: receive,
       onPressPositiveTestId: 'topup_receive',
       negative: buy_with_card,

@@ -17,7 +17,7 @@ export function TokenChart({ selectedToken }: { selectedToken: UserToken }) {
       tokenLogo={logoURI}
       chainLogo={allChainsServer[blockChain]?.icon}
       valueUSD={price}
-      smallText={fluent(`${langText.Current} ${symbol} ${langText.Price}`)}
+      smallText={fluent(`${langText.Current} # ${langText.Price}`, symbol)}
       chartPoints={tokenPricePoints(selectedToken)}
       curRate={curRate}
       curSign={curSign}

@@ -41,6 +41,7 @@ export const readPieces = (pieces: List<NftItem>): NftItem[] =>
     tokenAddress: text(piece.tokenAddress),
     tokenMetadata: {
       ...piece.tokenMetadata,
+      tokenName: text(piece.tokenMetadata?.tokenName),
       imageUrl: text(piece.tokenMetadata?.imageUrl),
       tokenId: text(piece.tokenMetadata?.tokenId ?? piece.tokenId),
       blockChain: piece.tokenMetadata?.blockChain ?? unknownChain,

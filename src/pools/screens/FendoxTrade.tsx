@@ -61,7 +61,7 @@ export default function FendoxTrade({ navigation, route }: ScreenProps<{ side: '
   const isReady = pool && wallet && !isBusy && !isSettling && !lack && isWorth;
   const caption = () => {
     if (isBusy || isSettling) return in_progress;
-    if (lack) return fluent(`${Low} ${from?.symbol} ${lack === 'amount' ? Amount : Balance}`);
+    if (lack) return fluent(`${Low} # ${lack === 'amount' ? Amount : Balance}`, from?.symbol);
     return fluent(`${action} ${Now}`);
   };
 
@@ -129,7 +129,7 @@ export default function FendoxTrade({ navigation, route }: ScreenProps<{ side: '
           <View style={{ minHeight: 32, justifyContent: 'center' }}>
             {lack === 'amount' && (
               <GenericText
-                text={fluent(`${langText.min_error_fendox} ${stable?.symbol} ${fendoxMinUSD}`)}
+                text={fluent(`${langText.min_error_fendox} # ${fendoxMinUSD}`, stable?.symbol)}
                 color={colors.redText}
                 fontSize={14}
                 fontWeight="400"

@@ -32,7 +32,7 @@ export function CoinCard({ id, coin, symbol }: { id: number | undefined; coin: C
     <PortfolioData
       listData={{
         leftImg: icon || ImageUri.logoPlaceholderCircle,
-        subt1: fluent(`${langText.Current} ${symbol} ${langText.Price}`),
+        subt1: fluent(`${langText.Current} # ${langText.Price}`, symbol),
         t1: worth ? `${curSign} ${numAdj.c(worth)}` : unknown,
         t2: changeText,
         t2Color: changeText.includes('-') ? colors.redText : colors.greenText,

@@ -27,7 +27,7 @@ export function Converter({ symbol, price }: { symbol: string; price: number }) 
     <View style={{ width: '90%', gap: 12, marginTop: 24, marginBottom: 24 }}>
       <GenericText
         colors={colors}
-        text={fluent(`${symbol} ${langText.to} ${curISO} Converter`)}
+        text={fluent(`# ${langText.to} ${curISO} Converter`, symbol)}
         fontSize={18}
         fontWeight="800"
       />

@@ -28,7 +28,7 @@ export function RequestFrame({ navigation, heading, coin, order, ...frame }: Req
       headingBar={{
         prefixHeading: PureviaAppName,
         mainHeading: heading,
-        subHeading: fluent(`${kind} ${langText.Request} - ${coin.symbol}`),
+        subHeading: fluent(`${kind} ${langText.Request} - #`, coin.symbol),
         leftIcon: ImageUri.backIcon,
         leftAction: () => Navigation.goToBack(navigation),
         ...(txHash && {

@@ -109,7 +109,7 @@ export const discountRow = (percent: number, symbol: string, { colors, langText 
   imgNotRound: true,
   tintMainImg: colors.primaryText,
   t1: langText.Discount,
-  t2: fluent(`${langText.applied_for} ${symbol.toUpperCase()}`),
+  t2: fluent(`${langText.applied_for} #`, symbol.toUpperCase()),
   t3: `${numAdj.c(percent)}% OFF`,
   t4: langText.Included,
 });

@@ -27,7 +27,7 @@ export function FeeRow({ colors, token, fee, paysInSOL, switchFeeToken }: FeeRow
       t2={fluent(`${langText.Estimated} ${langText.Value}`)}
       t3={fee?.amountTxt ?? '0'}
       t4={fee?.valueTxt ?? '0'}
-      label={hasChoice ? fluent(`${langText.switch_to} ${otherToken} ${langText.Fees}`) : undefined}
+      label={hasChoice ? fluent(`${langText.switch_to} # ${langText.Fees}`, otherToken) : undefined}
       action={hasChoice ? switchFeeToken : undefined}
       style={{ width: '90%', minHeight: 0, paddingHorizontal: 0, paddingVertical: 0 }}
     />

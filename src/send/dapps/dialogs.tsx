@@ -56,7 +56,7 @@ export function noticeDialog(notice: Notice, { client, texts }: DialogContext): 
       return {
         type: 'error',
         title: texts.Disconnect,
-        description: fluent(`${texts.dapp_disconnect_note} ${nameOf(notice)}?`),
+        description: fluent(`${texts.dapp_disconnect_note} #?`, nameOf(notice)),
         positive: texts.Disconnect,
         onPressPositive: () => {
           close();
@@ -70,7 +70,7 @@ export function noticeDialog(notice: Notice, { client, texts }: DialogContext): 
       return {
         icon: picture ? { uri: picture } : undefined,
         noTint: true,
-        title: fluent(`${nameOf(notice.dapp)} ${texts.Disconnected}`),
+        title: fluent(`# ${texts.Disconnected}`, nameOf(notice.dapp)),
         description: introduced(notice.dapp, texts),
         positive: texts.Close,
         onPressPositive: close,
@@ -141,7 +141,7 @@ export function requestDialog(
       ? {
           icon: { uri: token.logoURI },
           noTint: true,
-          title: fluent(`${token.symbol.toUpperCase()} ${texts.Transaction}`),
+          title: fluent(`# ${texts.Transaction}`, token.symbol.toUpperCase()),
         }
       : { type: 'security', title: fluent(`${texts.Transaction} ${texts.Request}`) }),
     description: fluent(`WalletConnect ${texts.Request}`),

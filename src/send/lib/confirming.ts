@@ -25,7 +25,7 @@ export function swipeLabel(state: Confirming, langText: LangText): string {
   if (state.isSending) return langText.in_progress;
   if (state.hasFailed) return fluent(`${swipe_to} ${langText.Retry}`);
   if (!state.isAuthorised) return langText.Confirm;
-  return state.lowBalance || fluent(`${swipe_to} ${Send} ${state.amount}`);
+  return state.lowBalance || fluent(`${swipe_to} ${Send} #`, state.amount);
 }
 
 export const canSwipe = (state: Confirming): boolean =>

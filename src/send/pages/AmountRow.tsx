@@ -30,7 +30,7 @@ export function AmountRow({ colors, token, chainIcon, range: [least, most], amou
   return (
     <TokenAmountInput
       colors={colors}
-      label={fluent(`${texts.Send} ${symbol} ${numAdj.c(least)} ${texts.to} ${numAdj.c(most)}`)}
+      label={fluent(`${texts.Send} # ${numAdj.c(least)} ${texts.to} ${numAdj.c(most)}`, symbol)}
       style={{ marginTop: 12 }}
       button={{
         img: pictureSource(token.logoURI) ?? ImageUri.logoPlaceholderCircle,

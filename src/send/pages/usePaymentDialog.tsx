@@ -65,7 +65,7 @@ export function usePaymentDialog(
       type: 'info',
       closeAction: close,
       title: fluent(`${texts.Transaction} ${texts.Successful}`),
-      description: fluent(`${sent.symbol} ${texts.Sent} ${texts.Successfully}`),
+      description: fluent(`# ${texts.Sent} ${texts.Successfully}`, sent.symbol),
       customElement: <BigCircleButton colors={colors} icon={ImageUri.successCircleIcon} style={{ marginTop: 12 }} />,
       positive: texts.view_on_explorer,
       onPressPositive: () => {
@@ -122,7 +122,7 @@ export function usePaymentDialog(
     type: 'info',
     closeAction: cancel,
     title: fluent(`${texts.Transaction} ${texts.Request}`),
-    description: fluent(`${serviceName} ${texts.Requested}:`),
+    description: fluent(`# ${texts.Requested}:`, serviceName),
     customElement: (
       <>
         <Facts

@@ -58,7 +58,7 @@ export function useSigningDialog(
     type: 'info',
     closeAction: cancel,
     title: fluent(`${texts.Signing} ${texts.Request}`),
-    description: fluent(`${serviceName} ${texts.Requested} ${texts.Signing} ${texts.Message}:`),
+    description: fluent(`# ${texts.Requested} ${texts.Signing} ${texts.Message}:`, serviceName),
     customElement: (
       <>
         <Facts

@@ -65,7 +65,7 @@ export default function VEXAVote({ navigation, route }: ScreenProps<VoteParams>)
       langText.vexa_vote_success_note,
     );
   };
-  const subject = fluent(`${langText.Vote} ${langText.For} #`).replace('#', () => figure(proposal?.title) ?? '');
+  const subject = fluent(`${langText.Vote} ${langText.For} #`, figure(proposal?.title));
   return (
     <MainContainer
       topBar="placeholder"

@@ -106,7 +106,7 @@ export function useKOVAStoreOrder({ isESIM }: { isESIM: boolean }) {
   const waiting = { text: langText.in_progress, testId: 'store_order_waiting', disabled: true };
   const report = { ...retry, action: payment.reportAgain };
   const confirm = {
-    text: isLow ? fluent(`${langText.Low} ${token.symbol.toUpperCase()} ${langText.Balance}`) : langText.Confirm,
+    text: isLow ? fluent(`${langText.Low} # ${langText.Balance}`, token.symbol.toUpperCase()) : langText.Confirm,
     testId: 'store_order_confirm',
     disabled: Boolean(isLow) || engine.isLoadingTx,
     action: () => {

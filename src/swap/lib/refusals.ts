@@ -11,9 +11,9 @@ export function refusalText(reason: SwapRefusal | undefined, { fromToken }: Swap
     case 'quote_expired':
       return texts.swap_quote_expired;
     case 'low_balance':
-      return fluent(`${fromToken.symbol.toUpperCase()} ${texts.Balance} ${texts.Low}`);
+      return fluent(`# ${texts.Balance} ${texts.Low}`, fromToken.symbol.toUpperCase());
     case 'low_native_balance':
-      return fluent(`${texts.Insufficient} ${gasSymbol(fromToken.blockChain)} ${texts.balance_fee}`);
+      return fluent(`${texts.Insufficient} # ${texts.balance_fee}`, gasSymbol(fromToken.blockChain));
     case undefined:
       return `${texts.swap_market_conditions_note} ${texts.restart_swap_note}`;
   }

@@ -163,5 +163,5 @@ function gasRow({ allChains, langText }: StepView, { gasNeeded, fromToken }: Swa
   if (!gasNeeded || !chain) return [];
   const amount = `${numAdj.c(gasNeeded, 3, false)} ${gasSymbol(chain.chainValueForMob)}`;
   const { insufficient_gas, need_have_note, on } = langText;
-  return [{ t1: insufficient_gas, t2: fluent(`${need_have_note} ${amount} ${on} ${chain.name}`) }];
+  return [{ t1: insufficient_gas, t2: fluent(`${need_have_note} # ${on} #`, amount, chain.name) }];
 }

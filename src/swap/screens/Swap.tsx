@@ -43,7 +43,7 @@ export default function Swap({ navigation }: ScreenProps) {
   const openStatus = () => Navigation.goToSwapStatus(navigation);
 
   const { Swap: swap, in_progress, Low, Balance, Status, swap_routes } = langText;
-  const action = quotes?.isShort ? fluent(`${Low} ${quotes.fromToken.symbol} ${Balance}`) : swap;
+  const action = quotes?.isShort ? fluent(`${Low} # ${Balance}`, quotes.fromToken.symbol) : swap;
   return (
     <MainContainer
       topBar="default"

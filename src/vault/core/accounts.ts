@@ -39,7 +39,7 @@ export async function completeWallet(wallet: WalletDetail, passcode: string, tes
   } catch {
     // The failure came from where the secret was open: its words are not for the log.
     const { Wallet, Address, Error: failed } = currentTexts();
-    showToast(fluent(`${Wallet} ${wallet.name} ${Address} ${failed}`));
+    showToast(fluent(`${Wallet} # ${Address} ${failed}`, wallet.name));
     return wallet;
   }
 }
@@ -57,7 +57,7 @@ export async function btcDevAddresses(wallet: WalletDetail, passcode: string): P
     return { btcMainnet: addressOn(false), btcTestnet: addressOn(true) };
   } catch {
     const { Address, Error: failed } = currentTexts();
-    showToast(fluent(`BTC ${Address} ${wallet.name} ${failed}`));
+    showToast(fluent(`BTC ${Address} # ${failed}`, wallet.name));
     return undefined;
   }
 }

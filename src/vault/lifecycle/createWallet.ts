@@ -76,7 +76,7 @@ async function goOnWith(
   if (!passcode) return listed;
   const isLost = sameText(listed.masterPubKey, imported.masterPubKey) && !opens(listed, passcode);
   if (isLost && (await restoreSecret(imported))) return findWallet(imported.masterPubKey);
-  showToast(fluent(`${name || currentTexts().Wallet} ${currentTexts().already_imported}`), 'long');
+  showToast(fluent(`${name ? '#' : currentTexts().Wallet} ${currentTexts().already_imported}`, name), 'long');
   return undefined;
 }
 

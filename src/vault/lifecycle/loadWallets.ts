@@ -92,7 +92,7 @@ function testSecrets(
     if (older.some(({ problem }) => problem === 'unread')) throw new Error('Older wallets could not be read');
     throw new SecretsLost('No stored secret opens');
   }
-  for (const wallet of wallets) if (!isOpened(wallet)) showToast(fluent(`${Wallet} ${wallet.name} ${failed}`), 'long');
+  for (const wallet of wallets) if (!isOpened(wallet)) showToast(fluent(`${Wallet} # ${failed}`, wallet.name), 'long');
 }
 
 const onNetwork =

@@ -69,6 +69,6 @@ async function sealOrTell(
 ): Promise<WalletDetail | undefined> {
   const sealed = await sealWallet(wallet, passcode, former);
   const { Wallet, Update, Error: failed } = currentTexts();
-  if (!sealed) showToast(fluent(`${Wallet} ${wallet.name} ${Update} ${failed}`), 'long');
+  if (!sealed) showToast(fluent(`${Wallet} # ${Update} ${failed}`, wallet.name), 'long');
   return sealed;
 }

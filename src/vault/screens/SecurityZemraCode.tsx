@@ -73,7 +73,7 @@ export default function SecurityZemraCode({ navigation }: ScreenProps) {
               // oxlint-disable-next-line react/no-array-index-key
               key={place}
               colors={colors}
-              text={fluent(`${name} ${langText.Backup} ${langText.Failed}`)}
+              text={fluent(`# ${langText.Backup} ${langText.Failed}`, name)}
               color={colors.redText}
               fontSize={14}
               fontWeight="600"

@@ -81,7 +81,7 @@ export default function OmbreloQty({ navigation, route }: ScreenProps<{ vaultAct
       }
       footerButtons={{
         main: {
-          text: isAbove ? fluent(`${langText.Low} ${token?.symbol} ${langText.Balance}`) : langText.Continue,
+          text: isAbove ? fluent(`${langText.Low} # ${langText.Balance}`, token?.symbol) : langText.Continue,
           testId: 'vault_continue',
           disabled: !token || !owner || refusal !== undefined,
           action: proceed,

@@ -47,7 +47,7 @@ export default function NFTSend({ navigation, route: { params } }: ScreenProps<N
             </View>
             <GenericText
               colors={colors}
-              text={fluent(`${langText.nft_sent_note} ${chain?.name ?? ''}`)}
+              text={fluent(`${langText.nft_sent_note} #`, chain?.name)}
               fontSize={16}
               fontWeight="400"
               styles={{ textAlign: 'center' }}

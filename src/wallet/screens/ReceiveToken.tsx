@@ -35,7 +35,7 @@ export default function ReceiveToken({ navigation }: ScreenProps) {
   const shortAddress = getFormattedAddress(address);
   const code = useQRCode({
     text: address,
-    description: fluent(`*${langText.receive_qr_note} ${symbol}`),
+    description: fluent(`*${langText.receive_qr_note} #`, symbol),
     imgSaveFileName: `${symbol}_Address_${shortAddress}`,
     // On a light ground the code brings its own white space.
     styles: { marginTop: 12, paddingTop: isDark(colors) ? 12 : 0, paddingBottom: 12 },

@@ -55,7 +55,7 @@ function Receipt({ navigation, historyItem, contact, frame }: ReceiptProps) {
   const openExplorer = (): void =>
     Navigation.goToIFRAME(navigation, {
       url,
-      mainHeading: fluent(`${chain?.name ?? ''} ${langText.Explorer}`).trim(),
+      mainHeading: fluent(`# ${langText.Explorer}`, chain?.name).trim(),
       externalLink: true,
     });
   const next = followUp(record, isOwnEnd(record.fromAddr, view));

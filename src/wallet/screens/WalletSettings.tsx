@@ -141,7 +141,7 @@ export default function WalletSettings({ navigation }: ScreenProps) {
             icon={ImageUri.deleteIcon}
             closeIcon
             closeAction={() => setDoomed(undefined)}
-            title={fluent(`${Remove} ${doomed?.name}`)}
+            title={fluent(`${Remove} #`, doomed?.name)}
             description={langText.remove_wallet_confirm_note}
             negative={langText.Cancel}
             onPressNegative={() => setDoomed(undefined)}

@@ -54,7 +54,7 @@ function Stay({ row: { start, duration } }: { row: TripCardRow }) {
   const { langText } = useLang();
   return (
     <View style={{ minHeight: 80, flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8 }}>
-      <Chip text={fluent(`${start.code ?? ''} ${langText.Transit}`)} isOutlined />
+      <Chip text={fluent(`# ${langText.Transit}`, start.code)} isOutlined />
       <Chip text={duration} />
     </View>
   );

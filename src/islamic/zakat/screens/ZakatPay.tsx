@@ -96,7 +96,7 @@ export default function ZakatPay({ navigation, route }: ScreenProps<Pick<Verdict
     tintRightIcon: colors.primaryText,
     iconRTL: true,
   };
-  const low = token && fluent(`${token.symbol} ${langText.Balance} ${langText.Low}`);
+  const low = token && fluent(`# ${langText.Balance} ${langText.Low}`, token.symbol);
   const isWaiting = send.isLoadingTx;
   return (
     <MainContainer
@@ -179,9 +179,11 @@ export default function ZakatPay({ navigation, route }: ScreenProps<Pick<Verdict
             icon={ImageUri.priorityHighIcon}
             title={low}
             description={`${low}.\n${fluent(
-              `${langText.swap_from} ${offered?.symbol} ${langText.To} ${token?.symbol}`,
+              `${langText.swap_from} # ${langText.To} #`,
+              offered?.symbol,
+              token?.symbol,
             )}`}
-            positive={fluent(`${langText.swap_to} ${token?.symbol}`)}
+            positive={fluent(`${langText.swap_to} #`, token?.symbol)}
             onPressPositive={swap}
             negative={langText.Close}
             onPressNegative={() => offer(undefined)}

@@ -97,14 +97,18 @@ function callFacts({ kind, party, units }: TokenCall, token: Coin | undefined, t
 const note = (value: string): Fact => ({ label: '', value, look: 'note' });
 
 const tokenFact = (address: string, token: NamedToken | undefined, texts: RequestTexts): Fact => ({
-  label: fluent(`${token?.name.toUpperCase() ?? texts.Token} ${texts.Address}`),
+  label: fluent(`${token ? '#' : texts.Token} ${texts.Address}`, token?.name.toUpperCase()),
   value: address,
   look: 'address',
 });
 
 function amountFact(label: string, units: bigint, coin: Coin | undefined, texts: RequestTexts): Fact {
   if (isUnlimited(units))
-    return { label, value: fluent(`${coin?.symbol.toUpperCase() ?? ''} ${texts.Unlimited}`.trim()), look: 'alarm' };
+    return {
+      label,
+      value: coin ? fluent(`# ${texts.Unlimited}`, coin.symbol.toUpperCase()) : texts.Unlimited,
+      look: 'alarm',
+    };
   // Nobody knows how many of them make a whole one.
   if (!coin) return { label, value: fluent(`${units} (${texts.Decimals} ${texts.not_available})`), look: 'amount' };
   return { label, value: `${coin.symbol.toUpperCase()} ${exactAmount(toCoin(units, coin.decimals))}`, look: 'amount' };
