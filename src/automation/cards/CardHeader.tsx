@@ -13,15 +13,17 @@ import { coinIcon } from './coinIcon';
 import type { CardPartProps } from './PVCard';
 
 export function CardHeader(props: CardPartProps) {
-  const { colors, tileText, leftIcon } = props;
+  const { colors, tileText, leftIcon, backtestData, showCoinList } = props;
   return (
     <View
       style={{
         flexDirection: 'row',
         justifyContent: tileText ? 'space-between' : 'center',
         gap: 8,
-        padding: 16,
-        paddingBottom: 0,
+        paddingHorizontal: 16,
+        paddingTop: showCoinList ? 16 : 12,
+        // The charts bring their own.
+        paddingBottom: backtestData ? 0 : 16,
       }}
     >
       <View style={{ flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 12 }}>

@@ -20,7 +20,8 @@ export function CardNote({ testId, colors, labelText, labelAction, onPress, show
         minHeight: 24,
         maxWidth: '95%',
         marginStart: 8,
-        marginTop: 8,
+        // The charts leave that much free below their lines.
+        marginTop: showCoinList ? 8 : -8,
         marginBottom: showCoinList ? 16 : 8,
         paddingHorizontal: 8,
         borderRadius: 12,
