@@ -196,6 +196,18 @@ test('requests wait for one another, and money leaves only with the passcode', a
   await expect(page.getByTestId('passcode_input').filter(inFront)).toBeFocused();
   await field(page, 'passcode_footer_button').click();
   await expect(dialog(page)).toContainText('ETH 0.01');
+
+  // The chain asks much more by now than the dialog says: it comes back with the new fee.
+  const price = '0x5af3107a4000';
+  const answer = (rpc: string, result: unknown) =>
+    world.faults.add({ kind: 'refuse', rpc, status: 200, body: { jsonrpc: '2.0', id: 1, result } });
+  answer('eth_gasPrice', price);
+  answer('eth_getBlockByNumber', { number: '0x1', baseFeePerGas: price, transactions: [] });
+  await field(page, 'button_Confirm').click();
+  await typePasscode(page, 'Enter Passcode');
+  await expect(toast(page)).toContainText('Network Fee Updated');
+  await expect(dialog(page)).toContainText('ETH2.1');
+  world.faults.clear();
   await field(page, 'button_Confirm').click();
   await typePasscode(page, 'Enter Passcode');
   expect(await hash).toMatch(/^0x[\da-f]{64}$/);

@@ -1,10 +1,12 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { World } from '../../../local/world';
 import { ether, fundedWallet, startEvmWorld } from '../../../test/evmWorld';
+import { toasts } from '../../../test/toasts';
 import { setLocalSettings } from '#/foundation/services/useAppSettings';
 import { saveTexts } from '#/foundation/storage/cache';
 import type { WalletDetail } from '#/foundation/types';
 import { writeTexts } from '#/platform/store';
+import { getGasPrice } from '../../chains/evm/gas';
 import { getPrivateKeyEVM } from '../../chains/evm/keys';
 import { signTx } from '../../chains/evm/signing';
 import { finishDappPayments } from '../dappRequests';
@@ -80,6 +82,20 @@ test('what the chain refuses is told as a failure, and never goes out again', as
   expect(heard).toMatchObject([{ error: { message: 'Not have enough balance of ETH' } }]);
   expect((await signedPayments()).get(requestKey(request))?.state ?? 'failed').toBe('failed');
   expect(await world.balance(1, shop)).toBe(before);
+});
+
+test('what costs more than twice the fee shown by now is not sent, and waits for the user', async () => {
+  const { request, heard, client } = askingDapp();
+  const before = await world.balance(1, shop);
+  const price = BigInt(await getGasPrice(1));
+  await approveWCTx(client, request, payment(9n), (21_000n * price) / 4n);
+  expect(toasts).toEqual(['Network Fee Updated']);
+  expect(heard).toEqual([]);
+  expect(client.getPendingSessionRequests()).toEqual([request]);
+  expect(await world.balance(1, shop)).toBe(before);
+
+  await approveWCTx(client, request, payment(9n), 21_000n * price);
+  expect(heard).toMatchObject([{ id: request.id, result: expect.stringMatching(/^0x/) }]);
 });
 
 test('what could not be noted down is not sent', async () => {

@@ -12,12 +12,12 @@ import { requestKey } from './lib/line';
 import type { Asked, SessionRequest } from './lib/requests';
 import { forgetRequest } from './payments';
 
-/** Does what a dApp asked for, as the user has it before him, and answers. `gasPrice` is the one that he saw. */
+/** Does what a dApp asked for, as the user has it before him, and answers. `shownFee` is the one that he saw, in wei. */
 export const approveWCTx = (
   client: AnsweringClient,
   request: SessionRequest,
   asked: Asked,
-  gasPrice?: string,
+  shownFee?: bigint,
 ): Promise<void> =>
   whileUnderWay(requestKey(request), async () => {
     const outcome = await whileAtWork(async () => {
@@ -28,7 +28,7 @@ export const approveWCTx = (
         showToast(fluent(`${currentTexts().Request} ${currentTexts().Expired}`));
         return undefined;
       }
-      return carryOut(request, asked, gasPrice).catch((error: unknown) =>
+      return carryOut(request, asked, shownFee).catch((error: unknown) =>
         refusal(error, asked.chain.nativeTokenSymbol),
       );
     });
@@ -41,20 +41,22 @@ export const approveWCTx = (
     if (isTold && !isSent && 'result' in outcome) addNotice(done);
   });
 
-const carryOut = async (request: SessionRequest, asked: Asked, gasPrice: string | undefined): Promise<Outcome> => ({
-  result: await (asked.kind === 'transaction' ? pay(request, asked, gasPrice) : sign(asked)),
+const carryOut = async (request: SessionRequest, asked: Asked, shownFee: bigint | undefined): Promise<Outcome> => ({
+  result: await (asked.kind === 'transaction' ? pay(request, asked, shownFee) : sign(asked)),
 });
 
 async function pay(
   request: SessionRequest,
   { chain: { chainId }, wallet, tx }: Extract<Asked, { kind: 'transaction' }>,
-  gasPrice: string | undefined,
+  shownFee: bigint | undefined,
 ): Promise<string> {
   const { sendTransaction } = await loadChains();
   const { hash } = await sendTransaction({
     chainId,
     wallet,
-    tx: { ...tx, gasPrice },
+    tx,
+    // The dialog may have stood open for long.
+    mostFee: shownFee && 2n * shownFee,
     purpose: { request: requestKey(request) },
     // A dApp takes what it hears for done.
     until: 'sent',
@@ -74,10 +76,14 @@ async function sign(asked: Exclude<Asked, { kind: 'transaction' }>): Promise<str
   return signature;
 }
 
-/** Nothing was sent, and nothing will be: only then does a dApp hear of a failure. */
-async function refusal(error: unknown, nativeSy?: string): Promise<Outcome> {
-  const { evmError } = await loadChains();
-  return failure(evmError({ error, nativeSy, resolve: (text) => text }));
+/**
+ * Nothing was sent, and nothing will be: only then does a dApp hear of a failure. When it is only that the fee has risen, the
+ * user is asked anew.
+ */
+async function refusal(error: unknown, nativeSy?: string): Promise<Outcome | undefined> {
+  const { evmError, FeeRoseError } = await loadChains();
+  const message = evmError({ error, nativeSy, resolve: (text) => text });
+  return error instanceof FeeRoseError ? undefined : failure(message);
 }
 
 const failure = (message: string): Outcome => ({ error: { code: -32000, message } });

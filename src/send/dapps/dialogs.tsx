@@ -153,7 +153,7 @@ export function requestDialog(
       </>
     ),
     positive: texts.Confirm,
-    onPressPositive: () => void approveWCTx(client, request, asked, fee?.gasPrice),
+    onPressPositive: () => void approveWCTx(client, request, asked, fee?.wei),
     negative: texts.Cancel,
     onPressNegative: reject,
   };

@@ -11,8 +11,7 @@ import { longestSymbol, oneLine } from './lib/messageText';
 import { readRequest, type Asked, type Refusal, type SessionRequest } from './lib/requests';
 
 export interface TxFee {
-  /** Wei for a unit of gas. */
-  gasPrice: string;
+  wei: bigint;
   /** In the chain's own coin. */
   amount: string;
   /** USD; absent while nobody knows the coin's price. */
@@ -80,6 +79,7 @@ async function feeFor({ chain, wallet, tx }: Extract<Asked, { kind: 'transaction
     getGasLimit({ chainId, tx: { ...tx, from: wallet.addressEVM } }),
     inTime(nativeTokenOf(chainValueForMob)),
   ]);
-  const amount = toCoin(BigInt(gasPrice) * BigInt(gasLimit));
-  return { gasPrice, amount, worth: native?.price && Number(amount) * native.price };
+  const wei = BigInt(gasPrice) * BigInt(gasLimit);
+  const amount = toCoin(wei);
+  return { wei, amount, worth: native?.price && Number(amount) * native.price };
 }

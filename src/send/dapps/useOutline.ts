@@ -23,6 +23,8 @@ export function useOutline(client: WalletKitClient | null, waiting: Waiting | un
     });
     return () => {
       isWanted = false;
+      // What comes back to the user is looked at anew: its fee may be another one by then.
+      setKnown(undefined);
     };
   }, [key]);
   return known?.key === key ? known?.outline : undefined;
