@@ -1,0 +1,99 @@
+import type { Page } from '@playwright/test';
+import { findCoin } from '../local/backend/coins.ts';
+import { priceAt } from '../local/backend/prices.ts';
+import { expect, test } from './support/test.ts';
+import { atRoute, createWallet, field } from './support/wallet.ts';
+
+const syncMs = 20_000;
+
+/** A figure of the tracker's first screen, as a number. */
+async function shown(page: Page, id: string): Promise<number> {
+  const text = (await field(page, id).textContent()) ?? '';
+  return Number(/[$%]?\s*(-?[\d,.]+)%?$/.exec(text)?.[1]?.replaceAll(',', ''));
+}
+
+const costBasis = 'figures_button_0';
+const unrealizedGains = 'figures_button_1';
+const totalReturn = 'figures_button_2';
+
+/** Names a new portfolio and says how it gets its coins. */
+async function namePortfolio(page: Page, name: string, setup: 'Import From Wallet' | 'Custom Portfolio') {
+  await field(page, 'input_field_portfolio_name').fill(name);
+  await field(page, /^portfolio_setup_button_\d$/)
+    .filter({ hasText: setup })
+    .click();
+  await field(page, 'portfolio_submit').click();
+}
+
+const holding = (page: Page, symbol: string) =>
+  field(page, /^holdings_button_\d$/).filter({ hasText: new RegExp(`^${symbol}`) });
+
+interface Trade {
+  symbol: string;
+  action: 'buy' | 'sell';
+  quantity: string;
+  price: string;
+}
+
+/** Records a trade from the coin's menu. */
+async function record(page: Page, { symbol, action, quantity, price }: Trade): Promise<void> {
+  await holding(page, symbol)
+    .getByTestId(/_icon$/)
+    .click();
+  await page.getByText('Add Transaction', { exact: true }).click();
+  await atRoute(page, 'pureviaPortfolioAddTransaction');
+  await field(page, `screener_tab_${action}`).click();
+  await field(page, 'transaction_quantity').fill(quantity);
+  await field(page, 'transaction_price').fill(price);
+  await field(page, 'transaction_submit').click();
+  await atRoute(page, 'pureviaPortfolioDashboard');
+}
+
+test('the tracker follows the wallet in use, and reckons what was entered by hand', async ({ page, world }) => {
+  await createWallet(page);
+  await expect(field(page, 'portfolio_worth')).toHaveCount(0);
+  await field(page, 'halal_view_all').click();
+  await field(page, 'screener_tab_Portfolio').click();
+  await field(page, 'button_Create Portfolio').click();
+  await namePortfolio(page, 'Savings', 'Import From Wallet');
+  const balance = field(page, 'wallet_balance');
+  await expect(balance).toHaveText(/^\$[\d,]+$/);
+  const worth = (await balance.textContent()) ?? '';
+  await field(page, 'import_wallet').click();
+
+  // Nothing is known before the first sync has ended.
+  await expect(field(page, 'portfolio_name')).toContainText('Syncing...');
+  await expect(field(page, 'portfolio_worth')).toContainText('...');
+  world.clock.advance(syncMs);
+  await field(page, 'screener_tab_CoinMarket').click();
+  await field(page, 'screener_tab_Portfolio').click();
+  await expect(field(page, 'portfolio_name')).toContainText('Last synced:');
+  await expect(field(page, 'portfolio_worth')).toContainText(worth);
+
+  await field(page, 'portfolio_name').click();
+  await field(page, 'button_Create Portfolio').click();
+  await namePortfolio(page, 'By hand', 'Custom Portfolio');
+  for (const symbol of ['ETH', 'LOTTO'])
+    await field(page, /^(coins_button_\d+|halal_token)$/)
+      .filter({ hasText: new RegExp(`^${symbol}`) })
+      .click();
+  await field(page, 'confirm_assets').click();
+  // Prices stand still, so that all figures are of one moment.
+  world.clock.stop(true);
+  await record(page, { symbol: 'ETH', action: 'buy', quantity: '2', price: '1000' });
+  await record(page, { symbol: 'ETH', action: 'sell', quantity: '1', price: '1500' });
+  await record(page, { symbol: 'LOTTO', action: 'buy', quantity: '10000', price: '0.05' });
+
+  // One ETH at 1000 is left, and the LOTTO at 500.
+  await expect(field(page, costBasis)).toContainText('$1,500');
+  const [eth = 0, one = 0] = ['ETH', 'LOTTO'].map((symbol) => {
+    const coin = findCoin(symbol);
+    return coin && priceAt(coin, world.clock.now());
+  });
+  const lotto = 10_000 * one;
+  expect(await shown(page, unrealizedGains)).toBeCloseTo(eth + lotto - 1500, 0);
+  // The ETH that was sold brought 500.
+  expect(await shown(page, totalReturn)).toBeCloseTo(eth + lotto - 1000, 0);
+  await expect(field(page, 'halal_share')).toHaveText(`${Math.round((eth / (eth + lotto)) * 100)}%`);
+  world.clock.stop(false);
+});
