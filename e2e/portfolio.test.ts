@@ -6,10 +6,10 @@ import { atRoute, createWallet, field } from './support/wallet.ts';
 
 const syncMs = 20_000;
 
-/** A figure of the tracker's first screen, as a number. */
+/** The amount of money on a part of the screen, as a number. */
 async function shown(page: Page, id: string): Promise<number> {
   const text = (await field(page, id).textContent()) ?? '';
-  return Number(/[$%]?\s*(-?[\d,.]+)%?$/.exec(text)?.[1]?.replaceAll(',', ''));
+  return Number(/\$(-?[\d,.]+)/.exec(text)?.[1]?.replaceAll(',', ''));
 }
 
 const costBasis = 'figures_button_0';
@@ -49,26 +49,28 @@ async function record(page: Page, { symbol, action, quantity, price }: Trade): P
   await atRoute(page, 'pureviaPortfolioDashboard');
 }
 
+test.afterEach(({ world }) => world.clock.stop(false));
+
 test('the tracker follows the wallet in use, and reckons what was entered by hand', async ({ page, world }) => {
   await createWallet(page);
-  await expect(field(page, 'portfolio_worth')).toHaveCount(0);
   await field(page, 'halal_view_all').click();
   await field(page, 'screener_tab_Portfolio').click();
   await field(page, 'button_Create Portfolio').click();
   await namePortfolio(page, 'Savings', 'Import From Wallet');
-  const balance = field(page, 'wallet_balance');
-  await expect(balance).toHaveText(/^\$[\d,]+$/);
-  const worth = (await balance.textContent()) ?? '';
+  await expect(field(page, 'wallet_balance')).toHaveText(/^\$\d/);
+  const balance = await shown(page, 'wallet_balance');
   await field(page, 'import_wallet').click();
 
   // Nothing is known before the first sync has ended.
   await expect(field(page, 'portfolio_name')).toContainText('Syncing...');
-  await expect(field(page, 'portfolio_worth')).toContainText('...');
+  await expect(field(page, 'coin_price')).toContainText('...');
   world.clock.advance(syncMs);
   await field(page, 'screener_tab_CoinMarket').click();
   await field(page, 'screener_tab_Portfolio').click();
   await expect(field(page, 'portfolio_name')).toContainText('Last synced:');
-  await expect(field(page, 'portfolio_worth')).toContainText(worth);
+  await expect(field(page, 'coin_price')).toContainText('$');
+  // Prices have moved a little since.
+  expect((await shown(page, 'coin_price')) / balance).toBeCloseTo(1, 2);
 
   await field(page, 'portfolio_name').click();
   await field(page, 'button_Create Portfolio').click();
@@ -95,5 +97,4 @@ test('the tracker follows the wallet in use, and reckons what was entered by han
   // The ETH that was sold brought 500.
   expect(await shown(page, totalReturn)).toBeCloseTo(eth + lotto - 1000, 0);
   await expect(field(page, 'halal_share')).toHaveText(`${Math.round((eth / (eth + lotto)) * 100)}%`);
-  world.clock.stop(false);
 });

@@ -38,7 +38,13 @@ export function CoinPrice(props: CoinPriceProps) {
       <View style={{ flexShrink: 1 }}>
         <GenericText colors={colors} text={smallText} fontSize={isLarge ? 12 : 10} fontWeight="400" />
         <View style={{ flexDirection: 'row', alignItems: 'baseline', gap: 8 }}>
-          <GenericText colors={colors} text={figure(priceText)} fontSize={isLarge ? 20 : 18} fontWeight="800" />
+          <GenericText
+            colors={colors}
+            text={figure(priceText)}
+            fontSize={isLarge ? 20 : 18}
+            fontWeight="800"
+            testId="coin_price"
+          />
           <GenericText
             colors={colors}
             text={figure(changeText)}

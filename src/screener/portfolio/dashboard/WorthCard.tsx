@@ -7,7 +7,6 @@ import { numAdj } from '#/foundation/format/numbers';
 import { ROOT } from '#/foundation/routes';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
-import type { PricePoint } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -35,7 +34,8 @@ export function WorthCard({ navigation, dashboard }: WorthCardProps) {
   const { langText } = useLang();
   const { curSign, curRate } = useCur();
   const { portfolioName } = usePortfolioContext();
-  const { isImported, isSyncing, lastSynced, overall, graphData } = dashboard;
+  const { isImported, isSyncing, lastSynced, overall, graphData, hasNoFigures } = dashboard;
+  const unknown = hasNoFigures ? langText.Unavailable : '...';
   const { Current, Holdings, Hour24, P_L, All, Portfolios } = langText;
   return (
     <PortfolioData
@@ -59,7 +59,7 @@ export function WorthCard({ navigation, dashboard }: WorthCardProps) {
         testId: 'portfolio_worth',
         subt1: fluent(`${Current} ${Holdings}`),
         // Until something is known there is no figure, least of all a zero.
-        t1: overall && curRate ? curSign + numAdj.c((overall.totalCurrentWorthUSD ?? 0) * curRate, 5) : '...',
+        t1: overall && curRate ? curSign + numAdj.c((overall.totalCurrentWorthUSD ?? 0) * curRate, 5) : unknown,
         isLarge: true,
         label1: changePill(Hour24, overall && (overall.totalPortfoliosPercentChange24H ?? 0), colors),
         label2: changePill(P_L, overall && (overall.overallPnlPercentage ?? 0), colors),
@@ -90,9 +90,12 @@ function WorthCourse({ graphData }: { graphData: PortfolioSummary['graphData'] }
   const width = useCardWidth();
   const [range, setRange] = useState<keyof typeof portfolioGraphValueMap>('24h');
   const course = useMemo(() => courseOf(graphData?.[portfolioGraphValueMap[range]]), [graphData, range]);
-  // A range without worths leaves the chart as it was.
-  const [points, setPoints] = useState<readonly PricePoint[]>([]);
-  if (course.length > 0 && course !== points) setPoints(course);
+  // A range without worths leaves the chart as it was, but another portfolio begins anew.
+  const { portfolioId } = usePortfolioContext();
+  const [drawn, draw] = useState({ portfolioId, points: course });
+  if (drawn.portfolioId !== portfolioId || (course.length > 0 && course !== drawn.points))
+    draw({ portfolioId, points: course });
+  const { points } = drawn;
   const worths = useMemo(() => points.map(([, worth]) => worth * curRate), [points, curRate]);
   return (
     <>

@@ -48,9 +48,19 @@ export function useDashboard() {
 
   const subject = String(portfolioId);
   const hasAny = totals !== undefined && totals.total > 0;
+  // A new portfolio is not yet in a list from before.
+  const isKnown = hasAny && (!portfolioId || selected !== undefined);
   // While the server looks for transactions, what it has is half the truth.
-  const isSettled = hasAny && !isSyncing && (!portfolioId || selected !== undefined);
-  const summary = useFresh({ subject, isOn: hasAny, version: isSyncing, ask: () => getPortfoliosSummary(of) });
+  const isSettled = isKnown && !isSyncing;
+  const lastSynced = timeOf(selected?.lastSyncedAt);
+  // Before the first sync has ended nothing is known: the server's zeros are none.
+  const isFirstSync = isSyncing && !lastSynced;
+  const summary = useFresh({
+    subject: isFirstSync ? 'nothing yet' : subject,
+    isOn: isKnown && !isFirstSync,
+    version: isSyncing,
+    ask: () => getPortfoliosSummary(of),
+  });
   const assets = useFresh({ subject, isOn: isSettled, ask: () => getPortfolioAssetsAPI({ ...of }) });
   const areAccountsShown = portfolioId ? portfolioType !== CUSTOM_PORTFOLIO_TYPE : imported.length === 0;
   const accounts = useFresh({
@@ -64,9 +74,7 @@ export function useDashboard() {
     return copy;
   }, [assets.value]);
 
-  const lastSynced = timeOf(selected?.lastSyncedAt);
-  // Before the first sync has ended, nothing is known: the zeros are none.
-  const overall = isSyncing && !lastSynced ? undefined : summary.value?.overall;
+  const overall = summary.value?.overall;
   const { approvedAsset, debatableAsset, rejectedAsset, pendingAsset } = overall ?? {};
   const shareOf = (...parts: (typeof approvedAsset)[]) =>
     calculatePortfolioAssetPercentage(
@@ -97,12 +105,13 @@ export function useDashboard() {
     hasNone: totals?.total === 0 && portfolios.value?.total === 0,
     hasFailed: portfolios.hasFailed,
     isLoading: reads.some(({ isLoading }) => isLoading),
-    isImported: selected?.type === IMPORTED_PORTFOLIO_TYPE,
+    isImported: (selected?.type ?? portfolioType) === IMPORTED_PORTFOLIO_TYPE,
     isSyncing,
     lastSynced,
     imported,
     overall,
-    graphData: overall && summary.value?.graphData,
+    hasNoFigures: !overall && (summary.hasFailed || (!isKnown && portfolios.hasFailed)),
+    graphData: summary.value?.graphData,
     halalShare: shareOf(approvedAsset, debatableAsset),
     unverifiedShare: shareOf(rejectedAsset, pendingAsset),
     assets: { items: sorted, hasFailed: assets.hasFailed },
