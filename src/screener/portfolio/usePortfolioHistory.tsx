@@ -62,6 +62,8 @@ export function usePortfolioHistory({ navigation, asset, coinData, ...limits }: 
     },
   });
 
+  // What a wallet did needs no explanation of the user's.
+  const isCustom = portfolioType === CUSTOM_PORTFOLIO_TYPE;
   const [opened, open] = useState<PortfolioTransaction>();
   const close = () => open(undefined);
   const context = useMemo(
@@ -72,9 +74,9 @@ export function usePortfolioHistory({ navigation, asset, coinData, ...limits }: 
     () =>
       rowsOf({ items, hasFailed, langText, none: langText.no_data_found }, (tx) => ({
         ...transactionRow(tx, context),
-        action: () => open(tx),
+        action: isCustom ? () => open(tx) : undefined,
       })),
-    [items, hasFailed, langText, context],
+    [items, hasFailed, langText, context, isCustom],
   );
 
   const remove = ({ id }: PortfolioTransaction) =>
@@ -84,7 +86,6 @@ export function usePortfolioHistory({ navigation, asset, coinData, ...limits }: 
       showToast(reply?.message || fluent(`${Failed} ${to} ${Remove} ${Transaction}`));
       setRemovals((count) => count + 1);
     });
-  const isCustom = portfolioType === CUSTOM_PORTFOLIO_TYPE;
   const changeable = opened?.transactionMode === 'manual' && asset?.id ? asset : undefined;
   const popupRollup: MainContainerParm['popupRollup'] =
     opened && isCustom

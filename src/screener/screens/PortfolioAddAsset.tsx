@@ -41,8 +41,9 @@ export default function PortfolioAddAsset({ navigation, route }: ScreenProps<{ i
   const isThere = (id: number) =>
     existing.value?.portfolioAssets?.some(({ tokenMetadataId }) => tokenMetadataId.id === id);
 
+  const askForPortfolio = () => showToast(fluent(`${langText.Select} ${langText.Portfolio}`));
   const toggle = (id: number): void => {
-    if (!portfolioId) return showToast(fluent(`${langText.Select} ${langText.Portfolio}`));
+    if (!portfolioId) return askForPortfolio();
     setChosen((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
   };
   const coins = useCryptoInsightList();
@@ -64,6 +65,8 @@ export default function PortfolioAddAsset({ navigation, route }: ScreenProps<{ i
   });
 
   function leave(): void {
+    // Somebody who went on by himself is not fetched back.
+    if (!navigation.isFocused()) return;
     const destination = returnRoute ?? isFrom;
     if (destination === ROOT.PUREVIA_ALL_PORTFOLIO_ASSETS) Navigation.goToBack(navigation);
     else if (destination === ROOT.PUREVIA_PORTFOLIO_ALL_WALLETS)
@@ -71,7 +74,7 @@ export default function PortfolioAddAsset({ navigation, route }: ScreenProps<{ i
     else Navigation.goToPortfolioDashboard(navigation, { isFrom });
   }
   async function confirm(): Promise<void> {
-    if (!portfolioId || chosen.length === 0) return;
+    if (!portfolioId) return askForPortfolio();
     const { Asset, Assets, Added, Successfully, Failed, to, Add } = langText;
     const answer = await createPortfolioAssets({ tokenIds: chosen, portfolioId });
     if (!answer) return showToast(fluent(`${Failed} ${to} ${Add} ${Assets}`));

@@ -72,7 +72,7 @@ export default function PortfolioUpdate({ navigation, route }: ScreenProps<Portf
       portfolioType: portfolioType ?? CUSTOM_PORTFOLIO_TYPE,
       accountId: undefined,
     });
-    Navigation.goToBack(navigation);
+    if (navigation.isFocused()) Navigation.goToBack(navigation);
   }
   async function createCustom(): Promise<void> {
     const { answer, error } = await createPortfolio({
@@ -89,6 +89,8 @@ export default function PortfolioUpdate({ navigation, route }: ScreenProps<Portf
       portfolioType: CUSTOM_PORTFOLIO_TYPE,
       accountId: undefined,
     });
+    // Somebody who went on by himself is not fetched back.
+    if (!navigation.isFocused()) return;
     Navigation.goToPortfolioAssetSelect(navigation, {
       isFrom: ROOT.PUREVIA_CREATE_PORTFOLIO,
       returnRoute: ROOT.PUREVIA_PORTFOLIO_DASHBOARD,
@@ -96,9 +98,9 @@ export default function PortfolioUpdate({ navigation, route }: ScreenProps<Portf
   }
   async function submit(): Promise<void> {
     if (portfolioId) return update(portfolioId);
-    deselectPortfolio();
     if (form.type === CUSTOM_PORTFOLIO_TYPE) return createCustom();
-    // The portfolio is made together with its first wallet.
+    // The portfolio is made together with its first wallet, so none may be open by then.
+    deselectPortfolio();
     Navigation.goToPortfolioImportWallet(navigation, {
       isFrom: ROOT.PUREVIA_CREATE_PORTFOLIO,
       returnRoute: ROOT.PUREVIA_PORTFOLIO_DASHBOARD,

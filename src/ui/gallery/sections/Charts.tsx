@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { useTheme } from '../../atoms/useTheme';
+import { Dial } from '../../charts/Dial';
 import { DualColourChart } from '../../charts/DualColourChart';
 import { GenericCanvas } from '../../charts/GenericCanvas';
 import { GraphPoints } from '../../charts/graph';
@@ -51,6 +52,9 @@ export function Charts() {
           textLabel="ISHA"
           textBottom="0.5 Hours"
         />
+      </Shown>
+      <Shown as="Dial">
+        <Dial percent={86} width={304} />
       </Shown>
       <Shown as="DualColourChart">
         <DualColourChart
