@@ -3,5 +3,5 @@ import { View } from 'react-native';
 
 /** The boxes of a screen, one under the other. */
 export const Column = ({ children }: { children: ReactNode }) => (
-  <View style={{ flexGrow: 1, width: '100%', alignItems: 'center', gap: 16 }}>{children}</View>
+  <View style={{ width: '100%', alignItems: 'center', gap: 16 }}>{children}</View>
 );

@@ -136,7 +136,7 @@ export default function PortfolioAddTx({ navigation, route }: ScreenProps<Portfo
             }))}
           />
           <CoinRow coin={coin} />
-          <View style={{ width: '90%', marginTop: 8 }}>
+          <View style={{ width: '90%', marginTop: 16 }}>
             <SimpleInputField
               testID="transaction_date"
               label={langText.Date}

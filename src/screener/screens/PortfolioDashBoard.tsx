@@ -73,14 +73,15 @@ export default function PortfolioDashBoard({ navigation, route }: ScreenProps<{ 
       }
       loading={isSyncing}
       loadingSoft={dashboard.isLoading || actions.isRemoving || accounts.isRemoving}
+      loadingTop={false}
       pullRefresh={dashboard.refresh}
       popupRollup={popupRollup}
       content={
-        <Column>
+        <>
           {hasNone && <FirstPortfolio create={() => Navigation.goToCreatePortfolio(navigation)} />}
           {!hasAny && !hasNone && dashboard.hasFailed && <MainList list={[{ t2: langText.Unavailable }]} />}
           {hasAny && (
-            <>
+            <Column>
               <WorthCard navigation={navigation} dashboard={dashboard} />
               <Figures overall={dashboard.overall} />
               <HoldingsList
@@ -100,10 +101,10 @@ export default function PortfolioDashBoard({ navigation, route }: ScreenProps<{ 
                 status2Text={fluent(`${Not} ${Verified}`)}
                 value2={dashboard.overall ? `${unverifiedShare}%` : '...'}
               />
-            </>
+            </Column>
           )}
           <BaseModal {...portRemoveModal} />
-        </Column>
+        </>
       }
     />
   );

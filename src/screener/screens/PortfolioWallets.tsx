@@ -100,6 +100,7 @@ export default function PortfolioWallets({ navigation, route }: ScreenProps<{ by
         rightAction: add,
       }}
       loadingSoft={isLoading || isSyncing || isRemoving}
+      loadingTop={false}
       pullRefresh={handleSync}
       content={
         <>
