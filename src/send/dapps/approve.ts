@@ -7,7 +7,7 @@ import { fluent } from '#/i18n/fluent';
 import type { KeptTx } from '#/foundation/types';
 import { answer, isPending, pause, type AnsweringClient, type Outcome } from './answers';
 import { addNotice, whileAtWork, whileUnderWay } from './desk';
-import { isAuthorised } from './isAuthorised';
+import { isAuthorised, sheetGone } from './isAuthorised';
 import { requestKey } from './lib/line';
 import type { Asked, SessionRequest } from './lib/requests';
 import { forgetRequest } from './payments';
@@ -83,7 +83,9 @@ async function sign(asked: Exclude<Asked, { kind: 'transaction' }>): Promise<str
 async function refusal(error: unknown, nativeSy?: string): Promise<Outcome | undefined> {
   const { evmError, FeeRoseError } = await loadChains();
   const message = evmError({ error, nativeSy, resolve: (text) => text });
-  return error instanceof FeeRoseError ? undefined : failure(message);
+  if (!(error instanceof FeeRoseError)) return failure(message);
+  await sheetGone();
+  return undefined;
 }
 
 const failure = (message: string): Outcome => ({ error: { code: -32000, message } });
