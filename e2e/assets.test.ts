@@ -8,7 +8,7 @@ import { film, picture } from './support/codes.ts';
 import { friend, pay } from './support/pay.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, inFront, restart, toast } from './support/wallet.ts';
+import { atRoute, createWallet, field, followLater, inFront, restart, toast } from './support/wallet.ts';
 
 // The camera sees an empty code first, then an address with a line break behind it. Each worker has a film of its own.
 const camera = `test-results/camera${process.env.TEST_PARALLEL_INDEX ?? ''}.y4m`;
@@ -96,6 +96,7 @@ test('a choice that was not taken goes with its token and its wallet', async ({ 
   await openRoute(page, 'wallet');
   await field(page, 'add_wallet').click();
   await field(page, 'arrow_button_Create').click();
+  await followLater(page);
   await expect(field(page, 'wallet_banner')).toContainText('Wallet 2');
   const addresses = async () =>
     (await storedWallets(page)).map(({ addressEVM, addressBTC, addressSolana }) => [
@@ -271,7 +272,7 @@ test('a wallet is renamed and recoloured, and removed once it is backed up', asy
   await field(page, 'wallet_import_start').click();
   await atRoute(page, 'importAddressType');
   await field(page, 'address_type_confirm').click();
-  await atRoute(page, 'wallet');
+  await followLater(page);
 
   await openRoute(page, 'allwallets');
   const current = field(page, 'wallets_current');

@@ -8,6 +8,7 @@ import {
   atRoute,
   createWallet,
   field,
+  followLater,
   inFront,
   passcode,
   restart,
@@ -46,7 +47,6 @@ async function importKey(page: Page): Promise<void> {
   await field(page, 'import_key_ETH_60').click();
   await input(page).fill(key);
   await start(page).click();
-  await atRoute(page, 'wallet');
 }
 
 async function copyCode(page: Page): Promise<string> {
@@ -102,8 +102,9 @@ for (const [login, { begin, open }] of Object.entries(logins)) {
   test(`one code brings every wallet and contact to another phone, under ${login}`, async ({ page, browser }) => {
     await begin(page);
     await importPhrase(page);
-    await atRoute(page, 'wallet');
+    await followLater(page);
     await importKey(page);
+    await followLater(page);
     const code = await copyCode(page);
     const made = await identity(page);
     expect(made).toMatchObject([
@@ -148,7 +149,7 @@ test('an import waits for no explorer, and the same wallet comes in once', async
   await createWallet(page);
   for (const path of ['/bitcoin', '/evm', '/solana']) world.faults.add({ kind: 'delay', path });
   await importPhrase(page);
-  await atRoute(page, 'wallet');
+  await followLater(page);
   const made = await identity(page);
   expect(made).toHaveLength(2);
 

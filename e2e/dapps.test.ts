@@ -7,7 +7,7 @@ import { openRoute } from './support/app.ts';
 import { picture } from './support/codes.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, inFront, toast, typePasscode, unlock } from './support/wallet.ts';
+import { atRoute, createWallet, field, followLater, inFront, toast, typePasscode, unlock } from './support/wallet.ts';
 
 const usdt = tokens.find(({ chainId, symbol }) => chainId === 1 && symbol === 'USDT')?.address ?? '';
 const dialog = (page: Page) => field(page, 'wallet_select_modal');
@@ -230,6 +230,7 @@ test('the user says from which wallet, and how much', async ({ page, world }) =>
   await openRoute(page, 'wallet');
   await field(page, 'add_wallet').click();
   await field(page, 'arrow_button_Create').click();
+  await followLater(page);
   await expect(field(page, 'wallet_banner')).toContainText('Wallet 2');
   const [first = ''] = (await storedWallets(page)).map(({ addressEVM }) => addressEVM);
 

@@ -3,7 +3,7 @@ import { openRoute } from './support/app.ts';
 import { friend, pay } from './support/pay.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, toast } from './support/wallet.ts';
+import { atRoute, createWallet, field, followLater, toast } from './support/wallet.ts';
 
 const usdt = '0xdac17f958d2ee523a2206206994597c13d831ec7';
 
@@ -100,7 +100,7 @@ test('everything of one wallet is not everything of the next one', async ({ page
   await expect(field(page, 'wallet_balance')).toContainText('$');
   await field(page, 'add_wallet').click();
   await field(page, 'arrow_button_Create').click();
-  await expect.poll(async () => (await storedWallets(page)).length).toBe(2);
+  await followLater(page);
   await openRoute(page, 'fendox');
   await expect(field(page, 'pool_wallet_balance')).toHaveText('USDT 350');
   await field(page, 'pool_AUG_details').click();

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import type { AllUserTokens } from '../src/foundation/types.ts';
 import { openRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, inFront, restart } from './support/wallet.ts';
+import { atRoute, createWallet, field, followLater, inFront, restart } from './support/wallet.ts';
 
 const balances = '/api/user/token';
 /** Everything but the app itself. */
@@ -92,6 +92,7 @@ test('a wallet whose coins are still on their way never shows those of another',
   world.faults.add({ kind: 'delay', path: balances });
   await field(page, 'add_wallet').click();
   await field(page, 'arrow_button_Create').click();
+  await followLater(page);
   await expect(field(page, 'wallet_banner')).toContainText('Wallet 2');
   await expect(field(page, 'wallet_balance')).toHaveText('...');
   await expect(page.getByText('Loading...').filter(inFront)).toBeVisible();

@@ -43,6 +43,9 @@ export async function createWallet(page: Page): Promise<void> {
   await setPasscode(page);
 }
 
+/** Whoever has a new wallet is asked whether the portfolio tracker shall follow it. */
+export const followLater = (page: Page) => field(page, 'button_Maybe Later').click();
+
 export async function unlock(page: Page, digits = passcode): Promise<void> {
   await typePasscode(page, 'Enter Passcode', digits);
   await atRoute(page, 'appsDashboard');

@@ -1,3 +1,4 @@
+import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { PureviaAppName } from '#/foundation/constants';
 import { setLocalSettings } from '#/foundation/services/useAppSettings';
@@ -31,11 +32,11 @@ export function PortfolioBanner() {
     await close();
     Navigation.goToPortfolioDashboard(navigation);
   };
-  async function create(): Promise<void> {
-    const wallets = allWallets.map(({ walletDetail }) => walletDetail);
-    await createPortfolioForWallets({ wallets, portName: fluent(`Zemra ${Portfolio}`) });
-    await portfolioAPI.getAllPortfolio();
-  }
+  const create = () =>
+    createPortfolioForWallets({
+      wallets: allWallets.map(({ walletDetail }) => walletDetail),
+      portName: fluent(`Zemra ${Portfolio}`),
+    });
   const portfolios = totals.allPortfolioData;
   const banner =
     portfolios.length === 0
@@ -56,17 +57,19 @@ export function PortfolioBanner() {
             onPress: openTracker,
           };
   return (
-    <TopBanner
-      banners={[
-        {
-          ...banner,
-          testId: 'portfolio_banner',
-          icon: ImageUri.closeIcon,
-          iconSize: 16,
-          iconAction: close,
-          iconTestId: 'portfolio_banner_close',
-        },
-      ]}
-    />
+    <View style={{ width: '100%', marginBottom: 16 }}>
+      <TopBanner
+        banners={[
+          {
+            ...banner,
+            testId: 'portfolio_banner',
+            icon: ImageUri.closeIcon,
+            iconSize: 16,
+            iconAction: close,
+            iconTestId: 'portfolio_banner_close',
+          },
+        ]}
+      />
+    </View>
   );
 }

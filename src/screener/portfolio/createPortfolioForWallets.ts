@@ -18,11 +18,11 @@ export async function createPortfolioForWallets({ wallets, portName }: WalletsTo
     walletsInfo: wallets.map(getAddressesOnly),
   });
   const { Portfolio, Created, Successfully, Invalid } = currentTexts();
-  if (!answer?.portfolio) {
-    showToast(fluent(`${Portfolio} ${Invalid}`));
-    return;
+  if (answer?.portfolio) {
+    const { id, type, title } = answer.portfolio;
+    setPortfolioContext({ portfolioId: id, portfolioType: type, portfolioName: title, accountId: undefined });
   }
-  const { id, type, title } = answer.portfolio;
-  setPortfolioContext({ portfolioId: id, portfolioType: type, portfolioName: title, accountId: undefined });
-  showToast(fluent(`${Portfolio} ${Created} ${Successfully}`));
+  showToast(fluent(answer?.portfolio ? `${Portfolio} ${Created} ${Successfully}` : `${Portfolio} ${Invalid}`));
+  // Without it in the list, the app would go on offering one. An answer that got lost may have been a yes.
+  await portfolioAPI.getAllPortfolio();
 }

@@ -11,6 +11,7 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
 import { BaseModal } from '#/ui/inputs/BaseModal';
 import { MainList } from '#/ui/lists/MainList';
+import type { MainListType } from '#/ui/lists/MainListType';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { useVisits } from '#/ui/navigation/useVisits';
@@ -21,7 +22,7 @@ import { usePortfolioAPI } from './usePortfolioAPI';
 import { usePortfolioContext } from './usePortfolioContext';
 import { useRemoval } from './useRemoval';
 
-interface PortfolioHistoryOptions {
+export interface PortfolioHistoryOptions {
   navigation: StackNavigation;
   /** Whose transactions can be changed. */
   asset?: PortfolioAsset;
@@ -32,12 +33,14 @@ interface PortfolioHistoryOptions {
   tokenId?: number;
   /** Serves where a transaction doesn't tell its coin. */
   coinData?: PortfolioAsset | CryptoInsightCoin;
+  /** Where the list is one of several things to see. */
+  tabs?: MainListType['tabs'];
 }
 
 const pageSize = 10;
 
 /** The transactions of one coin. What the user entered by hand, he can change or remove. */
-export function usePortfolioHistory({ navigation, asset, coinData, ...limits }: PortfolioHistoryOptions) {
+export function usePortfolioHistory({ navigation, asset, coinData, tabs, ...limits }: PortfolioHistoryOptions) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { curSign, curRate } = useCur();
@@ -134,7 +137,7 @@ export function usePortfolioHistory({ navigation, asset, coinData, ...limits }: 
     popupRollup,
     transactionsContent: (
       <>
-        <MainList testId="transactions" showSearch={false} list={rows} />
+        <MainList testId="transactions" tabs={tabs} showSearch={false} list={rows} />
         <BaseModal {...portRemoveModal} />
       </>
     ),

@@ -1,8 +1,14 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { PureviaAppName, STATUS_REJECTED } from '#/foundation/constants';
+import {
+  PureviaAppName,
+  STATUS_REJECTED,
+  TOKEN_DETAILS_TAB_ANALYTICS,
+  TOKEN_DETAILS_TAB_TRANSACTIONS,
+} from '#/foundation/constants';
 import { useLang } from '#/foundation/services/useLang';
-import type { CryptoInsightCoin } from '#/foundation/types';
+import type { CryptoInsightCoin, PortfolioAsset } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -14,15 +20,34 @@ import { CoinAnalytics } from '../coins/CoinAnalytics';
 import { CoinCard } from '../coins/CoinCard';
 import { Converter } from '../coins/Converter';
 import { useCoin } from '../coins/useCoin';
+import { useCoinTransactions } from '../portfolio/useCoinTransactions';
 
 interface PortfolioTokenParams {
   tokenId: string | number;
+  /** From a portfolio: the coin as it is held there. */
+  asset: PortfolioAsset;
+  isTransactionTab: boolean;
 }
 
-/** One coin: its verdict and price first, then what can be done, then the reasons. */
+/** One coin: its verdict and price first, then what can be done, then the reasons, or what the user did with it. */
 export default function PortfolioToken({ navigation, route }: ScreenProps<PortfolioTokenParams>) {
   const { langText } = useLang();
-  const { coin, id, isLoading } = useCoin(route.params?.tokenId);
+  const { tokenId, asset, isTransactionTab } = route.params ?? {};
+  const { coin, id, isLoading } = useCoin(tokenId);
+  const [tab, setTab] = useState<string>(
+    isTransactionTab ? TOKEN_DETAILS_TAB_TRANSACTIONS : TOKEN_DETAILS_TAB_ANALYTICS,
+  );
+  const isHistory = tab === TOKEN_DETAILS_TAB_TRANSACTIONS;
+  const tabs = [
+    { name: TOKEN_DETAILS_TAB_ANALYTICS, text: fluent(`${langText.Token} ${langText.Analytics}`) },
+    { name: TOKEN_DETAILS_TAB_TRANSACTIONS, text: langText.Transactions },
+  ].map(({ name, text }) => ({
+    text,
+    selected: name === tab,
+    testId: `token_details_${name}`,
+    action: () => setTab(name),
+  }));
+  const history = useCoinTransactions({ navigation, asset, tokenId: id, tabs });
   const title = coin.symbol?.toUpperCase();
   const symbol = title || '__';
   return (
@@ -36,17 +61,23 @@ export default function PortfolioToken({ navigation, route }: ScreenProps<Portfo
         leftIcon: ImageUri.backIcon,
         leftAction: () => Navigation.goToBack(navigation),
       }}
-      loadingSoft={isLoading}
+      loadingSoft={isLoading || history.isDeleting || (isHistory && history.loadingTransactions)}
+      scrollRefresh={isHistory ? history.loadTransactions : undefined}
+      popupRollup={history.popupRollup}
       content={
         <>
           <CoinCard id={id} coin={coin} symbol={symbol} />
           <Buttons coin={coin} navigation={navigation} />
           <Converter symbol={symbol} price={Number(coin.price) || 0} />
-          <MainList
-            testId="token_details"
-            tabs={[{ text: fluent(`${langText.Token} ${langText.Analytics}`), selected: true }]}
-            customElements={[<CoinAnalytics key="analytics" coin={coin} symbol={symbol} />]}
-          />
+          {isHistory ? (
+            history.transactionsContent
+          ) : (
+            <MainList
+              testId="token_details"
+              tabs={tabs}
+              customElements={[<CoinAnalytics key="analytics" coin={coin} symbol={symbol} />]}
+            />
+          )}
         </>
       }
     />

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { loadContacts } from '#/foundation/services/useContacts';
+import { PortfolioBanner } from '#/screener/PortfolioBanner';
 import { ScreenedCoins, type ScreenedCoinsHandle } from '#/screener/ScreenedCoins';
 import { MiddleButtons } from '#/ui/atoms/MiddleButtons';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -41,6 +42,7 @@ export default function AppDashboard({ navigation }: ScreenProps) {
             buttons={buttons}
             register={tutorialRegister}
           />
+          <PortfolioBanner />
           <ScreenedCoins ref={coins} tutorialRegister={tutorialRegister} />
         </>
       }

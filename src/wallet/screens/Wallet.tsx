@@ -1,16 +1,20 @@
 import { MiddleButtons } from '#/ui/atoms/MiddleButtons';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
+import { BaseModal } from '#/ui/inputs/BaseModal';
 import { MainList } from '#/ui/lists/MainList';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useHoldings } from '../home/useHoldings';
 import { useMainButtons } from '../home/useMainButtons';
+import { usePortfolioOffer } from '../home/usePortfolioOffer';
 import { usePull } from '../lib/usePull';
 import { useWalletBanner } from '../useWalletBanner';
 
 interface WalletParams {
   /** The balances have just been loaded. */
   doNotRefreshBalance: boolean;
+  /** The wallet has just come in. */
+  showPortfolioModal: boolean;
 }
 
 /** The current wallet and what it holds. */
@@ -19,6 +23,7 @@ export default function Wallet({ route }: ScreenProps<WalletParams>) {
   const banner = useWalletBanner();
   const buttons = useMainButtons('wallet');
   const { holdings, chainsRollup, refreshList } = useHoldings(route.params?.doNotRefreshBalance);
+  const newPortModal = usePortfolioOffer(route.params?.showPortfolioModal);
   return (
     <MainContainer
       topBar="default"
@@ -32,6 +37,7 @@ export default function Wallet({ route }: ScreenProps<WalletParams>) {
       content={
         <>
           {banner.errorModal}
+          <BaseModal {...newPortModal} />
           <MiddleButtons colors={colors} backgroundColor={colors.newThemeColor} buttons={buttons} />
           <MainList {...holdings} />
         </>

@@ -1,0 +1,30 @@
+import { CUSTOM_PORTFOLIO_TYPE, IMPORTED_PORTFOLIO_TYPE } from '#/foundation/constants';
+import { findAssetByCoinId } from '#/foundation/portfolioDisplay';
+import { useAnswer } from '../lib/useAnswer';
+import { usePortfolioAPI } from './usePortfolioAPI';
+import { usePortfolioContext } from './usePortfolioContext';
+import { usePortfolioHistory, type PortfolioHistoryOptions } from './usePortfolioHistory';
+
+type Coin = Pick<PortfolioHistoryOptions, 'navigation' | 'asset' | 'tokenId' | 'tabs'>;
+
+/** What was done with a coin in the open portfolio, or in all of them. */
+export function useCoinTransactions({ asset, tokenId, ...options }: Coin) {
+  const { portfolioId, portfolioType } = usePortfolioContext();
+  const { getPortfolioAssetsAPI } = usePortfolioAPI();
+  const isCustom = portfolioType === CUSTOM_PORTFOLIO_TYPE;
+  // Whoever comes from the list of coins brings no asset.
+  const { answer, isCurrent } = useAnswer(
+    isCustom && portfolioId && tokenId && !asset ? `asset of ${tokenId} in ${portfolioId}` : undefined,
+    () => getPortfolioAssetsAPI({ portfolioId, type: portfolioType }),
+    { settleMs: 100 },
+  );
+  const found = isCurrent ? findAssetByCoinId(answer?.portfolioAssets ?? [], tokenId) : undefined;
+  return usePortfolioHistory({
+    ...options,
+    asset,
+    tokenId,
+    portfolioId,
+    portfolioAssetId: isCustom ? (asset ?? found)?.id : undefined,
+    accountId: portfolioType === IMPORTED_PORTFOLIO_TYPE ? asset?.accountId?.id : undefined,
+  });
+}

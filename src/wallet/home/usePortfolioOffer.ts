@@ -1,0 +1,28 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { currentWallet } from '#/foundation/appState';
+import { useAppSelector } from '#/foundation/store/hooks';
+import { useNewPortfolio } from '#/screener/useNewPortfolio';
+import { useFocused } from '#/ui/navigation/ScreenNavigation';
+
+/** The wallet is to be seen first. */
+const pauseMs = 1000;
+
+/** Offers once to let the portfolio tracker follow a wallet that has just come in. */
+export function usePortfolioOffer(isNew = false) {
+  const { newPortModal, openNewPortModal } = useNewPortfolio();
+  const focused = useFocused();
+  const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.masterPubKey);
+  const isPending = useRef(isNew);
+  const offer = useEffectEvent(() => {
+    const wallet = currentWallet();
+    if (!wallet) return;
+    isPending.current = false;
+    void openNewPortModal(wallet);
+  });
+  useEffect(() => {
+    if (!isPending.current || !focused || !owner) return undefined;
+    const timer = setTimeout(() => offer(), pauseMs);
+    return () => clearTimeout(timer);
+  }, [focused, owner]);
+  return newPortModal;
+}
