@@ -22,7 +22,7 @@ export async function createPortfolioForWallets({ wallets, portName }: WalletsTo
     const { id, type, title } = answer.portfolio;
     setPortfolioContext({ portfolioId: id, portfolioType: type, portfolioName: title, accountId: undefined });
   }
-  showToast(fluent(answer?.portfolio ? `${Portfolio} ${Created} ${Successfully}` : `${Portfolio} ${Invalid}`));
+  showToast(answer?.portfolio ? fluent(`${Portfolio} ${Created} ${Successfully}`) : fluent(`${Portfolio} ${Invalid}`));
   // Without it in the list, the app would go on offering one. An answer that got lost may have been a yes.
   await portfolioAPI.getAllPortfolio();
 }
