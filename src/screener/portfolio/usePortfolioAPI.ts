@@ -98,9 +98,11 @@ const updatePortfolio = (portfolio: { id: number; title?: string; description?: 
     'Update',
   ]);
 
-/** The figures of one portfolio, or of all together. */
-const getPortfoliosSummary = (of?: { portfolioId?: number }) =>
-  read<PortfolioSummary>('GetPortfoliosSummary', documents.GET_PORTFOLIOS_SUMMARY, of);
+/** The figures of one portfolio, or of all together. Those of its single coins come too, but nothing shows them. */
+async function getPortfoliosSummary(of?: { portfolioId?: number }): Promise<PortfolioSummary | undefined> {
+  const summary = await read<PortfolioSummary>('GetPortfoliosSummary', documents.GET_PORTFOLIOS_SUMMARY, of);
+  return summary && { overall: summary.overall, graphData: summary.graphData };
+}
 
 const createPortfolioAssets = (assets: { tokenIds: readonly number[]; portfolioId: number }) =>
   read<{ portfolioAssets?: readonly PortfolioAsset[] }>(
