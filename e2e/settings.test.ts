@@ -157,9 +157,14 @@ test('the app is locked by hand, and remembers its theme', async ({ page }) => {
   await expectTurned(page, 'settings_dark_mode', true);
 });
 
-test('one more wallet, of the kind that the user chooses', async ({ page }) => {
+test('one more wallet, of the kind that the user chooses, followed by the portfolio tracker', async ({ page }) => {
   await openRoute(page, 'walletType');
   await field(page, 'create_wallet').click();
   await atRoute(page, 'wallet');
   await expect(field(page, 'wallet_banner')).toContainText('Wallet 2');
+
+  await field(page, 'button_Yes').click();
+  await expect(toast(page)).toContainText('Portfolio Created Successfully');
+  await field(page, 'footer_nav_dash').click();
+  await expect(field(page, 'portfolio_banner')).toContainText('Portfolio Created');
 });

@@ -51,9 +51,11 @@ const isIncoming = ({ action }: Trade): boolean =>
 export const worthOf = ({ quantity, price, time }: Trade, market: Market): number =>
   Number(quantity) * (price ?? market(time));
 
+const move = (held: Decimal, trade: Trade): Decimal =>
+  isIncoming(trade) ? held.plus(trade.quantity) : held.minus(trade.quantity);
+
 /** Coins that are there after all of it, exactly. */
-export const heldAfter = (trades: readonly Trade[]): Decimal =>
-  trades.reduce((sum, one) => (isIncoming(one) ? sum.plus(one.quantity) : sum.minus(one.quantity)), new Decimal(0));
+export const heldAfter = (trades: readonly Trade[]): Decimal => trades.reduce(move, new Decimal(0));
 
 const byTime = (trades: readonly Trade[]): Trade[] => trades.toSorted((a, b) => a.time - b.time || a.id - b.id);
 
@@ -66,17 +68,16 @@ export function reckon(trades: readonly Trade[], market: Market, now: number): T
     const quantity = Number(trade.quantity);
     const worth = worthOf(trade, market);
     if (isIncoming(trade)) {
-      held = held.plus(trade.quantity);
       tally.cost += worth + fee;
       tally.putIn += worth + fee;
     } else {
       // Who sells more than he has told of had the rest for nothing.
       const share = held.gt(0) ? Math.min(new Decimal(trade.quantity).div(held).toNumber(), 1) : 0;
       const cost = tally.cost * share;
-      held = held.minus(trade.quantity);
       tally.cost -= cost;
       tally.realized += worth - fee - cost;
     }
+    held = move(held, trade);
     if (action === TransactionAction.BUY) {
       tally.bought += quantity;
       tally.buyCost += worth;
@@ -123,7 +124,10 @@ const percent = (part: number, whole: number): number => (whole === 0 ? 0 : (par
 
 /** What was held at each of some moments. */
 export function heldAt(trades: readonly Trade[], times: readonly number[]): number[] {
-  const ordered = byTime(trades);
-  const steps = ordered.map(({ time }, index) => ({ time, held: heldAfter(ordered.slice(0, index + 1)).toNumber() }));
+  let held = new Decimal(0);
+  const steps = byTime(trades).map((trade) => {
+    held = move(held, trade);
+    return { time: trade.time, held: held.toNumber() };
+  });
   return times.map((time) => steps.findLast((step) => step.time <= time)?.held ?? 0);
 }

@@ -148,7 +148,7 @@ export function openRequests(deployment: Deployment) {
 
     /** The same report again gets the same answer: its first one may have been lost. */
     async report(owner: Account, { requestId, txHash }: { requestId: number; txHash: string }) {
-      const request = requests.find(({ id, owner: whose }) => id === requestId && whose === owner);
+      const request = requests.find(({ id, owner: whose }) => id === requestId && whose.id === owner.id);
       if (!request) throw new Error('Request not found');
       if (request.txHash !== txHash) {
         if (request.txHash && !request.failedReason) throw new Error('This request has been paid');
@@ -167,7 +167,7 @@ export function openRequests(deployment: Deployment) {
         pageSize = 20,
       }: Record<'pageNum' | 'pageSize', number | undefined> & { search?: string },
     ) {
-      const own = requests.filter((one) => one.owner === owner && one.txHash).toReversed();
+      const own = requests.filter((one) => one.owner.id === owner.id && one.txHash).toReversed();
       const found = own.filter(({ coin }) =>
         `${coin.name} ${coin.symbol}`.toLowerCase().includes(search.trim().toLowerCase()),
       );

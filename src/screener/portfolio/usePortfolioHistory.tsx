@@ -99,6 +99,7 @@ export function usePortfolioHistory({ navigation, asset, coinData, tabs, ...limi
           content: (
             <MainList
               testId="transaction_details"
+              style={{ marginBottom: 'auto' }}
               noOutline
               showSearch={false}
               listHeading={fluent(`${langText.Transaction} ${langText.Details}`)}
