@@ -1,3 +1,4 @@
+import { privateKeyToAccount } from 'viem/accounts';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 import { CoinType } from '#/foundation/enums';
 import type {
@@ -13,7 +14,8 @@ import { longTimeUser } from './portfolios/longTimeUser.ts';
 import { syncTime } from './portfolios/sync.ts';
 import { backendClient } from './testClient.ts';
 
-const address = madeUp.evm('portfolio');
+const owner = privateKeyToAccount(`0x${'3'.repeat(64)}`);
+const { address } = owner;
 
 let world: World;
 let user: ReturnType<typeof backendClient>;
@@ -91,12 +93,24 @@ test('a followed address holds what its chains say, as of its last sync', async 
     tokenMetadataId: { symbol: 'KOVA' },
   });
 
-  await world.fundEvm(1, address, 10n ** 18n);
-  expect(await holding(id, 'ETH')).toBeCloseTo(0.08);
+  const units = 10n ** 16n;
+  const fees = { gas: 21_000n, maxFeePerGas: 10n ** 11n, maxPriorityFeePerGas: 10n ** 9n };
+  const payment = { chainId: 1, nonce: 0, to: '0x0B0c9ee3F9b7928b9E36038197931CC6E39f34E9', value: units } as const;
+  const params = [await owner.signTransaction({ ...payment, ...fees })];
+  const body = JSON.stringify({ jsonrpc: '2.0', id: 1, method: 'eth_sendRawTransaction', params });
+  await fetch(`${world.url}/evm/1`, { method: 'POST', body });
+  await world.mine(1);
+  expect(await holding(id, 'ETH')).toBe(0.08);
   await ask('mutation ($id: Int) { SyncAccountsTransactions(portfolioId: $id) { message } }', { id });
   expect((await list()).portfolios.find((one) => one.id === id)?.isSyncing).toBe(true);
   world.clock.advance(syncTime);
-  expect(await holding(id, 'ETH')).toBeCloseTo(1.08);
+  // The fee is gone, too.
+  const left = Number(await world.balance(1, address)) / 1e18;
+  expect(left).toBeLessThan(0.07);
+  expect(await holding(id, 'ETH')).toBeCloseTo(left, 12);
+  const [sent, received] = await transactions({ portfolioId: id, tokenId: 1027 });
+  expect(sent).toMatchObject({ transactionAction: 'transfer_out', quantity: '0.01' });
+  expect(received).toMatchObject({ transactionAction: 'transfer_in', quantity: '0.08' });
   expect((await transactions({ portfolioId: id, tokenId: 9001 }))[0]?.id).toBe(gift?.id);
 });
 
