@@ -1,6 +1,6 @@
 /** Swaps arrive as transactions that are ready but for the wallet's signature, in base64. */
 import { toCoin } from '#/foundation/format/units';
-import type { WalletDetail } from '#/foundation/types';
+import type { TxPurpose, WalletDetail } from '#/foundation/types';
 import { arrival } from '../road/road';
 import { readSOLBalances } from './balances';
 import { solDecimals } from './fees';
@@ -38,7 +38,8 @@ export async function svmSwapFee({
 export async function svmSendSwapTx({
   walletDetail,
   txData,
-}: SwapTx): Promise<{ txHash: string; isExpired?: undefined } | { isExpired: true }> {
+  purpose,
+}: SwapTx & { purpose?: TxPurpose }): Promise<{ txHash: string; isExpired?: undefined } | { isExpired: true }> {
   try {
     const node = solanaNode();
     const swap = readTransaction(txData);
@@ -46,7 +47,7 @@ export async function svmSendSwapTx({
     const { id } = await launchSolana(walletDetail.addressSolana, async () => {
       const [signer, lifetime] = await Promise.all([svmSigner(walletDetail), node.lifetime()]);
       // The blockhash inside is older than this lifetime, and so ends before it.
-      return { transaction: signedBy(signer, swap), lifetime, isUntested: true };
+      return { transaction: signedBy(signer, swap), lifetime, purpose, isUntested: true };
     });
     await arrival(id, { until: 'final', patience: Infinity });
     return { txHash: id };

@@ -94,7 +94,7 @@ function nextOfStep(run: SwapRun, event: Exclude<StepEvent, { is: 'reverted' }>)
       const { txHash } = event;
       const sent = withStatus(run, { status: 'PENDING', txHash });
       const watch: SwapTask = { do: 'watch', step: current, txHash };
-      return isGiven(run) ? move(sent, watch, { do: 'record', step: current, txHash }) : move(sent, watch);
+      return isGiven(run, current) ? move(sent, watch, { do: 'record', step: current, txHash }) : move(sent, watch);
     }
     case 'failed':
       return move({ ...withStatus(run, { status: 'FAILED' }), state: 'failed' });
@@ -120,8 +120,8 @@ const withStatus = (run: SwapRun, status: SwapStepStatus): SwapRun => ({
   statuses: [...run.statuses.slice(0, run.current), status],
 });
 
-/** Whether the step spends what the user gives, and not what an earlier step brought. That one stands in the history. */
-function isGiven({ steps, current, route }: SwapRun): boolean {
-  const { chainId, symbol = '' } = steps[current]?.fromToken ?? {};
+/** Whether a step spends what the user gives, and not what an earlier step brought. That one stands in the history. */
+export function isGiven({ steps, route }: Pick<SwapRun, 'steps' | 'route'>, step: number): boolean {
+  const { chainId, symbol = '' } = steps[step]?.fromToken ?? {};
   return chainId === route.fromToken.chainId && symbol.toUpperCase() === route.fromToken.symbol.toUpperCase();
 }

@@ -5,10 +5,13 @@ import { toCoin } from '#/foundation/format/units';
 import { matchWallet } from '#/foundation/rules/wallets';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
-import type { SwapRun, SwapStepTx, WalletDetail } from '#/foundation/types';
+import type { SwapRun, SwapStepTx, TxPurpose, WalletDetail } from '#/foundation/types';
+import { paymentNote } from '#/send/recordTx';
 import { sendPayment } from '#/send/sendPayment';
+import { isGiven } from '../lib/run';
 import { approvalOf } from '../lib/steps';
 import { familyOf } from './familyOf';
+import { givenOf } from './givenOf';
 
 /** What becomes of a step that falls due. */
 export type StepNews = { is: 'sent' | 'reverted'; txHash: string } | { is: 'failed' | 'expired' };
@@ -61,7 +64,11 @@ const whenUnlocked = () =>
     return undefined;
   });
 
-const sendEVMStep: Sender = async ({ step, wallet, tell }) => {
+/** Kept with the transaction: whoever ends the app before its broadcast is answered finds the swap in the history all the same. */
+const purposeOf = (run: SwapRun, step: SwapStepTx): TxPurpose =>
+  isGiven(run, run.steps.indexOf(step)) ? { payments: [paymentNote(givenOf(run, step))] } : {};
+
+const sendEVMStep: Sender = async ({ run, step, wallet, tell }) => {
   const { getApproval, sendTransaction } = await loadChains();
   const { chainId } = step.fromToken;
   const { to = '', value, data, gasLimit, gasPrice } = step.txReq;
@@ -75,7 +82,14 @@ const sendEVMStep: Sender = async ({ step, wallet, tell }) => {
   const tx = { to, value: text(value), data, gas: text(gasLimit), gasPrice: text(gasPrice) };
   const onBroadcast = (txHash: string) => tell({ is: 'sent', txHash });
   try {
-    const { hash } = await sendTransaction({ chainId, wallet, tx, onBroadcast, until: 'settled' });
+    const { hash } = await sendTransaction({
+      chainId,
+      wallet,
+      tx,
+      purpose: purposeOf(run, step),
+      onBroadcast,
+      until: 'settled',
+    });
     return { is: 'sent', txHash: hash };
   } catch (error) {
     const txHash = error instanceof Error && 'transactionHash' in error ? String(error.transactionHash) : '';
@@ -86,9 +100,10 @@ const sendEVMStep: Sender = async ({ step, wallet, tell }) => {
 
 const text = (value: string | number | undefined): string | undefined => (value == null ? undefined : String(value));
 
-const sendSolanaStep: Sender = async ({ step, wallet }) => {
+const sendSolanaStep: Sender = async ({ run, step, wallet }) => {
   const { svmSendSwapTx } = await loadChains();
-  const sent = await svmSendSwapTx({ walletDetail: wallet, txData: step.txReq.data ?? '' });
+  const purpose = purposeOf(run, step);
+  const sent = await svmSendSwapTx({ walletDetail: wallet, txData: step.txReq.data ?? '', purpose });
   if (!sent.isExpired) return { is: 'sent', txHash: sent.txHash };
   showToast(currentTexts().swap_quote_expired);
   return { is: 'expired' };

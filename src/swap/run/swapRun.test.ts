@@ -1,4 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { keptTxs } from '#/chains/kept';
 import { authToken, currentTexts } from '#/foundation/appState';
 import { ownAddress } from '#/foundation/rules/wallets';
 import { setAllWallets } from '#/foundation/store/sections/wallet';
@@ -117,6 +118,24 @@ test.each(routes.flatMap(([from, ...rest]) => faults.map(([name, fault]) => [fro
     // At no moment could it be tried again.
     expect(states).toEqual(['loading', 'ready', 'running', 'done']);
     expect((await transactions(heldToken(from))) - before).toBe(1);
+  },
+);
+
+test.each(routes.slice(0, 2))(
+  '%s: a swap stands in the history before any node has it, and once',
+  async (from, to, amount, broadcast) => {
+    const before = keptTxs().length;
+    world.faults.add({ ...broadcast, kind: 'drop' });
+    void swap(from, to, amount);
+    const notes = () =>
+      keptTxs()
+        .slice(before)
+        .flatMap(({ purpose }) => purpose.payments ?? []);
+    await vi.waitFor(() => expect(notes()).toMatchObject([{ row: { type: 'SWAP', amount } }]), { timeout: 50_000 });
+    expect(run()?.statuses).toMatchObject([{ status: 'SENDING' }]);
+    world.faults.clear();
+    await until('done');
+    expect(notes()).toHaveLength(1);
   },
 );
 

@@ -3,8 +3,7 @@
  * next, the tasks here do it. Screens draw it, and tell what the user wants.
  */
 import { authToken, currentTexts, supportedChain } from '#/foundation/appState';
-import { toCoin } from '#/foundation/format/units';
-import { ownAddress } from '#/foundation/rules/wallets';
+import { ChainType } from '#/foundation/enums';
 import { createAlone } from '#/foundation/services/alone';
 import { eventSend } from '#/foundation/services/useAnalytics';
 import { setSwapRun } from '#/foundation/store/sections/swapService';
@@ -16,6 +15,8 @@ import { authorise } from '#/vault/authorise';
 import { refusalText } from '../lib/refusals';
 import { isLowOnGas, newRun, next, type SwapChoice, type SwapEvent, type SwapTask } from '../lib/run';
 import { checkGas } from './checkGas';
+import { familyOf } from './familyOf';
+import { givenOf } from './givenOf';
 import { pace } from './pace';
 import { sendStep } from './sendStep';
 import { getSwapTxs, getSwapTxStatus } from '../swapAPI';
@@ -99,22 +100,15 @@ async function load(run: SwapRun): Promise<void> {
   }
 }
 
-/** For the history. Nobody waits for it, and it can't fail the swap. */
-function record({ fromToken, wallet }: SwapRun, step: SwapStepTx, txHash: string): void {
-  const { protocol, swapId, txReq } = step;
-  const amountSent = toCoin(step.fromAmount, step.fromToken.decimals);
-  const from = step.sender || ownAddress(wallet, fromToken);
-  const to = step.receiver || txReq.to || '';
-  void recordTx({
-    token: fromToken,
-    wallet,
-    txHash,
-    amountSent,
-    from,
-    to,
-    txSpecs: { type: 'SWAP', protocol, swapId },
-  });
-  eventSend({ type: 'SWAP', params: { from, to, amount: amountSent, symbol: fromToken.symbol.toUpperCase() } });
+/**
+ * For the history and the analytics. Nobody waits for it, and it can't fail the swap. Other chains' steps carry their record
+ * from the signature on.
+ */
+function record(run: SwapRun, step: SwapStepTx, txHash: string): void {
+  const given = givenOf(run, step);
+  if (familyOf(step.fromToken.chainId) === ChainType.BTC) void recordTx({ ...given, txHash });
+  const { from, to, amountSent: amount, token } = given;
+  eventSend({ type: 'SWAP', params: { from, to, amount, symbol: token.symbol.toUpperCase() } });
 }
 
 /** Asks the backend how far a sent step is, until it has come to an end. */

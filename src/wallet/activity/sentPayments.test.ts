@@ -10,6 +10,7 @@ test.each([
   { name: 'the newest', sent: [at(16, 'new')], expected: 'new c b' },
   { name: 'between others', sent: [at(13, 'new')], expected: 'c new b' },
   { name: 'before all others', sent: [at(9, 'new')], expected: 'c b new' },
+  { name: 'noted twice', sent: [at(13, 'new'), at(13, 'new')], expected: 'c new b' },
   { name: 'listed by now', sent: [at(13, 'B')], expected: 'c b' },
 ])('a payment that was just made: $name', ({ sent, expected }) => {
   expect(

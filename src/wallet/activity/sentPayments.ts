@@ -44,13 +44,12 @@ export function withOutcome(record: HistoryItem, txs: readonly KeptTx[]): Histor
   return { ...record, txHash, status, gasFee, gasFeeTokenId };
 }
 
-/** The list with those payments that it lacks, each before the first older one. */
+/** The list with those payments that it lacks, each before the first older one. Some are noted twice, such as swaps of Bitcoin. */
 export function withSent(listed: readonly HistoryItem[], missing: readonly HistoryItem[]): readonly HistoryItem[] {
-  return missing
-    .filter((record) => !listed.some((known) => isSamePayment(known, record)))
-    .reduce((list, record) => {
-      const older = list.findIndex(({ createdAt }) => Date.parse(createdAt) <= Date.parse(record.createdAt));
-      const place = older < 0 ? list.length : older;
-      return [...list.slice(0, place), record, ...list.slice(place)];
-    }, listed);
+  return missing.reduce((list, record) => {
+    if (list.some((known) => isSamePayment(known, record))) return list;
+    const older = list.findIndex(({ createdAt }) => Date.parse(createdAt) <= Date.parse(record.createdAt));
+    const place = older < 0 ? list.length : older;
+    return [...list.slice(0, place), record, ...list.slice(place)];
+  }, listed);
 }

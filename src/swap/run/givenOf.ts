@@ -1,0 +1,16 @@
+import { toCoin } from '#/foundation/format/units';
+import { ownAddress } from '#/foundation/rules/wallets';
+import type { SwapRun, SwapStepTx } from '#/foundation/types';
+
+/** What the user gives with a step, for the history. */
+export const givenOf = (
+  { fromToken: token, wallet }: SwapRun,
+  { fromAmount, fromToken: { decimals }, sender, receiver, txReq, protocol, swapId }: SwapStepTx,
+) => ({
+  token,
+  wallet,
+  amountSent: toCoin(fromAmount, decimals),
+  from: sender || ownAddress(wallet, token),
+  to: receiver || txReq.to || '',
+  txSpecs: { type: 'SWAP', protocol, swapId },
+});
