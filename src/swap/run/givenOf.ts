@@ -12,5 +12,5 @@ export const givenOf = (
   amountSent: toCoin(fromAmount, decimals),
   from: sender || ownAddress(wallet, token),
   to: receiver || txReq.to || '',
-  txSpecs: { type: 'SWAP', protocol, swapId },
+  txSpecs: { type: 'SWAP' as const, protocol, swapId },
 });

@@ -48,3 +48,12 @@ test.each<[string, Partial<KeptTx>, Partial<HistoryItem>]>([
   expect(withOutcome({ ...row, id, txHash, status: 'PENDING' }, txs)).toMatchObject(known);
   expect(withOutcome({ ...row, id, txHash, status }, txs)).toMatchObject({ status, txHash });
 });
+
+test('a swap that the backend takes for a plain payment is a swap all the same', () => {
+  const swap = { type: 'SWAP' as const, protocol: 'change now', swapId: 'order' };
+  const note = { tokenId: 1, walletAddress: row.fromAddr, specs: swap, row: { id, ...row, ...swap } };
+  const txs = [kept({ state: 'confirmed', purpose: { payments: [note] } })];
+  for (const known of ['CONFIRMED', 'PENDING']) {
+    expect(withOutcome({ ...row, id, txHash, status: known, type: 'SENT' }, txs)).toMatchObject(swap);
+  }
+});

@@ -33,15 +33,25 @@ export function useSentPayments(): readonly HistoryItem[] {
   return useMemo(() => txs.flatMap(rowsOf).toReversed(), [txs]);
 }
 
-/** A record that nobody has decided yet, with what the phone knows of its payment. */
+const isPlain = ({ type, protocol }: HistoryItem): boolean =>
+  !protocol && ['SENT', 'TRANSFER'].includes(type || 'SENT');
+
+/** What a plain payment lacks. */
+const purposeOf = ({ type, protocol, swapId, letsExcSwapId }: HistoryItem) =>
+  type === 'SENT' ? {} : { type, protocol, swapId, letsExcSwapId };
+
+/**
+ * A record with what the phone knows of its payment: how it stands, where nobody has decided that yet, and what it was for. A
+ * swap that the backend still takes for a plain payment could be sent again, to an exchange that expects nothing more.
+ */
 export function withOutcome(record: HistoryItem, txs: readonly KeptTx[]): HistoryItem {
-  if (!isPending(record)) return record;
   // A relayed payment gets its hash on the way.
   const tx = txs.find(({ id, relayedAs }) => [id, relayedAs].includes(record.txHash));
   const own = tx && rowsOf(tx).find(({ toAddr }) => sameText(toAddr, record.toAddr));
   if (!own) return record;
+  if (!isPending(record)) return isPlain(record) ? { ...record, ...purposeOf(own) } : record;
   const { txHash, status, gasFee = record.gasFee, gasFeeTokenId = record.gasFeeTokenId } = own;
-  return { ...record, txHash, status, gasFee, gasFeeTokenId };
+  return { ...record, ...(isPlain(record) && purposeOf(own)), txHash, status, gasFee, gasFeeTokenId };
 }
 
 /** The list with those payments that it lacks, each before the first older one. Some are noted twice, such as swaps of Bitcoin. */
