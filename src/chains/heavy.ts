@@ -44,7 +44,7 @@ export { getWallet, signData } from './evm/wallet';
 export { btcValidAddress } from './bitcoin/addresses';
 export { btcError, btcMinCheck } from './bitcoin/errors';
 export { estFeeSats } from './bitcoin/fees';
-export { btcTx } from './bitcoin/order';
+export { btcTx, changeSize } from './bitcoin/order';
 export { btcSend } from './bitcoin/send';
 
 export { svmAddressOf, svmMinCheck, svmValidAddress } from './solana/checks';

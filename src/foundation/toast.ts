@@ -13,5 +13,11 @@ export function showToast(text: string | null | undefined, duration: Toast['dura
   if (typeof text === 'string' && text) listeners.tell({ text, duration });
 }
 
+const withdrawals = createListeners<void>();
+
+/** Drops the messages that nobody has seen yet: what they tell of is out of date. */
+export const withdrawToasts = (): void => withdrawals.tell();
+export const onWithdrawal = withdrawals.add;
+
 /** For what draws the toasts. Gives the function that ends it. */
 export const onToast = listeners.add;

@@ -102,6 +102,13 @@ test.each([
   ]);
 });
 
+test('Bitcoin takes the fee that was shown, change included', async () => {
+  const order = await orderOf('BTC0', '0.0003');
+  const { txHash } = await send(order);
+  const fee = keptTxs().find(({ id }) => id === txHash)?.fee;
+  expect(toCoin(fee ?? 0, 8)).toBe(order.fee?.amount);
+});
+
 test('several recipients: the sum is tested first, then each has a record of his own', async () => {
   const order = await orderOf('SOL501', '0.02');
   const [first] = order.coinAmounts;
@@ -186,7 +193,7 @@ test('refused before it was sent: nothing left the wallet, and the next try work
 const tooSmall = 'Minimum amount to send excluding fees is';
 
 test.each([
-  ['BTC0', '0.000005', {}, `${tooSmall} BTC 0.00000546`],
+  ['BTC0', '0.000005', { amount: '0.00000141' }, `${tooSmall} BTC 0.00000546`],
   ['BTC0', '0.000005', { amount: '0.000005' }, 'Fee is greater than amount'],
   ['BTC0', 'all', {}, 'Amount and fees greater than balance'],
   ['SOL501', '0.001', {}, `${tooSmall} SOL 0.00`],

@@ -73,7 +73,9 @@ async function send(payment: ConfirmedPayment, patience: Patience): Promise<Sent
       ),
     }),
   };
-  const request = { ...asked, ...steps, selectedToken, walletDetail };
+  // Where the fee was shown in the token, it is paid in the token.
+  const isGaslessFlow = asked.isGaslessFlow || (!selectedToken.isNativeToken && fee?.token.id === selectedToken.id);
+  const request = { ...asked, ...steps, selectedToken, walletDetail, isGaslessFlow };
   const { btcSend, sendEVM, sendSVM } = await loadChains();
   switch (getAddressType(selectedToken).chainType) {
     case ChainType.BTC:

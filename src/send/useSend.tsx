@@ -1,4 +1,4 @@
-import { useState, type ReactNode } from 'react';
+import { useState } from 'react';
 import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
@@ -35,6 +35,7 @@ export function useSend(
   defaultFeeLevel: FeeLevels = 'medium',
   isGaslessFlow?: boolean,
   payee?: string,
+  isMax?: boolean,
 ) {
   const { langText } = useLang();
   const { walletDetail } = useUserWallet();
@@ -47,8 +48,10 @@ export function useSend(
     defaultLevel: defaultFeeLevel,
     isGaslessFlow,
     payee,
+    isMax,
   });
-  const feeSelectionMenu = useFeeMenu({ ...fees, hasOptions });
+  const { feeLevel, setFeeLevel } = fees;
+  const feeSelectionMenu = <FeeMenu feeLevel={feeLevel} setFeeLevel={setFeeLevel} hasOptions={hasOptions} />;
 
   const { confirmedBTC } = fees;
 
@@ -66,7 +69,6 @@ export function useSend(
   }: SendRequest): Promise<ConfirmSendRes> => {
     const wallet = payer ?? stateStore.getState().userWallet.walletDetail;
     if (!selectedToken || !wallet) return { status: 'refused' };
-    const { feeLevel } = fees;
     const payment = { ...request, token: selectedToken, wallet, feeLevel, fee, confirmedBTC, isGaslessFlow };
     // The second of two presses does nothing.
     const result = await alone(() => sendPayment(payment, { onBroadcast, until, patience }));
@@ -100,13 +102,14 @@ export function useSend(
   };
 }
 
-interface FeeMenu {
+interface FeeMenuProps {
   feeLevel: FeeLevels;
   setFeeLevel: (level: FeeLevels) => void;
   hasOptions: boolean;
 }
 
-function useFeeMenu({ feeLevel, setFeeLevel, hasOptions }: FeeMenu): ReactNode {
+/** Whatever takes it off the screen closes it. */
+function FeeMenu({ feeLevel, setFeeLevel, hasOptions }: FeeMenuProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const [open, setDropDown] = useState(false);

@@ -19,10 +19,12 @@ export const feeFor = (size: number, rate: number | undefined): bigint =>
  */
 const inputWeights: Readonly<Record<BtcAddressType, number>> = { p2wpkh: 272, p2tr: 230, p2sh: 364, p2pkh: 592 };
 
+export const outputSize = (script: Uint8Array): number => 9 + script.length;
+
 /** Virtual bytes of a transaction that spends so many coins of one type of address. */
 export function sizeOf(type: BtcAddressType, inputs: number, outputs: readonly { script: Uint8Array }[]): number {
   const frame = 4 * (8 + countSize(inputs) + countSize(outputs.length)) + 2;
-  const outputWeight = outputs.reduce((weight, { script }) => weight + 4 * (9 + script.length), 0);
+  const outputWeight = outputs.reduce((weight, { script }) => weight + 4 * outputSize(script), 0);
   return Math.ceil((frame + inputs * inputWeights[type] + outputWeight) / 4);
 }
 

@@ -4,6 +4,7 @@ import { keptTxs, restoreKept } from '../kept';
 import { leavesUnused } from '../road/next';
 import { scriptOf } from './addresses';
 import { dustLimit, fromBTC } from './amounts';
+import { outputSize } from './fees';
 import { defaultBTCAlgo } from './keys';
 import { noPlan, planPayment, type Plan } from './plan';
 import { readCoins, readFees } from './reads';
@@ -53,6 +54,9 @@ export async function btcTx(
     return { ...noPlan, error: 'data_failed' };
   }
 }
+
+/** Virtual bytes of the output that brings the change back. */
+export const changeSize = (address: string): number => outputSize(scriptOf(address, isStaging()));
 
 export const outpoint = ({ txid, index }: Pick<Coin, 'txid' | 'index'>): string => `${txid}:${index}`;
 

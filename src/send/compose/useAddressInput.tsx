@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { getAddressType } from '#/foundation/rules/tokens';
 import type { UserToken } from '#/foundation/types';
+import { isTokenItself } from '../lib/checks';
 import { useAddressCheck } from '../useAddressCheck';
 
 interface AddressOptions {
@@ -27,7 +28,8 @@ export function useAddressInput({ token, handedOver }: AddressOptions) {
   }
 
   // What was not typed is complete.
-  const isValid = useAddressCheck(text, family, isTyped ? undefined : 0);
+  const isPayable = useAddressCheck(text, family, isTyped ? undefined : 0);
+  const isValid = token && isTokenItself(token, text) ? false : isPayable;
   return {
     text,
     /** Empty until it was found valid. */

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { ROOT } from '#/foundation/routes';
 import { useLang } from '#/foundation/services/useLang';
-import { showToast } from '#/foundation/toast';
+import { showToast, withdrawToasts } from '#/foundation/toast';
 import type { ContactEntry, WalletDetail } from '#/foundation/types';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
 import { Navigation } from '#/ui/navigation/Navigation';
@@ -32,6 +32,7 @@ export function useConfirmation({ navigation, payment, wallet, isAuthorised, eng
   const [failed, setFailed] = useState<Payment>();
   const [swipes, setSwipes] = useState(0);
   const isPaying = useRef(false);
+  const failure = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   /** The payment for which the user is asked for finger or face. */
   const [asked, ask] = useState<{ payment: Payment; data: SendNavData }>();
@@ -45,6 +46,9 @@ export function useConfirmation({ navigation, payment, wallet, isAuthorised, eng
   const pay = async (): Promise<void> => {
     if (!payment || isPaying.current) return;
     isPaying.current = true;
+    // What the former try has still to say would stand over this one.
+    clearTimeout(failure.current);
+    withdrawToasts();
     setSending(true);
     const { ownAddress: walletAddress, recipientAddress, coinAmount, isMax } = payment;
     const sent = await engine.confirmSend({
@@ -60,7 +64,7 @@ export function useConfirmation({ navigation, payment, wallet, isAuthorised, eng
       // He sees the new fee, and decides anew.
       if (sent.newFees) return;
       // The engine has said why.
-      setTimeout(() => showToast(langText.transaction_failed), failureMs);
+      failure.current = setTimeout(() => showToast(langText.transaction_failed), failureMs);
       setFailed(payment);
       return;
     }

@@ -2,7 +2,7 @@ import { getAddressType } from '#/foundation/rules/tokens';
 import { showToast } from '#/foundation/toast';
 import type { UserToken } from '#/foundation/types';
 import { invalidAddress } from '../invalidAddress';
-import { refusalOf, spendableOf } from '../lib/checks';
+import { isTokenItself, refusalOf, spendableOf } from '../lib/checks';
 
 export interface Checked {
   amountToSend: string | number | undefined;
@@ -21,7 +21,9 @@ export async function checkSend(
 ): Promise<boolean> {
   try {
     const { chainType } = getAddressType(token);
-    const isAddressInvalid = known.addressInvalid ?? (await invalidAddress({ recipientAddress, chainType }));
+    const isAddressInvalid =
+      isTokenItself(token, recipientAddress) ||
+      (known.addressInvalid ?? (await invalidAddress({ recipientAddress, chainType })));
     const refusal =
       refusalOf(token, amountToSend, spendableOf(token, confirmedBTC)) ??
       (isAddressInvalid ? 'Wallet address is invalid' : undefined);

@@ -23,6 +23,8 @@ export interface EstimateRequest {
   isGaslessFlow?: boolean;
   /** Once he is known: somebody's first payment in a token costs more than later ones. */
   payee?: string;
+  /** Everything is sent: Bitcoin then gives no change back. */
+  isMax?: boolean;
 }
 
 /** Nothing when nobody can tell. */
@@ -33,11 +35,13 @@ export function estimate(request: EstimateRequest): Promise<Estimate | undefined
 }
 
 /** For a payment that spends every coin of the wallet, which is the dearest one. */
-async function estimateBitcoin({ token, wallet }: EstimateRequest): Promise<Estimate> {
-  const { btcTx, estFeeSats } = await loadChains();
+async function estimateBitcoin({ token, wallet, isMax }: EstimateRequest): Promise<Estimate> {
+  const { btcTx, changeSize, estFeeSats } = await loadChains();
   const coinAmounts = [{ address: wallet.addressBTC, amount: token.bal || '0' }];
   const { txSize, confirmedSats } = await btcTx({ coinAmounts, isMax: true, walletDetail: wallet });
-  const { feesRangeBTC, ...fees } = await estFeeSats(confirmedSats ? txSize : undefined);
+  const { feesRangeBTC, ...fees } = await estFeeSats(
+    confirmedSats ? txSize + (isMax ? 0 : changeSize(wallet.addressBTC)) : undefined,
+  );
   return { fees, token, rates: feesRangeBTC, confirmedBTC: toCoin(confirmedSats, token.decimals) };
 }
 

@@ -20,6 +20,7 @@ interface Request {
   defaultLevel: FeeLevels;
   isGaslessFlow: boolean | undefined;
   payee: string | undefined;
+  isMax: boolean | undefined;
 }
 
 interface Question {
@@ -29,7 +30,7 @@ interface Question {
 }
 
 /** Keeps the fees of a payment in a token up to date while its screen is in front. */
-export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, payee: recipient }: Request) {
+export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, payee: recipient, isMax }: Request) {
   // Bitcoin costs the same whoever is paid.
   const payee = token?.blockChain === CoinType.BITCOIN ? undefined : recipient;
   const focused = useFocused();
@@ -40,7 +41,15 @@ export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, paye
   const [latest, setLatest] = useState<Estimate & { subject: string }>();
   const ask = useLatest();
 
-  const subject = [token?.id, token?.blockChain, wallet?.masterPubKey, ownAddress(wallet, token), payee].join(' ');
+  const subject = [
+    token?.id,
+    token?.blockChain,
+    wallet?.masterPubKey,
+    ownAddress(wallet, token),
+    payee,
+    isGaslessFlow,
+    isMax,
+  ].join(' ');
   const isRunning = Boolean(token && wallet && focused && !skip);
   // What the last estimate answered.
   const [answered, setAnswered] = useState<Question>();
@@ -51,7 +60,7 @@ export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, paye
     const isWanted = ask();
     if (!isRunning || !token || !wallet) return undefined;
     const run = async () => {
-      const result = await estimate({ token, wallet, isGaslessFlow, payee }).catch((error: unknown) => {
+      const result = await estimate({ token, wallet, isGaslessFlow, payee, isMax }).catch((error: unknown) => {
         console.debug('No fee estimate', error);
         return undefined;
       });

@@ -2,6 +2,7 @@
 import { CoinType } from '#/foundation/enums';
 import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
+import { sameText } from '#/foundation/rules/wallets';
 import type { UserToken } from '#/foundation/types';
 
 /** A typed amount: digits, and a point at most. Anything else is none, such as an exponent or hexadecimal digits. */
@@ -18,6 +19,12 @@ export function spendableOf({ bal, blockChain }: Pick<UserToken, 'bal' | 'blockC
   const confirmed = balanceOf(blockChain === CoinType.BITCOIN ? confirmedBTC : undefined);
   return confirmed.isZero() ? balanceOf(bal) : confirmed;
 }
+
+/** What is sent to a token's own contract or mint is lost. */
+export const isTokenItself = (
+  { address, isNativeToken }: Pick<UserToken, 'address' | 'isNativeToken'>,
+  recipient: string | undefined,
+): boolean => !isNativeToken && Boolean(recipient) && sameText(address, recipient);
 
 export const sumOf = (amounts: readonly { amount: string }[]): Decimal =>
   amounts.reduce((sum, { amount }) => sum.plus(typedAmount(amount)), new Decimal(0));

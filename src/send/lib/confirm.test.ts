@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { en } from '#/i18n/en';
+import { isTokenItself } from './checks';
 import { canSwipe, swipeLabel } from './confirming';
 import type { WalletDetail } from '#/foundation/types';
 import { isFrom, senderOf } from './payment';
@@ -32,6 +33,14 @@ test('a released knob goes to the end that it is near to', () => {
   const track = { width: 300, knob: 42 };
   expect([40, 150, 220].map((distance) => settled(track, distance))).toEqual([0, 150, 258]);
   expect([dragged(track, 150, 200), dragged(track, 150, -200), dragged(track, 150, 10)]).toEqual([258, 0, 160]);
+});
+
+test('a token is never sent to its own contract', () => {
+  const token = { address: '0xAbC', isNativeToken: false };
+  expect(isTokenItself(token, '0xabc')).toBe(true);
+  expect(isTokenItself(token, '0xdef')).toBe(false);
+  // A coin's address is a placeholder.
+  expect(isTokenItself({ ...token, isNativeToken: true }, '0xabc')).toBe(false);
 });
 
 test('a payment is that of one token and one wallet', () => {

@@ -65,7 +65,7 @@ export default function SendToken({ route: { params }, navigation }: ScreenProps
   if (chosen.tokenId !== token?.id) chooseFee({ isGaslessFlow: false, tokenId: token?.id });
 
   const needsFee = payment !== undefined || (isMax && token?.isNativeToken === true);
-  const engine = useSend(token, !needsFee, params?.feeLevel, isGaslessFlow, payment?.recipientAddress);
+  const engine = useSend(token, !needsFee, params?.feeLevel, isGaslessFlow, payment?.recipientAddress, isMax);
   const { feeSelection, isLoadingTx, confirmedBTC } = engine;
   const recipient = useAddressInput({ token, handedOver: params });
   const { coinAmount, fiatAmount, inputComponent } = useSendAmounts({
@@ -143,7 +143,7 @@ export default function SendToken({ route: { params }, navigation }: ScreenProps
         colors={colors}
         token={token}
         fee={feeSelection}
-        paysInSOL={!isGaslessFlow}
+        paysInSOL={engine.feeToken ? engine.feeToken.id !== token.id : !isGaslessFlow}
         switchFeeToken={() => chooseFee({ isGaslessFlow: !isGaslessFlow, tokenId: token.id })}
       />
     </View>

@@ -124,7 +124,7 @@ function DrawnFrame(props: FrameProps) {
   };
   const buttons = (
     <FooterButtons
-      ref={footerInContent ? undefined : buttonsRef}
+      ref={footerInContent || props.footerContent ? undefined : buttonsRef}
       colors={colors}
       buttons={footerButtons}
       eventName={log('FOOTER_CTA_CLICK')}
@@ -167,7 +167,11 @@ function DrawnFrame(props: FrameProps) {
           <LoadingIndicator colors={colors} hidden={!loadingSoft} staysInView={!pull?.refreshing} />
           {footerInContent && buttons}
         </ScrollArea>
-        {props.footerContent}
+        {props.footerContent && (
+          <View ref={buttonsRef} collapsable={false} style={{ width: '100%', alignItems: 'center' }}>
+            {props.footerContent}
+          </View>
+        )}
         <FrameGuard name={name}>
           {!footerInContent && buttons}
           <FooterNav

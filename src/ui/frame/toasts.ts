@@ -1,7 +1,7 @@
 import { useEffect, useState, useSyncExternalStore, type RefObject } from 'react';
 import type { View } from 'react-native';
 import { createListeners } from '#/foundation/listeners';
-import { onToast, type Toast } from '#/foundation/toast';
+import { onToast, onWithdrawal, type Toast } from '#/foundation/toast';
 import { change } from '../atoms/motion';
 
 interface ShownToast {
@@ -41,6 +41,10 @@ onToast((next) => {
   if (waiting.at(-1)?.text === next.text) return;
   waiting = [...waiting, next];
   if (waiting.length === 1) showFirst();
+});
+
+onWithdrawal(() => {
+  waiting = waiting.slice(0, 1);
 });
 
 /** Those who could draw it, the topmost last: the app itself, and each window that lies over it. */
