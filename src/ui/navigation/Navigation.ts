@@ -243,9 +243,9 @@ export const Navigation = {
       byWallet?: boolean;
     },
   ) => push(stack, 'PUREVIA_PORTFOLIO_LISTING', params),
-  /** A scanned address comes back to the screen that asked for it. */
-  goToPortfolioImportWallet: (stack: Stack, params: GoToPortfolioImportWalletParams) =>
-    navigate(stack, 'PUREVIA_PORTFOLIO_IMPORT_WALLET', params),
+  /** A scanned address comes back to the form that asked for it: a second one over it would invite to import again. */
+  goToPortfolioImportWallet: (stack: Stack, params?: GoToPortfolioImportWalletParams) =>
+    (params?.scannedAddress ? navigate : push)(stack, 'PUREVIA_PORTFOLIO_IMPORT_WALLET', params),
   goToPortfolioWallets: (stack: Stack, params: From & { byWallet?: boolean }) =>
     push(stack, 'PUREVIA_PORTFOLIO_ALL_WALLETS', params),
   goToAllPortfolioAssets: (stack: Stack, params?: From) => push(stack, 'PUREVIA_ALL_PORTFOLIO_ASSETS', params),
