@@ -1,4 +1,5 @@
 import { View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+import { useLang } from '#/foundation/services/useLang';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { Tap } from '#/ui/atoms/Tap';
@@ -33,6 +34,7 @@ const roomyLength = 9;
 /** A large amount between two buttons. */
 export function InputWithMax(props: InputWithMaxProps) {
   const { colors, value, onChangeText, topText, bottomText, iconSize = 24, testID = 'input' } = props;
+  const { langText } = useLang();
   const side = { colors, iconSize };
   return (
     <View style={[{ width: '90%', alignItems: 'center' }, props.styles]}>
@@ -51,6 +53,7 @@ export function InputWithMax(props: InputWithMaxProps) {
           <TextField
             colors={colors}
             testID={`${testID}_amount`}
+            accessibilityLabel={langText.Amount}
             value={value}
             onChangeText={onChangeText}
             keyboardType="numeric"

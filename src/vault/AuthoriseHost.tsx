@@ -1,17 +1,24 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useState, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { covered } from '#/ui/frame/covered';
 import { PopupRollup } from '#/ui/frame/PopupRollup';
 import { onAuthoriseRequest, type AuthoriseRequest } from './authorise';
 import { AuthoriseSheet } from './lock/AuthoriseSheet';
 
-/** Draws what `authorise()` asks. Stands once, beside the navigator, so that the user can be asked over every screen. */
-export function AuthoriseHost() {
+/** Draws what `authorise()` asks. Stands once, around the navigator, so that the user can be asked over every screen. */
+export function AuthoriseHost({ children }: { children?: ReactNode }) {
   const [{ request, turn }, setShown] = useState<{ request?: AuthoriseRequest; turn: number }>({ turn: 0 });
   useEffect(() => onAuthoriseRequest((next) => setShown((shown) => ({ request: next, turn: shown.turn + 1 }))), []);
   return (
-    <PopupRollup
-      closeAction={request?.cancel}
-      // The last sheet may still be on its way out, with its boxes full.
-      contentScroll={request && <AuthoriseSheet key={turn} request={request} />}
-    />
+    <>
+      <View {...covered(request !== undefined)} style={{ flex: 1 }}>
+        {children}
+      </View>
+      <PopupRollup
+        closeAction={request?.cancel}
+        // The last sheet may still be on its way out, with its boxes full.
+        contentScroll={request && <AuthoriseSheet key={turn} request={request} />}
+      />
+    </>
   );
 }

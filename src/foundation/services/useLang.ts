@@ -4,6 +4,7 @@ import { fluent } from '#/i18n/fluent';
 import { AppLangObj, loadLanguage, type LangCode, type LangData } from '#/i18n/languages';
 import { isIOS } from '#/platform/device';
 import { writeRTL } from '#/platform/direction';
+import { setPageLanguage } from '#/platform/pageLanguage';
 import { restartSoon } from '../phone';
 import { readData, saveData } from '../storage/cache';
 import { dispatcher } from '../store/dispatcher';
@@ -31,6 +32,7 @@ export async function langUpdate({
   const lang = await loadLanguage(newLang).catch(() => undefined);
   if (lang && appStartup) {
     speak(lang);
+    setPageLanguage(newLang);
     setLangData(lang);
     return true;
   }

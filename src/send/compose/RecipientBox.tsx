@@ -111,6 +111,18 @@ export function RecipientBox({ colors, token, recipient, scan }: RecipientBoxPro
           <Icon image={ImageUri.qRCode} size={20} tintColor={colors.primaryText} />
         </Tap>
       </View>
+      {isInvalid && (
+        <View accessibilityRole="alert" accessibilityLiveRegion="assertive">
+          <GenericText
+            colors={colors}
+            text={fluent(`${langText.Invalid} ${langText.Address}`)}
+            testId="send_address_invalid"
+            color={colors.redText}
+            fontSize={14}
+            fontWeight="600"
+          />
+        </View>
+      )}
       {recipientAddress !== '' && <ValidBadge colors={colors} text={fluent(`${langText.Valid} ${langText.Address}`)} />}
       {isSaved && token && <SavedAddresses colors={colors} token={token} recipient={recipient} />}
     </View>

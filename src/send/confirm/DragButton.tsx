@@ -3,6 +3,7 @@ import { Animated, PanResponder, StyleSheet, View, type DimensionValue } from 'r
 import { ImageUri } from '#/assets/pictures';
 import { isRTL } from '#/foundation/constants';
 import { hexToRgbaColor } from '#/foundation/display';
+import { platformOS } from '#/platform/device';
 import { AccentGround } from '#/ui/atoms/AccentGround';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
@@ -85,7 +86,14 @@ function createKnob(onEnd: () => void) {
   };
 }
 
-/** Confirms by a knob that is dragged along its track, which nobody does by accident. */
+/** Keys and screen readers make clicks of no mouse button; a plain tap does nothing. */
+const byKey =
+  (activate: () => void) =>
+  ({ detail }: { detail: number }) => {
+    if (detail === 0) activate();
+  };
+
+/** Confirms by a knob that is dragged along its track, which nobody does by accident, or by a key or a screen reader. */
 export function DragButton(props: DragButtonProps) {
   const { colors, label, labelDone, disabled, onSwiped, resetPosition, width = '85%' } = props;
   const [travel, setTravel] = useState(0);
@@ -100,18 +108,31 @@ export function DragButton(props: DragButtonProps) {
     if (swipes > 0) tell();
   }, [swipes]);
 
+  const activate = () => {
+    if (!disabled) onSwiped();
+  };
+
   const { primaryText, newThemeBG, newThemeColor } = colors;
   const labels = [
     { text: label, opacity: [1, 1, 0] },
     { text: labelDone, opacity: [0, 0, 1] },
   ];
   return (
-    <View
-      accessibilityLabel={label}
-      accessibilityState={{ disabled }}
-      style={[styles.frame, { width, borderColor: primaryText, pointerEvents: disabled ? 'none' : 'auto' }]}
-    >
+    <View style={[styles.frame, { width, borderColor: primaryText, pointerEvents: disabled ? 'none' : 'auto' }]}>
       <View
+        testID="send_confirm"
+        accessible
+        accessibilityRole="button"
+        accessibilityLabel={label}
+        aria-disabled={disabled}
+        accessibilityActions={[{ name: 'activate' }]}
+        onAccessibilityAction={activate}
+        {...(platformOS === 'web' && { onClick: byKey(activate) })}
+        style={[StyleSheet.absoluteFill, { borderRadius: height }]}
+      />
+      {/* For eyes and fingers. */}
+      <View
+        aria-hidden
         onLayout={({ nativeEvent: { layout } }) => {
           setWidth(layout.width);
           setTravel(travelOf({ width: layout.width, knob }));

@@ -52,7 +52,13 @@ export function AppNavigation() {
   }, []);
   return (
     <NavigationIndependentTree>
-      <NavigationContainer ref={navigationRef} theme={theme} onReady={report} onStateChange={report}>
+      <NavigationContainer
+        ref={navigationRef}
+        theme={theme}
+        onReady={report}
+        onStateChange={report}
+        documentTitle={{ formatter: () => 'Zemra Wallet' }}
+      >
         <Stack.Navigator initialRouteName={ROOT.GET_STARTED} screenOptions={{ headerShown: false, animation: 'none' }}>
           {screens.map(({ key, name, component }) => (
             <Stack.Screen

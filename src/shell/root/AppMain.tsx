@@ -45,8 +45,9 @@ function CustomSafeAreaView() {
       style={{ flex: 1, backgroundColor: colors.newThemeBG }}
     >
       <View style={{ flex: 1 }}>
-        <AppNavigation />
-        <AuthoriseHost />
+        <AuthoriseHost>
+          <AppNavigation />
+        </AuthoriseHost>
         <ToastPill />
       </View>
     </KeyboardAvoidingView>

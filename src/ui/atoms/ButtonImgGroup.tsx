@@ -1,6 +1,7 @@
 import { View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
 import { Photo } from './Photo';
 import { Picture } from './Picture';
+import { usePictureName } from './pictureNames';
 import { inkOf, largeContrast } from './readable';
 import { Tap } from './Tap';
 import type { ThemeColors } from './themes';
@@ -38,6 +39,7 @@ const badge = 18;
 export function ButtonImgGroup(props: ButtonImgGroupProps) {
   const { img, imageSize = 32, imgAction, action, noClick, imgS, imgFullSize, imgNotRound, imgCover } = props;
   const colors = useColors(props.colors);
+  const name = usePictureName(img);
   if (!img) return null;
 
   const ink = (tint?: string) => tint && inkOf(colors, tint, largeContrast);
@@ -96,7 +98,14 @@ export function ButtonImgGroup(props: ButtonImgGroupProps) {
   // A button inside a row's button would confuse screen readers.
   if (!press) return <View style={style}>{pictures}</View>;
   return (
-    <Tap testID={props.testID} edge={imageSize} activeOpacity={imgAction ? 0.8 : 1} onPress={press} style={style}>
+    <Tap
+      testID={props.testID}
+      accessibilityLabel={name}
+      edge={imageSize}
+      activeOpacity={imgAction ? 0.8 : 1}
+      onPress={press}
+      style={style}
+    >
       {pictures}
     </Tap>
   );

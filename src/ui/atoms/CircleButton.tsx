@@ -1,6 +1,7 @@
 import type { ImageSourcePropType, LayoutChangeEvent } from 'react-native';
 import { buttonShadow } from './depth';
 import { Icon } from './Icon';
+import { usePictureName } from './pictureNames';
 import { inkOn, largeContrast } from './readable';
 import { Tap } from './Tap';
 import { useColors } from './useTheme';
@@ -27,12 +28,13 @@ export function CircleButton(props: CircleButtonProps) {
   const { image, buttonSize = 56, imageSize = 20, backgroundColor, tintColor, onPress, testID, register } = props;
   const { disabled = false, shadow = true, label } = props;
   const colors = useColors();
+  const name = usePictureName(image);
   // The press shows before the action's work begins.
   const run = () => setTimeout(() => onPress?.());
   return (
     <Tap
       testID={testID}
-      accessibilityLabel={label}
+      accessibilityLabel={label ?? name}
       edge={buttonSize}
       disabled={disabled}
       onPress={run}

@@ -25,6 +25,8 @@ export interface GenericTextType {
   /** False: at the end of the line. */
   left?: boolean;
   testId?: string;
+  /** Screen readers jump from one to the next. */
+  isHeading?: boolean;
 }
 
 const { FONT_LIGHT_300, FONT_REGULAR_400, FONT_BOLD_700 } = CustomFont.FONT_FAMILIES;
@@ -84,6 +86,7 @@ export function GenericText(props: GenericTextType) {
   return (
     <Text
       testID={testId}
+      accessibilityRole={props.isHeading ? 'header' : undefined}
       numberOfLines={numberOfLines}
       ellipsizeMode={ellipsizeMode}
       maxFontSizeMultiplier={maxFontGrowth}

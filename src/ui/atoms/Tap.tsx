@@ -1,5 +1,12 @@
 import type { Ref } from 'react';
-import { TouchableOpacity, type TouchableOpacityProps, type View } from 'react-native';
+import {
+  TouchableOpacity,
+  type AccessibilityRole,
+  type AccessibilityState,
+  type TouchableOpacityProps,
+  type View,
+} from 'react-native';
+import { platformOS } from '#/platform/device';
 
 interface TapProps extends TouchableOpacityProps {
   testID: string | undefined;
@@ -10,12 +17,29 @@ interface TapProps extends TouchableOpacityProps {
 
 const finger = 44;
 
+/** Browsers know a state only by the name that its role gives it; phones take it as it is. */
+function stateFor(role: AccessibilityRole, state: AccessibilityState | undefined): object {
+  if (platformOS !== 'web' || !state) return { accessibilityState: state };
+  const { selected, checked = selected, expanded } = state;
+  if (role === 'tab') return { 'aria-selected': selected };
+  if (role === 'radio' || role === 'checkbox' || role === 'switch') return { 'aria-checked': checked };
+  if (role === 'menuitem') return selected === undefined ? {} : { role: 'menuitemradio', 'aria-checked': selected };
+  return { 'aria-pressed': selected, 'aria-expanded': expanded };
+}
+
 /** Whatever can be pressed and dims while it is. */
-export const Tap = ({ edge = finger, activeOpacity = 0.7, ...props }: TapProps) => (
+export const Tap = ({
+  edge = finger,
+  activeOpacity = 0.7,
+  accessibilityRole = 'button',
+  accessibilityState,
+  ...props
+}: TapProps) => (
   <TouchableOpacity
-    accessibilityRole="button"
+    accessibilityRole={accessibilityRole}
     activeOpacity={activeOpacity}
     hitSlop={edge < finger ? (finger - edge) / 2 : undefined}
+    {...stateFor(accessibilityRole, accessibilityState)}
     {...props}
   />
 );

@@ -36,7 +36,7 @@ export function FooterNav({ footerBarSelection, buttons, ...props }: FooterNavPr
     <View style={{ width: '100%', height: 66 + bottom, marginTop: 2 }}>
       <View style={[styles.foot, { height: 40 + bottom, backgroundColor: colors.newThemeBG }]} />
       <LinearGradient colors={[colors.shadedBG, colors.newThemeBG]} locations={[0, 0.5]} style={styles.bar}>
-        <View style={styles.tabs}>
+        <View accessibilityRole="tablist" style={styles.tabs}>
           {buttons.map((tab, index) => (
             <FooterNavButton
               key={tab.route}

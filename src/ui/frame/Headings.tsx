@@ -36,6 +36,7 @@ export function Headings({ colors, prefixHeading, mainHeading, subHeading, cente
         <GenericText
           colors={colors}
           text={main}
+          isHeading
           fontSize={22}
           fontWeight="800"
           numberOfLines={2}

@@ -16,6 +16,7 @@ import { useFocused, useScreenNavigation } from '../navigation/ScreenNavigation'
 import { TutorialOverlay } from '../tours/TutorialOverlay';
 import { useTutorial } from '../tours/useTutorial';
 import { BackgroundGrad } from './BackgroundGrad';
+import { covered } from './covered';
 import { defaultNav } from './defaultNav';
 import { FooterButtons, type footerButtonsParm } from './FooterButtons';
 import { FooterNav, type FooterNavTypes, type footerTabType } from './FooterNav';
@@ -139,6 +140,7 @@ function DrawnFrame(props: FrameProps) {
     <View style={{ flex: 1 }}>
       <BackgroundGrad bgColour={colors.newThemeBG} bgImage={props.backgroundImage} fullPage />
       <View
+        {...covered(isPopupOpen)}
         style={{
           flex: 1,
           width: '100%',

@@ -1,9 +1,8 @@
 import { View, type ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { useLang } from '#/foundation/services/useLang';
-import type { TextKey } from '#/i18n/keys';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
+import { usePictureName } from '../atoms/pictureNames';
 import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
 
@@ -18,25 +17,17 @@ interface NavButtonProps {
   tintColor: string;
 }
 
-/** What a screen reader says for the pictures that stand alone most often. */
-const names = new Map<ImageSourcePropType, TextKey>([
-  [ImageUri.backIcon, 'Back'],
-  [ImageUri.closeIcon, 'Close'],
-  [ImageUri.activityIcon, 'Activity'],
-]);
-
 /** They look the same in every language. */
 const upright = new Set<ImageSourcePropType | undefined>([ImageUri.checklistIcon, ImageUri.qRCode]);
 
 /** The button at one side of a top bar. Without a picture it is a caption that does nothing. */
 export function NavButton({ colors, icon, action, testID, large, text, outlined, tintColor }: NavButtonProps) {
-  const { langText } = useLang();
+  const name = usePictureName(icon);
   if (!icon && !text) return <View style={{ width: 36 }} />;
-  const name = icon === undefined ? undefined : names.get(icon);
   return (
     <Tap
       testID={testID}
-      accessibilityLabel={text ?? (name && langText[name])}
+      accessibilityLabel={text ?? name}
       edge={36}
       disabled={!icon || !action}
       onPress={action}

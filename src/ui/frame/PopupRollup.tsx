@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import {
   Animated,
   Pressable,
@@ -57,7 +57,12 @@ export function PopupRollup(props: PopupRollupProps) {
   }, [takesBack]);
 
   const panel = useRef<View>(null);
-  useEffect(() => (isOpen ? focusInto(panel.current) : undefined), [isOpen]);
+  const giveBack = useRef<() => void>(undefined);
+  // What it covers loses the focus with the next drawing, and can only take it back once it is open to it again.
+  useLayoutEffect(() => {
+    if (isOpen) giveBack.current = focusInto(panel.current);
+  }, [isOpen]);
+  useEffect(() => (isOpen ? () => giveBack.current?.() : undefined), [isOpen]);
 
   const colors = useColors(props.colors);
   const window = useWindowDimensions();

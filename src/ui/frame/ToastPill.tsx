@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import { Animated, StyleSheet, View } from 'react-native';
+import { AccessibilityInfo, Animated, StyleSheet, View } from 'react-native';
+import { isIOS } from '#/platform/device';
 import { coveredByKeyboard } from '#/platform/keyboard';
 import { raisedShadow } from '../atoms/depth';
 import { GenericText } from '../atoms/GenericText';
@@ -25,6 +26,8 @@ function Pill({ text, isLeaving }: NonNullable<ReturnType<typeof useToast>>) {
   const [foot, setFoot] = useState(0);
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => measureFoot(layer.current, setFoot), [text, buttons]);
+  // Android and browsers say what appears in a live region.
+  useEffect(() => (isIOS ? AccessibilityInfo.announceForAccessibility(text) : undefined), [text]);
   useEffect(() => fade(opacity, isLeaving ? 0 : 1, change).start(), [opacity, isLeaving]);
   return (
     <View ref={layer} collapsable={false} style={[StyleSheet.absoluteFill, styles.layer]}>

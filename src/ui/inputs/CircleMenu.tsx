@@ -1,6 +1,9 @@
 import { StyleSheet, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
 import { hexToRgbaColor } from '#/foundation/display';
+import { useLang } from '#/foundation/services/useLang';
 import { Picture } from '../atoms/Picture';
+import { usePictureName } from '../atoms/pictureNames';
 import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
@@ -35,6 +38,8 @@ export interface CircleMenuProps {
 export function CircleMenu(props: CircleMenuProps) {
   const { mainIcon, mainIconRounded, onPress, icons = [], menuOpen = false, setMenuOpen, radius, testID } = props;
   const colors = useColors(props.colors);
+  const { langText } = useLang();
+  const name = usePictureName(mainIcon) ?? langText.Select;
   if (!mainIcon) return null;
   const edge = radius - 10;
   const inner = edge - 2 * (mainIconRounded ? 4 : 8);
@@ -43,6 +48,7 @@ export function CircleMenu(props: CircleMenuProps) {
       {menuOpen && icons.length > 0 && <Ring {...props} icons={icons} />}
       <Tap
         testID={`${testID}_rightIcon`}
+        accessibilityLabel={name}
         edge={edge}
         onPress={onPress ?? (() => setMenuOpen?.(!menuOpen))}
         style={{
@@ -76,6 +82,7 @@ function Ring({
 }: Required<Pick<CircleMenuProps, 'icons'>> & CircleMenuProps) {
   const colors = useColors(props.colors);
   const { size, centres } = circlePlaces({ count: icons.length, radius, gap, ratioAllowed, direction });
+  const { langText } = useLang();
   const outside = (radius - 10) / 2 - radius;
   return (
     <View
@@ -98,6 +105,7 @@ function Ring({
             <Tap
               key={index}
               testID={`${testId}_${index}_${direction}`}
+              accessibilityLabel={`${langText.Image} ${index + 1}`}
               edge={size}
               activeOpacity={0.9}
               onPress={() => {
@@ -124,9 +132,11 @@ interface VeilProps {
 /** Lies over what stands around an open menu; a tap on it closes the menu. */
 export function Veil({ onPress, borderRadius, ...props }: VeilProps) {
   const colors = useColors(props.colors);
+  const name = usePictureName(ImageUri.closeIcon);
   return (
     <Tap
       testID="menu_veil"
+      accessibilityLabel={name}
       activeOpacity={1}
       onPress={onPress}
       style={[

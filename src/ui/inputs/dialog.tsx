@@ -48,6 +48,7 @@ export function DialogContent(props: DialogProps & { colors: ThemeColors; titleW
       <GenericText
         colors={colors}
         text={title}
+        isHeading
         fontSize={24}
         fontWeight={props.titleWeight}
         styles={{ textAlign: 'center' }}

@@ -27,7 +27,14 @@ export function ListHeading({
       }}
     >
       <TopIcons colors={colors} icons={topIconsLeft} end="left" tutorialRegister={tutorialRegister} />
-      <GenericText colors={colors} text={listHeading} fontSize={24} fontWeight="600" styles={{ flexShrink: 1 }} />
+      <GenericText
+        colors={colors}
+        text={listHeading}
+        isHeading
+        fontSize={24}
+        fontWeight="600"
+        styles={{ flexShrink: 1 }}
+      />
       <TopIcons colors={colors} icons={topIconsRight} end="right" tutorialRegister={tutorialRegister} />
     </View>
   );

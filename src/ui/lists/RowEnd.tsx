@@ -3,6 +3,7 @@ import { isRTL } from '#/foundation/constants';
 import { CircleButton } from '../atoms/CircleButton';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
+import { usePictureNames } from '../atoms/pictureNames';
 import { inkOn } from '../atoms/readable';
 import { SmallButton } from '../atoms/SmallButton';
 import { isSwitchOn, Switch } from '../atoms/Switch';
@@ -30,12 +31,14 @@ interface MiniButtonsProps {
 }
 
 function MiniButtons({ buttons, colors, color }: MiniButtonsProps) {
+  const nameOf = usePictureNames();
   return (
     <View style={{ flexDirection: 'row', gap: 5, marginStart: 8 }}>
       {buttons.map(({ icon, action, backgroundColor, testId }, index) => (
         <Tap
           key={index}
           testID={testId ?? `list_internal_button_${index}`}
+          accessibilityLabel={nameOf(icon)}
           edge={26}
           onPress={action}
           style={{

@@ -32,6 +32,7 @@ interface TopButtonModalProps {
 export const TopButtonModal = ({ colors, modalData, end }: TopButtonModalProps) => (
   <View
     testID={`top_modal_${end}`}
+    accessibilityRole="menu"
     style={{
       position: 'absolute',
       top: 54,

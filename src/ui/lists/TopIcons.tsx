@@ -1,6 +1,7 @@
 import { View, type ImageSourcePropType, type LayoutChangeEvent } from 'react-native';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
+import { usePictureNames } from '../atoms/pictureNames';
 import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
 
@@ -25,6 +26,7 @@ interface TopIconsProps {
 
 /** The buttons at one end of a list's heading. */
 export function TopIcons({ colors, icons, end, tutorialRegister }: TopIconsProps) {
+  const nameOf = usePictureNames();
   if (icons.length === 0) return null;
   return (
     <View style={{ flexDirection: 'row', gap: 8 }}>
@@ -34,6 +36,7 @@ export function TopIcons({ colors, icons, end, tutorialRegister }: TopIconsProps
           <Tap
             key={id}
             testID={id}
+            accessibilityLabel={iconText ?? nameOf(icon)}
             edge={32}
             onPress={action}
             onLayout={(event) => tutorialRegister?.(id, event)}

@@ -1,5 +1,6 @@
 import { ImageUri } from '#/assets/pictures';
 import { Icon } from '../atoms/Icon';
+import { usePictureName } from '../atoms/pictureNames';
 import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
@@ -13,10 +14,12 @@ export interface CloseIconProps {
 /** The cross in the corner of a dialog or sheet that has one. */
 export function CloseIcon({ closeIcon, closeAction, ...props }: CloseIconProps) {
   const colors = useColors(props.colors);
+  const name = usePictureName(ImageUri.closeIcon);
   if (!closeIcon) return null;
   return (
     <Tap
       testID="close_icon"
+      accessibilityLabel={name}
       edge={20}
       onPress={closeAction}
       style={{ position: 'absolute', top: 16, end: 16, zIndex: 1, opacity: 0.5 }}

@@ -1,6 +1,7 @@
 import { ImageUri } from '#/assets/pictures';
 import { hexToRgbaColor } from '#/foundation/display';
 import { Icon } from '../atoms/Icon';
+import { usePictureName } from '../atoms/pictureNames';
 import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
@@ -8,9 +9,11 @@ import { useColors } from '../atoms/useTheme';
 /** Closes what it lies over. */
 export function ExitButton({ onPress, ...props }: { colors?: ThemeColors; onPress: () => void }) {
   const colors = useColors(props.colors);
+  const name = usePictureName(ImageUri.closeIcon);
   return (
     <Tap
       testID="close_button"
+      accessibilityLabel={name}
       edge={32}
       onPress={onPress}
       style={{

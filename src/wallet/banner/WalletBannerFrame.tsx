@@ -27,6 +27,7 @@ export function WalletBannerFrame(props: WalletBannerFrameProps) {
         testID="wallet_banner"
         // It holds buttons, and browsers allow none within another.
         accessibilityRole="none"
+        accessible={false}
         activeOpacity={0.9}
         onPress={onWalletPress}
         style={[

@@ -1,0 +1,46 @@
+import type { ImageSourcePropType } from 'react-native';
+import { ImageUri } from '#/assets/pictures';
+import { useLang } from '#/foundation/services/useLang';
+import type { TextKey } from '#/i18n/keys';
+
+const names = new Map<ImageSourcePropType, TextKey>([
+  [ImageUri.backIcon, 'Back'],
+  [ImageUri.closeIcon, 'Close'],
+  [ImageUri.activityIcon, 'Activity'],
+  [ImageUri.notificationsIcon, 'push_notifications'],
+  [ImageUri.notificationsUnreadIcon, 'push_notifications'],
+  [ImageUri.swapIcon, 'Swap'],
+  [ImageUri.searchIcon, 'Search'],
+  [ImageUri.qRCode, 'Scan'],
+  [ImageUri.copyIcon, 'Copy'],
+  [ImageUri.shareIcon, 'Share'],
+  [ImageUri.addIcon, 'Add'],
+  [ImageUri.addIconPlus, 'Add'],
+  [ImageUri.deleteIcon, 'Delete'],
+  [ImageUri.deleteIconSmall, 'Delete'],
+  [ImageUri.minusIcon, 'Remove'],
+  [ImageUri.removeMinusIcon, 'Remove'],
+  [ImageUri.filterIcon, 'Filter'],
+  [ImageUri.chainFilterIcon, 'Filter'],
+  [ImageUri.chainFilterIconDark, 'Filter'],
+  [ImageUri.calenderIcon, 'Date'],
+  [ImageUri.bigCalenderIcon, 'Date'],
+  [ImageUri.infoIcon, 'Details'],
+  [ImageUri.settingsIcon, 'Settings'],
+  [ImageUri.settingsHelpIcon, 'Help'],
+  [ImageUri.userIcon, 'Image'],
+  [ImageUri.maleUserIcon, 'Image'],
+  [ImageUri.femaleUserIcon, 'Image'],
+]);
+
+/** What a screen reader says for buttons that are only a picture. Undefined for pictures of many meanings. */
+export function usePictureNames() {
+  const { langText } = useLang();
+  return (picture: ImageSourcePropType | undefined): string | undefined => {
+    const name = picture === undefined ? undefined : names.get(picture);
+    return name && langText[name];
+  };
+}
+
+export const usePictureName = (picture: ImageSourcePropType | undefined): string | undefined =>
+  usePictureNames()(picture);
