@@ -24,7 +24,7 @@ interface Due {
   tell: (news: StepNews) => void;
 }
 
-/** Gives the last news. */
+/** Gives the last news, however late it comes: what can't arrive any more ends the swap. */
 type Sender = (due: Due) => Promise<StepNews>;
 
 /** Signs a step with the run's wallet, and sends it. It never rejects: of a failure the user is told here. */
@@ -89,6 +89,7 @@ const sendEVMStep: Sender = async ({ run, step, wallet, tell }) => {
       purpose: purposeOf(run, step),
       onBroadcast,
       until: 'settled',
+      patience: Infinity,
     });
     return { is: 'sent', txHash: hash };
   } catch (error) {
@@ -112,13 +113,14 @@ const sendSolanaStep: Sender = async ({ run, step, wallet }) => {
 /** An ordinary payment to the exchange's address, and a fast one, as the price holds only for a while. */
 const sendBitcoinStep: Sender = async ({ run, step, wallet }) => {
   const { txReq, fromToken, protocol, swapId } = step;
-  const { txHash } = await sendPayment({
+  const payment = {
     token: run.fromToken,
     wallet,
     coinAmounts: [{ address: txReq.to ?? '', amount: toCoin(txReq.value, fromToken.decimals) }],
-    txSpecs: { type: 'SWAP', protocol, swapId },
-    feeLevel: 'high',
-  });
+    txSpecs: { type: 'SWAP' as const, protocol, swapId },
+    feeLevel: 'high' as const,
+  };
+  const { txHash } = await sendPayment(payment, { patience: Infinity });
   return txHash ? { is: 'sent', txHash } : { is: 'failed' };
 };
 

@@ -16,6 +16,12 @@ import { spentNote } from '../lib/spent';
 import { confirmSwap, leaveSwap, retrySwap, seeSwap, startSwap } from './swapRun';
 
 vi.mock('./pace', () => ({ pace: { first: 30, every: 60 } }));
+vi.mock('#/chains/road/pace', async (load) => {
+  const { pace } = await load<typeof import('#/chains/road/pace')>();
+  return {
+    pace: { ...pace, first: 50, longest: 200, again: 100, refusal: 400, patience: 300 },
+  };
+});
 
 let world: World;
 let wallet: WalletDetail;
@@ -138,6 +144,20 @@ test.each(routes.slice(0, 2))(
     expect(notes()).toHaveLength(1);
   },
 );
+
+test('a step that no node takes ends the swap, and nothing has left', async () => {
+  const eth = heldToken('ETH60');
+  const before = await held(eth);
+  const [, , , broadcast] = routes[0] ?? [];
+  world.faults.add({ ...broadcast, kind: 'drop', times: 1 });
+  const error = { code: -32000, message: 'transaction underpriced' };
+  world.faults.add({ ...broadcast, kind: 'refuse', status: 200, body: { jsonrpc: '2.0', id: 1, error } });
+  await swap('ETH60', 'USDT60', '0.005');
+  await until('failed');
+  expect(spentNote(run()!, currentTexts())).toBeUndefined();
+  expect(toasts).toHaveLength(1);
+  expect(await held(eth)).toBe(before);
+});
 
 /** Lets the next swap end badly. */
 const trouble = (end: 'failed' | 'refunded') =>
