@@ -48,14 +48,10 @@ test('from the store home to the PIN of a card, paid with USDT on Solana', async
   await expect(field(page, 'store_order_button_0')).toContainText('Dawarro Coffee');
   expect(await till()).toBe(before + unitsOf(order));
 
-  // Each visit reads how far the order is.
-  await expect(async () => {
-    await field(page, 'store_order_button_0').click();
-    await atRoute(page, 'kestroorderdetail');
-    const status = await field(page, 'store_order_status').textContent();
-    if (!status?.includes('Done')) await field(page, 'back_button_pressed').click();
-    expect(status).toContain('Done');
-  }).toPass();
+  // The list is watched, not left and opened again.
+  await expect(field(page, 'store_order_button_0')).toContainText('Done');
+  await field(page, 'store_order_button_0').click();
+  await expect(field(page, 'store_order_status')).toContainText('Done');
   await field(page, 'store_order_terms').click();
   await expect(field(page, 'store_card_pin')).toContainText(/\d{4}$/);
   expect(await till()).toBe(before + unitsOf(order));

@@ -75,9 +75,15 @@ const statuses: Readonly<Record<string, { text: 'Done' | 'Pending' | 'Failed'; d
   'PAYMENT FAILED': { text: 'Failed', dot: '🔴' },
 };
 
-/** An order's status in words. One that isn't known yet is pending. */
+/** One that isn't known yet is pending. */
+const stateOf = (status: string | undefined) => statuses[status ?? ''] ?? { text: 'Pending', dot: '🟡' };
+
+/** The store still has something to do. */
+export const isUnderWay = ({ status }: { status: string }): boolean => stateOf(status).text === 'Pending';
+
+/** An order's status in words. */
 export function KestroTxState(status: string | undefined): string {
-  const { text, dot, isRefund } = statuses[status ?? ''] ?? { text: 'Pending', dot: '🟡' };
+  const { text, dot, isRefund } = stateOf(status);
   return `${isRefund ? 'Refund ' : ''}${currentTexts()[text]} ${dot}`;
 }
 

@@ -1,9 +1,11 @@
-import { useMemo, useState } from 'react';
+import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { currentTexts } from '#/foundation/appState';
+import { isUnderWay } from '#/foundation/services/useKestro';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { showToast } from '#/foundation/toast';
 import type { KestroOrder } from '#/foundation/types';
 import { useOrders as usePaidOrders } from '#/send/paidOrders';
+import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { useVisits } from '#/ui/navigation/useVisits';
 import { usePagination } from '#/wallet/usePagination';
 import { countText, kindOf } from '../lib/history';
@@ -11,6 +13,7 @@ import { kestroAPI, type OrderKind } from '../kestroAPI';
 import { keptRows } from './paidRow';
 
 const pageSize = 20;
+const pauseMs = 5000;
 
 const kinds = { 'GIFT CARD': 'PRODUCT', OPERATOR: 'OPERATOR', ESIM: 'ESIM' } as const;
 
@@ -21,7 +24,7 @@ export function useOrders(type: OrderKind, isWanted: boolean) {
   const reported = paidHere.filter(({ state }) => state === 'reported').length;
   const visits = useVisits();
   const [pulls, setPulls] = useState(0);
-  const { dataArray, dataLoading, dataRefresh } = usePagination<KestroOrder>({
+  const { dataArray, dataLoading, dataFailed, dataRefresh, dataReload } = usePagination<KestroOrder>({
     pageSize,
     resetAllParameters: [owner, visits, pulls, reported],
     getDataArray: async ({ pageNumber: pageNum }) => {
@@ -31,6 +34,16 @@ export function useOrders(type: OrderKind, isWanted: boolean) {
       return orders;
     },
   });
+  const focused = useFocused();
+  // Who has just paid watches his order. Further pages would be lost to it.
+  const isWatched =
+    !dataFailed && dataArray !== undefined && dataArray.length <= pageSize && dataArray.some(isUnderWay);
+  const lookAgain = useEffectEvent(() => void dataReload());
+  useEffect(() => {
+    if (!focused || !isWanted || !isWatched || dataLoading) return undefined;
+    const timer = setTimeout(() => lookAgain(), pauseMs);
+    return () => clearTimeout(timer);
+  }, [focused, isWanted, isWatched, dataLoading]);
   const [shown, show] = useState({ owner, orders: dataArray });
   if (dataArray && dataArray !== shown.orders) show({ owner, orders: dataArray });
   const known = dataArray ?? (shown.owner === owner ? shown.orders : undefined);
@@ -43,7 +56,7 @@ export function useOrders(type: OrderKind, isWanted: boolean) {
   }, [paidHere, isLoaded, known, type]);
   return {
     orders,
-    isLoading: dataLoading,
+    isLoading: dataLoading && !isWatched,
     loadMore: dataRefresh,
     refresh: () => setPulls(pulls + 1),
     count: countText(orders?.length ?? 0, pageSize),
