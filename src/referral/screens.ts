@@ -1,6 +1,6 @@
 import type { ScreenTable } from '#/ui/navigation/screens';
 
-export const screens: ScreenTable = {
+export const screens = {
   REFERRAL_DASHBOARD: () => import('./screens/Referral'),
   REFERRED_USERS_LIST: () => import('./screens/ReferredUsersList'),
   REFERRAL_LEADERBOARD: () => import('./screens/ReferralLeaderboard'),
@@ -10,4 +10,4 @@ export const screens: ScreenTable = {
   AMBASSADOR_FORM: () => import('./screens/AmbassadorForm'),
   AMBASSADOR_SUCCESS: () => import('./screens/AmbassadorSuccess'),
   AMBASSADOR_COUNTRY_SELECT: () => import('./screens/AmbassadorSelectCountry'),
-};
+} satisfies ScreenTable;

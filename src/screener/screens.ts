@@ -1,6 +1,6 @@
 import type { ScreenTable } from '#/ui/navigation/screens';
 
-export const screens: ScreenTable = {
+export const screens = {
   HALAL_SCREENER: () => import('./screens/HalalScreener'),
   HALAL_TOKEN_DETAILS: () => import('./screens/PortfolioToken'),
   HALAL_RESCREENING_REQUEST: () => import('./screens/HalalRescreeningRequest'),
@@ -14,4 +14,4 @@ export const screens: ScreenTable = {
   PUREVIA_PORTFOLIO_ADD_TRANSACTION: () => import('./screens/PortfolioAddTx'),
   PUREVIA_PORTFOLIO_IMPORT_WALLET: () => import('./screens/PortfolioImport'),
   PUREVIA_PORTFOLIO_ALL_WALLETS: () => import('./screens/PortfolioWallets'),
-};
+} satisfies ScreenTable;

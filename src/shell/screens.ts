@@ -7,7 +7,7 @@ async function launcher() {
   return screen;
 }
 
-export const screens: ScreenTable = {
+export const screens = {
   GET_STARTED: () => import('./screens/GetStarted'),
   GET_STARTED_GUIDE: () => import('./screens/GetStartedGuide'),
   GUIDE_SCREEN: () => import('./screens/GuideScreen'),
@@ -16,4 +16,4 @@ export const screens: ScreenTable = {
   WALLET_TYPE: () => import('./screens/WalletType'),
   SETTINGS: () => import('./screens/Settings'),
   LANGUAGE_LIST: () => import('./screens/LanguageList'),
-};
+} satisfies ScreenTable;

@@ -1,6 +1,6 @@
 import type { ScreenTable } from '#/ui/navigation/screens';
 
-export const screens: ScreenTable = {
+export const screens = {
   VEXA: () => import('./screens/VEXA'),
   VEXA_STAKE: () => import('./screens/VEXAStake'),
   VEXA_UNSTAKE: () => import('./screens/VEXAUnStake'),
@@ -11,4 +11,4 @@ export const screens: ScreenTable = {
   VEXA_NEW_PROPOSAL: () => import('./screens/VEXANewProposal'),
   VEXA_THREAD: () => import('./screens/VEXAThreadDetails'),
   VEXA_NEW_THREAD: () => import('./screens/VEXANewThread'),
-};
+} satisfies ScreenTable;

@@ -1,6 +1,6 @@
 import type { ScreenTable } from '#/ui/navigation/screens';
 
-export const screens: ScreenTable = {
+export const screens = {
   KESTRO: () => import('./screens/Kestro'),
   KESTRO_COUNTRY_LIST: () => import('./screens/KestroSelectCountry'),
   KESTRO_PRODUCTS: () => import('./screens/KestroProducts'),
@@ -18,4 +18,4 @@ export const screens: ScreenTable = {
   KESTRO_ESIM_REDEEM: () => import('./screens/KestroESIMRedeem'),
   KESTRO_PREPAID_FAQS: () => import('./screens/KestroPrepaidFAQS'),
   STORE_ALLOWED_RESTRICTED_COUNTRIES: () => import('./screens/KestroCountriesNotes'),
-};
+} satisfies ScreenTable;

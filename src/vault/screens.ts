@@ -1,6 +1,6 @@
 import type { ScreenTable } from '#/ui/navigation/screens';
 
-export const screens: ScreenTable = {
+export const screens = {
   PASSCODE: () => import('./screens/Passcode'),
   PASSCODE_SECURITY: () => import('./screens/PasscodeNew'),
   APP_SECURITY: () => import('./screens/SecurityOptions'),
@@ -13,4 +13,4 @@ export const screens: ScreenTable = {
   SECURITY_BACKUP_CHECK: () => import('./screens/SecurityBackupCheck'),
   CONFIRM_KEY_PHRASE: () => import('./screens/SecurityPhraseConfirm'),
   WALLET_LIST: () => import('./screens/WalletList'),
-};
+} satisfies ScreenTable;

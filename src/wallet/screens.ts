@@ -7,7 +7,7 @@ async function withFigures<Screen>(loading: Promise<Screen>): Promise<Screen> {
   return loading;
 }
 
-export const screens: ScreenTable = {
+export const screens = {
   APPS_DASHBOARD: () => withFigures(import('./screens/AppDashboard')),
   WALLET: () => withFigures(import('./screens/Wallet')),
   TOKENS_LIST: () => import('./screens/TokensList'),
@@ -33,4 +33,4 @@ export const screens: ScreenTable = {
   NFT_SEND_TO: () => import('./screens/NFTSendTo'),
   NFT_SEND_SUMMARY: () => import('./screens/NFTSendSummary'),
   NFT_SEND: () => import('./screens/NFTSend'),
-};
+} satisfies ScreenTable;

@@ -1,8 +1,8 @@
 import { useEffect, useMemo, useState, type ComponentType } from 'react';
-import type { RouteKey } from '#/foundation/routes';
 import { ScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps, StackNavigation } from '#/ui/navigation/screens';
 import { Screens } from './registry';
+import type { ScreenKey } from './routes';
 
 type Screen = ComponentType<ScreenProps>;
 /** The navigator's own form, which takes options. */
@@ -18,12 +18,11 @@ const returning = (stack: NativeStack): StackNavigation => ({
 
 type Loaded = { Screen: Screen } | { error: unknown };
 
-const known = new Map<RouteKey, Loaded>();
+const known = new Map<ScreenKey, Loaded>();
 
-/** Brings in the code of a screen, for its first opening or ahead of it. One that is not built yet says its name. */
-export async function loadScreen(key: RouteKey): Promise<Loaded> {
-  const load = Screens[key] ?? (() => import('../screens/Placeholder'));
-  const loaded = { Screen: (await load()).default };
+/** Brings in the code of a screen, for its first opening or ahead of it. */
+export async function loadScreen(key: ScreenKey): Promise<Loaded> {
+  const loaded = { Screen: (await Screens[key]()).default };
   known.set(key, loaded);
   return loaded;
 }
@@ -32,7 +31,7 @@ export async function loadScreen(key: RouteKey): Promise<Loaded> {
  * The screen of a route, loaded when it is first opened. React's own `lazy` would hold each of them back for 300 ms, so
  * that several parts of a page appear together.
  */
-export function lazyScreen(key: RouteKey) {
+export function lazyScreen(key: ScreenKey) {
   return function LazyScreen({ navigation: stack, route }: { navigation: NativeStack; route: ScreenProps['route'] }) {
     const [loaded, setLoaded] = useState(() => known.get(key));
     const navigation = useMemo(() => returning(stack), [stack]);

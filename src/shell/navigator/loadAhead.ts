@@ -1,9 +1,9 @@
 import { delayCode } from '#/foundation/data';
-import type { RouteKey } from '#/foundation/routes';
 import { loadScreen } from './lazyScreen';
+import type { ScreenKey } from './routes';
 
 /** Where people go first. Without its code at hand, a screen would open with an empty page. */
-const nextScreens: readonly RouteKey[] = [
+const nextScreens: readonly ScreenKey[] = [
   'WALLET',
   'SEND_TOKEN',
   'RECEIVE_TOKEN',

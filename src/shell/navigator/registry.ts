@@ -1,4 +1,4 @@
-import type { ScreenTable } from '#/ui/navigation/screens';
+import type { LoadScreen } from '#/ui/navigation/screens';
 import { screens as automation } from '#/automation/screens';
 import { screens as islamic } from '#/islamic/screens';
 import { screens as pools } from '#/pools/screens';
@@ -12,9 +12,10 @@ import { screens as vault } from '#/vault/screens';
 import { screens as vaults } from '#/vaults/screens';
 import { screens as wallet } from '#/wallet/screens';
 import { screens as shell } from '../screens';
+import type { ScreenKey } from './routes';
 
-/** Every screen that is built; each feature lists its own. */
-export const Screens: ScreenTable = {
+/** Each feature lists its own screens. With one missing, this does not compile. */
+export const Screens: Record<ScreenKey, LoadScreen> = {
   ...shell,
   ...vault,
   ...wallet,

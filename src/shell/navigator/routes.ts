@@ -1,6 +1,10 @@
 import { ROOT, type RouteKey } from '#/foundation/routes';
 
 /** Two names stand in the table without a screen; opening them changes nothing. */
-const withoutScreen: readonly RouteKey[] = ['FENDOX_GUIDE', 'FLIGHT_TIMES_SPLASH'];
+const withoutScreen = ['FENDOX_GUIDE', 'FLIGHT_TIMES_SPLASH'] as const satisfies readonly RouteKey[];
 
-export const registeredRoutes = (Object.keys(ROOT) as RouteKey[]).filter((key) => !withoutScreen.includes(key));
+export type ScreenKey = Exclude<RouteKey, (typeof withoutScreen)[number]>;
+
+const hasScreen = (key: RouteKey): key is ScreenKey => !withoutScreen.some((name) => name === key);
+
+export const registeredRoutes = (Object.keys(ROOT) as RouteKey[]).filter(hasScreen);

@@ -19,5 +19,7 @@ export interface ScreenProps<Params extends object = Record<string, unknown>> {
   route: { key: string; name: string; params?: Partial<Params> };
 }
 
+export type LoadScreen = () => Promise<{ default: ComponentType<ScreenProps> }>;
+
 /** The screens of a feature, each loaded when it is first opened. */
-export type ScreenTable = Partial<Record<RouteKey, () => Promise<{ default: ComponentType<ScreenProps> }>>>;
+export type ScreenTable = Partial<Record<RouteKey, LoadScreen>>;
