@@ -1,7 +1,15 @@
+import { readFile } from 'node:fs/promises';
+import { createRequire } from 'node:module';
 import type { Page } from '@playwright/test';
+import type { AxeResults } from 'axe-core';
+import { openRoute } from './support/app.ts';
 import { friend } from './support/pay.ts';
 import { expect, test } from './support/test.ts';
 import { atRoute, createWallet, field } from './support/wallet.ts';
+
+declare global {
+  var axe: { run(options: object): Promise<AxeResults> };
+}
 
 const ether = 10n ** 18n;
 
@@ -41,4 +49,48 @@ test('a coin is sent with the keyboard alone', async ({ page, world }) => {
   await page.keyboard.press('Enter');
   await atRoute(page, 'transactiondetail');
   await expect.poll(() => world.balance(1, friend.evm)).toBe(before + ether / 100n);
+});
+
+const screens = [
+  'appsDashboard',
+  'wallet',
+  'sendtoken',
+  'receivetoken',
+  'transactionsHistory',
+  'notifications',
+  'contacts',
+  'appScreen',
+  'settings',
+  'halalScreener',
+  'zakatAssetsList',
+  'flightTimesInput',
+  'kestro',
+  'fendox',
+  'vexa',
+  'ombrelo',
+  'pvPortfolios',
+  'pureviaPortfolioDashboard',
+  'referralDashboard',
+  'swap',
+];
+
+test('screen readers find names, roles and states on the main screens', async ({ page }) => {
+  await createWallet(page);
+  const script = await readFile(createRequire(import.meta.url).resolve('axe-core/axe.min.js'), 'utf8');
+  await page.evaluate(script);
+  const faults: string[] = [];
+  for (const name of screens) {
+    await openRoute(page, name);
+    await expect(page.getByTestId('frame_scroll').filter({ visible: true }).first()).toBeVisible();
+    const { violations } = await page.evaluate(() =>
+      globalThis.axe.run({
+        runOnly: ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa'],
+        // Tabs not chosen are at half strength by design.
+        rules: { 'color-contrast': { enabled: false } },
+      }),
+    );
+    for (const { id, nodes } of violations)
+      for (const { html } of nodes) faults.push(`${name}: ${id}: ${html.slice(0, 300)}`);
+  }
+  expect(faults).toEqual([]);
 });

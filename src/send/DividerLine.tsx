@@ -1,5 +1,6 @@
 import { View, type DimensionValue } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
+import { useLang } from '#/foundation/services/useLang';
 import { Icon } from '#/ui/atoms/Icon';
 import { Tap } from '#/ui/atoms/Tap';
 import type { ThemeColors } from '#/ui/atoms/themes';
@@ -17,6 +18,7 @@ export interface DividerLineProps {
 /** A line across the screen, with an arrow that opens or closes what is below it. */
 export const DividerLine = ({ colors, onPress, expanded, width = '100%', testID }: DividerLineProps) => (
   <Tap
+    accessibilityLabel={useLang().langText.Details}
     testID={testID ?? 'divider_line'}
     accessibilityState={{ expanded }}
     onPress={onPress}

@@ -89,7 +89,7 @@ function PriceCourse({ id }: { id: number | undefined }) {
               backgroundColor: hexToRgbaColor(colors.newThemeBG, 0.7),
             }}
           >
-            <ActivityIndicator color={colors.primaryText} />
+            <ActivityIndicator aria-hidden color={colors.primaryText} />
           </View>
         )}
       </View>

@@ -24,7 +24,7 @@ export const KestroCard = ({ colors, imageUri, title, price, discount, onPress, 
   <View style={{ width: '100%', alignItems: 'center' }}>
     <Tap
       testID={testID}
-      accessibilityLabel={title}
+      accessibilityLabel={discount ? `${title} ${discount}% OFF` : title}
       onPress={onPress}
       style={[{ marginBottom: 8, borderRadius: 14 }, imageUri ? cardShadow(colors) : undefined]}
     >

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { useLang } from '#/foundation/services/useLang';
 import { prefersReducedMotion, useNativeDriver } from '../atoms/motion';
 import { ScreenModal } from './ScreenModal';
 
@@ -14,15 +15,22 @@ const bars = [0.47, 0.73, 1, 0.73, 0.47];
 const size = 30;
 
 /** Blocks the whole app, while money or keys are at work. */
-export const Loader = ({ isLoading = false, color, backgroundColor }: LoaderProps) => (
-  <ScreenModal visible={isLoading} onRequestClose={() => undefined}>
-    <View style={styles.backdrop} testID="loader">
-      <View accessibilityRole="progressbar" style={[styles.box, { backgroundColor }]}>
-        {isLoading && <Bars color={color} />}
+export function Loader({ isLoading = false, color, backgroundColor }: LoaderProps) {
+  const { langText } = useLang();
+  return (
+    <ScreenModal visible={isLoading} onRequestClose={() => undefined}>
+      <View style={styles.backdrop} testID="loader">
+        <View
+          accessibilityRole="progressbar"
+          accessibilityLabel={langText.Loading}
+          style={[styles.box, { backgroundColor }]}
+        >
+          {isLoading && <Bars color={color} />}
+        </View>
       </View>
-    </View>
-  </ScreenModal>
-);
+    </ScreenModal>
+  );
+}
 
 function Bars({ color }: Pick<LoaderProps, 'color'>) {
   const [phase] = useState(() => new Animated.Value(0));

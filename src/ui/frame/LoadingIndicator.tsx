@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
+import { useLang } from '#/foundation/services/useLang';
 import { raisedShadow } from '../atoms/depth';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
@@ -21,6 +22,7 @@ const margin = 4;
 function Pill({ staysInView = false, ...props }: LoadingIndicatorProps) {
   const colors = useColors(props.colors);
   const { shadedBG, primaryText } = colors;
+  const { langText } = useLang();
   const place = useRef<View>(null);
   const scroll = useScrollWindow();
   const [lift, setLift] = useState(0);
@@ -45,7 +47,7 @@ function Pill({ staysInView = false, ...props }: LoadingIndicatorProps) {
           lift > 0 && raisedShadow(colors),
         ]}
       >
-        <ActivityIndicator color={primaryText} />
+        <ActivityIndicator accessibilityLabel={langText.Loading} color={primaryText} />
       </View>
     </View>
   );

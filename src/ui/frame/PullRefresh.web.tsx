@@ -30,7 +30,12 @@ export function PullRefresh({ refreshing, onRefresh, tintColor, children, style,
       <Animated.View
         style={[styles.sign, { backgroundColor: props.progressBackgroundColor, transform: [{ translateY }] }]}
       >
-        <ActivityIndicator testID={refreshing ? 'refreshing' : undefined} animating={refreshing} color={tintColor} />
+        <ActivityIndicator
+          aria-hidden
+          testID={refreshing ? 'refreshing' : undefined}
+          animating={refreshing}
+          color={tintColor}
+        />
       </Animated.View>
     </View>
   );

@@ -4,6 +4,7 @@ import { useLang } from '#/foundation/services/useLang';
 import { cardShadow } from '../atoms/depth';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
+import { usePictureName } from '../atoms/pictureNames';
 import { inkOn, largeContrast } from '../atoms/readable';
 import { useTheme } from '../atoms/useTheme';
 import { figure } from '../rows/figure';
@@ -56,6 +57,7 @@ export function BannerCard({
 }: BannerCardProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
+  const iconName = usePictureName(icon);
   const t1 = isBusy ? `${langText.in_progress}...` : props.t1;
   const isLong = (t1?.length ?? 0) > longTitle;
   const fill = background ? colors.clear : (props.backgroundColor ?? colors.shadedBG);
@@ -106,6 +108,7 @@ export function BannerCard({
       {icon && (
         <MaybeTap
           testID={props.iconTestId ?? 'banner_icon'}
+          accessibilityLabel={iconName ?? props.t1}
           edge={iconSize + 16}
           onPress={props.iconAction}
           style={{

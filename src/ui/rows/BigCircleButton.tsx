@@ -1,6 +1,7 @@
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
 import { raisedShadow } from '../atoms/depth';
 import { Icon } from '../atoms/Icon';
+import { usePictureName } from '../atoms/pictureNames';
 import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
@@ -27,10 +28,14 @@ export function BigCircleButton({
   ...props
 }: BigCircleButtonProps) {
   const colors = useColors(props.colors);
+  const named = usePictureName(icon);
+  const name = action && named;
   return (
     <Tap
       testID={props.testID ?? 'big_circle_button'}
-      accessibilityRole={action ? 'button' : 'image'}
+      accessible={action !== undefined}
+      accessibilityRole={action ? 'button' : 'none'}
+      accessibilityLabel={name}
       edge={size}
       activeOpacity={0.8}
       disabled={!action}

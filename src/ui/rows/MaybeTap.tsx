@@ -7,7 +7,7 @@ type Shared = 'testID' | 'style' | 'onLayout' | 'children';
 
 interface MaybeTapProps extends Pick<
   TapProps,
-  Shared | 'edge' | 'activeOpacity' | 'accessible' | 'accessibilityRole' | 'aria-checked'
+  Shared | 'edge' | 'activeOpacity' | 'accessible' | 'accessibilityRole' | 'accessibilityLabel' | 'aria-checked'
 > {
   onPress: (() => void) | undefined;
 }

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { isRTL } from '#/foundation/constants';
+import { useLang } from '#/foundation/services/useLang';
 import { Icon } from '#/ui/atoms/Icon';
 import { move, prefersReducedMotion, press } from '#/ui/atoms/motion';
 import { inkOn } from '#/ui/atoms/readable';
@@ -23,6 +24,7 @@ const places = Array.from({ length: passcodeLength }, (_, place) => place);
 /** One box for each digit, which shows that it is there and not what it is. */
 export function PasscodeView({ passcodeText, isFocused = false, isRefused = false, ...props }: PasscodeViewProps) {
   const colors = useColors(props.colors);
+  const { langText } = useLang();
   const { newThemeColor, shadedBG } = colors;
   const { length } = passcodeText;
   const edge = (place: number) => {
@@ -36,6 +38,7 @@ export function PasscodeView({ passcodeText, isFocused = false, isRefused = fals
       testID="passcode_boxes"
       accessible
       accessibilityRole="progressbar"
+      accessibilityLabel={langText.Passcode}
       aria-valuemin={0}
       aria-valuemax={passcodeLength}
       aria-valuenow={length}

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { View, type ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { hexToRgbaColor, pictureSource } from '#/foundation/display';
 import { useLang } from '#/foundation/services/useLang';
@@ -9,6 +9,7 @@ import { MainButton } from '#/ui/atoms/MainButton';
 import { Photo } from '#/ui/atoms/Photo';
 import { inkOf, inkOn, largeContrast } from '#/ui/atoms/readable';
 import { Switch } from '#/ui/atoms/Switch';
+import { usePictureName } from '#/ui/atoms/pictureNames';
 import { Tap } from '#/ui/atoms/Tap';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainInput } from '#/ui/inputs/MainInput';
@@ -88,7 +89,7 @@ function CardPicture({ icon, isTinted }: InputButtonProps) {
 
 interface RoundButtonProps {
   testID: string;
-  icon: number | object;
+  icon: ImageSourcePropType;
   isPale?: boolean;
   /** The plus becomes a cross. */
   isTurned?: boolean;
@@ -97,10 +98,12 @@ interface RoundButtonProps {
 
 function RoundButton({ testID, icon, isPale = false, isTurned = false, onPress }: RoundButtonProps) {
   const { colors } = useTheme();
+  const name = usePictureName(icon);
   const { newThemeColor } = colors;
   return (
     <Tap
       testID={testID}
+      accessibilityLabel={name}
       accessibilityState={isPale ? undefined : { expanded: isTurned }}
       edge={36}
       onPress={onPress}
