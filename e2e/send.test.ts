@@ -90,6 +90,32 @@ test('what no node would take leaves with the next start, before anybody unlocks
   await expect(payments).toHaveCount(1);
 });
 
+test('a fee that rises while it is read is shown anew, and waits for another swipe', async ({ page, world }) => {
+  await createWallet(page);
+  await openRoute(page, 'sendtoken');
+  const before = await world.balance(1, friend.evm);
+  await prepare(page, '0.01', friend.evm);
+  // The menu covers whom and how much: it must not come back with the next summary.
+  await field(page, 'dropdown').click();
+  await field(page, 'button_Cancel').click();
+  await field(page, 'button_Proceed').click();
+  await expect(field(page, 'send_summary')).toBeVisible();
+  await expect(field(page, 'dropdown_overlay')).toHaveCount(0);
+
+  const block = { number: '0x1', baseFeePerGas: `0x${(10n ** 12n).toString(16)}`, transactions: [] };
+  const body = { jsonrpc: '2.0', id: 1, result: block };
+  world.faults.add({ kind: 'refuse', rpc: 'eth_getBlockByNumber', status: 200, body });
+  await swipe(page, 'Swipe to Send ETH 0.01');
+  await expect(toast(page)).toContainText('Network Fee Updated');
+  await expect(field(page, 'send_fee')).toContainText('ETH 0.021');
+  expect(await world.balance(1, friend.evm)).toBe(before);
+
+  world.faults.clear();
+  await swipe(page, 'Swipe to Send ETH 0.01');
+  await atRoute(page, 'transactiondetail');
+  expect(await world.balance(1, friend.evm)).toBe(before + ether / 100n);
+});
+
 test('with the passcode required, a payment is made once for each time it is typed', async ({ page, world }) => {
   await createWallet(page);
   await openRoute(page, 'passcode', { isFrom: 'fromSettingToAppLock' });

@@ -15,7 +15,7 @@ export function showToast(text: string | null | undefined, duration: Toast['dura
 
 const withdrawals = createListeners<void>();
 
-/** Drops the messages that nobody has seen yet: what they tell of is out of date. */
+/** Takes away the message that shows, and those that wait behind it: what they tell of is out of date. */
 export const withdrawToasts = (): void => withdrawals.tell();
 export const onWithdrawal = withdrawals.add;
 

@@ -1,7 +1,7 @@
-import { act, renderHook, waitFor } from '@testing-library/react';
+import { act, cleanup, renderHook, waitFor } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { setUserWalletDetailRedux } from '#/foundation/store/sections/userWallet';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { UserToken, WalletDetail } from '#/foundation/types';
@@ -14,7 +14,7 @@ interface Asked<Question, Answer> {
   question: Question;
   answer: (answer: Answer) => void;
 }
-const estimates: Asked<EstimateRequest, Estimate>[] = [];
+const estimates: Asked<EstimateRequest, Estimate | undefined>[] = [];
 const checks: Asked<string, boolean>[] = [];
 
 vi.mock('./engine/estimate', () => ({
@@ -45,6 +45,8 @@ beforeEach(() => {
   stateStore.dispatch(setUserWalletDetailRedux(wallet));
 });
 
+afterEach(cleanup);
+
 test('a fee is that of the token in question, whichever answer comes last', async () => {
   const { result, rerender } = renderHook(({ of }) => useSend(of), { wrapper, initialProps: { of: eth } });
   expect(result.current.isLoadingTx).toBe(true);
@@ -61,6 +63,23 @@ test('a fee is that of the token in question, whichever answer comes last', asyn
 
   rerender({ of: eth });
   expect(result.current).toMatchObject({ isLoadingTx: true, feeSelection: undefined });
+});
+
+test('when nobody tells the fee in the other token, that in the first one is not shown in its place', async () => {
+  const { result, rerender } = renderHook(({ inToken }) => useSend(dai, false, 'medium', inToken), {
+    wrapper,
+    initialProps: { inToken: false },
+  });
+  const reply = async (fees?: Estimate['fees']) => {
+    await waitFor(() => expect(estimates).toHaveLength(1));
+    await act(async () => estimates.pop()?.answer(fees && { fees, token: eth }));
+  };
+  await reply({ low: '100', medium: '200', high: '300' });
+  expect(result.current.feeSelection?.amount).toBe('2');
+
+  rerender({ inToken: true });
+  await reply();
+  expect(result.current).toMatchObject({ isLoadingTx: false, feeSelection: undefined });
 });
 
 test('an address is valid once its own check says so', async () => {

@@ -1,5 +1,7 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { phraseAccounts } from '#/chains/derivations/accounts';
 import { keptTxs } from '#/chains/kept';
+import { newPhrase } from '#/chains/seed';
 import { getTransactionHistory } from '#/foundation/api/endpoints';
 import { fromCoin, toCoin } from '#/foundation/format/units';
 import { getAddressArray, ownAddress } from '#/foundation/rules/wallets';
@@ -213,4 +215,25 @@ test('everything leaves when it is asked for, and the receipt says how much that
   await world.mine(0, 0);
   expect(await held(wallet, order.token)).toBe(0n);
   expect(await held(friend, order.token)).toBe(before + units(amountSent, order.token));
+});
+
+test('whoever has too little SOL for the fee is shown it in the token, and pays it so', async () => {
+  await send(await orderOf('SOL501', heldToken('SOL501').bal ?? '', true));
+  await world.fundSolana(wallet.addressSolana, 1_000_000n);
+  await refreshTokens();
+  const { addresses } = await phraseAccounts({ phrase: newPhrase(), testnet: false });
+  const order = await orderOf('USDT501', '5');
+  const fee = await estimate({ token: order.token, wallet, payee: addresses.addressSolana });
+  expect(fee?.token.id).toBe(order.token.id);
+
+  const amount = toCoin(fee?.fees.medium ?? 0, order.token.decimals);
+  const { amountSent } = await send({
+    ...order,
+    coinAmounts: [{ address: addresses.addressSolana, amount: '5' }],
+    fee: { amount, token: order.token },
+  });
+
+  expect(toasts).toEqual([]);
+  expect(amountSent).toBe('5');
+  expect(await world.balance(101, wallet.addressSolana)).toBe(1_000_000n);
 });

@@ -2,16 +2,26 @@ import { CoinType } from '#/foundation/enums';
 import { Decimal } from '#/foundation/format/decimal';
 import type { UserToken } from '#/foundation/types';
 
-type Coin = Pick<UserToken, 'symbol' | 'blockChain' | 'isNativeToken' | 'bal'>;
+type Coin = Pick<UserToken, 'symbol' | 'blockChain' | 'bal'>;
+
+interface Fee {
+  /** Of the chosen level, as it was shown. */
+  chosen: string | undefined;
+  /** What the chain asks at this moment. */
+  now: string;
+}
+
+const margin = 1.1;
 
 /**
- * Everything that can be sent, in coin units. A native coin keeps back more than the fee of the chosen level: its price
- * can rise before the transaction's turn comes, and rollups add a fee of their own.
+ * Everything of a native coin that can be sent, in coin units. More than the fee of the chosen level is kept back: its price
+ * can rise before the transaction's turn comes, and rollups add a fee of their own. A low fee, or an old one, is less than
+ * nodes ask for.
  */
-export function maxAmount({ symbol, blockChain, isNativeToken, bal }: Coin, feeAmount: string | undefined): string {
-  if (!isNativeToken) return bal ?? '';
-  const times = symbol !== 'ETH' ? 1.1 : blockChain === CoinType.OPTIMISM ? 12 : 2.5;
-  return new Decimal(bal ?? '').minus(new Decimal(feeAmount ?? '').times(times)).toFixed();
+export function maxAmount({ symbol, blockChain, bal }: Coin, fee: Fee): string {
+  const times = symbol !== 'ETH' ? margin : blockChain === CoinType.OPTIMISM ? 12 : 2.5;
+  const kept = Decimal.max(new Decimal(fee.chosen ?? '').times(times), new Decimal(fee.now).times(margin));
+  return new Decimal(bal ?? '').minus(kept).toFixed();
 }
 
 /** The wallet does not hold what is to be sent. */

@@ -101,12 +101,14 @@ test('a token to several goes out of the wallet itself; the sum is tested first'
 });
 
 test.each([
-  ['ETH', 1, CoinType.ETHEREUM],
-  ['BNB', 56, CoinType.SMARTCHAIN],
-] as const)('the whole balance of %s leaves no more than the fee needs', async (symbol, chainId, coinType) => {
+  ['ETH', 'medium', 1, CoinType.ETHEREUM],
+  ['BNB', 'medium', 56, CoinType.SMARTCHAIN],
+  ['BNB', 'low', 56, CoinType.SMARTCHAIN],
+] as const)('the whole balance of %s leaves what the fee needs, and little more: %s', async (...row) => {
+  const [symbol, level, chainId, coinType] = row;
   const selectedToken = coin(coinType, symbol);
-  const { medium } = await estFeeWei({ selectedToken });
-  const feeAmount = toCoin(medium);
+  const { medium, [level]: fee } = await estFeeWei({ selectedToken });
+  const feeAmount = toCoin(fee);
   const coinAmounts = [{ address: people[0] ?? '', amount: '1' }];
 
   const { amountSent } = await sendEVM({ chainId, selectedToken, coinAmounts, isMax: true, feeAmount });

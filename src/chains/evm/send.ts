@@ -12,7 +12,7 @@ import { requireProvider } from './clients';
 import { aggregatorABI, txData } from './contracts';
 import { evmError } from './errors';
 import { FeeRoseError } from './fees';
-import { feeLevels, getGasPrice } from './gas';
+import { estFeeWei, feeLevels, getGasPrice } from './gas';
 import { readNativeBalance, readTokenBalance } from './reads';
 import { sendTransaction } from './transactions';
 import type { CheckedTx } from './txRequest';
@@ -94,13 +94,13 @@ const risenFees = (rise: FeeRoseError, { mostFee = '0' }: EVMOrder) =>
   feeLevels((rise.fee * BigInt(mostFee)) / rise.mostFee);
 
 async function paymentsOf(order: EVMOrder): Promise<Payment[]> {
-  const { chainId, selectedToken, coinAmounts, isMax, feeAmount } = order;
+  const { chainId, selectedToken, coinAmounts, isMax } = order;
   const [only, ...others] = coinAmounts;
   if (!only) throw new Error('There is no recipient');
   if (others.length === 0) {
     const provider = await requireProvider(chainId);
     const address = await resolveENS({ chainId, provider, address: only.address });
-    const amount = isMax ? maxAmount(selectedToken, feeAmount) : only.amount;
+    const amount = isMax ? await wholeBalance(order, address) : only.amount;
     const payment = transferOf(selectedToken, { address, amount });
     // Some tokens don't fail when there is too little of them: they answer no, and the chain calls that a success.
     if (!selectedToken.isNativeToken) await checkBalance(order, [payment]);
@@ -111,6 +111,12 @@ async function paymentsOf(order: EVMOrder): Promise<Payment[]> {
   // Only this aggregator can pay several at once; and never tokens, which it would have to own.
   const canJoin = getMultiCallAddress(chainId) === '0xcA11bde05977b3631167028862bE2a173976CA11';
   return selectedToken.isNativeToken && canJoin ? [await joined(order, payments)] : payments;
+}
+
+async function wholeBalance({ selectedToken, walletDetail, feeAmount }: EVMOrder, recipient: string): Promise<string> {
+  if (!selectedToken.isNativeToken) return selectedToken.bal ?? '';
+  const { medium } = await estFeeWei({ selectedToken, walletDetail, recipient });
+  return maxAmount(selectedToken, { chosen: feeAmount, now: toCoin(medium) });
 }
 
 function transferOf({ isNativeToken, address, decimals }: UserToken, part: CoinAmount): Payment {

@@ -46,9 +46,6 @@ export function useConfirmation({ navigation, payment, wallet, isAuthorised, eng
   const pay = async (): Promise<void> => {
     if (!payment || isPaying.current) return;
     isPaying.current = true;
-    // What the former try has still to say would stand over this one.
-    clearTimeout(failure.current);
-    withdrawToasts();
     setSending(true);
     const { ownAddress: walletAddress, recipientAddress, coinAmount, isMax } = payment;
     const sent = await engine.confirmSend({
@@ -85,6 +82,9 @@ export function useConfirmation({ navigation, payment, wallet, isAuthorised, eng
     if (!payment) return;
     setSwipes((count) => count + 1);
     setFailed(undefined);
+    // What the former try has still to say would stand over this one.
+    clearTimeout(failure.current);
+    withdrawToasts();
     if (isAuthorised) {
       void pay();
       return;

@@ -16,6 +16,7 @@ const changes = createListeners<void>();
 /** The first of them is the one that shows. */
 let waiting: readonly Toast[] = [];
 let shown: ShownToast | undefined;
+let end: ReturnType<typeof setTimeout> | undefined;
 
 function show(next: ShownToast | undefined): void {
   shown = next;
@@ -27,13 +28,17 @@ function showFirst(): void {
   if (!toast) return show(undefined);
   const { text, duration } = toast;
   show({ text, isLeaving: false });
+  end = setTimeout(leave, shownMs[duration]);
+}
+
+function leave(): void {
+  if (!shown || shown.isLeaving) return;
+  clearTimeout(end);
+  show({ ...shown, isLeaving: true });
   setTimeout(() => {
-    show({ text, isLeaving: true });
-    setTimeout(() => {
-      waiting = waiting.slice(1);
-      showFirst();
-    }, change);
-  }, shownMs[duration]);
+    waiting = waiting.slice(1);
+    showFirst();
+  }, change);
 }
 
 // What went wrong and what follows from it are often told together: both are to be read, and neither twice.
@@ -45,6 +50,7 @@ onToast((next) => {
 
 onWithdrawal(() => {
   waiting = waiting.slice(0, 1);
+  leave();
 });
 
 /** Those who could draw it, the topmost last: the app itself, and each window that lies over it. */
