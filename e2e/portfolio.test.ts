@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
-import { findCoin } from '../local/backend/coins.ts';
-import { priceAt } from '../local/backend/prices.ts';
+import { findCoin } from '../local/market/coins.ts';
+import { priceAt } from '../local/market/prices.ts';
 import { expect, test } from './support/test.ts';
 import { atRoute, createWallet, field } from './support/wallet.ts';
 

@@ -23,23 +23,29 @@ export class RpcError extends Error {
   }
 }
 
-type Call = readonly [method: string, ...params: unknown[]];
+export type Call = readonly [method: string, ...params: unknown[]];
 
-/** Speaks with a node of our own, whose replies are as documented. A refusal rejects. */
+/** Asks a node of our own, whose replies are as documented, several things at once. A refusal rejects. */
+export async function askNode<Result>(
+  send: (body: string) => Promise<Response>,
+  calls: readonly Call[],
+): Promise<Result[]> {
+  if (calls.length === 0) return [];
+  const response = await send(
+    JSON.stringify(calls.map(([method, ...params], id) => ({ jsonrpc: '2.0', id, method, params }))),
+  );
+  const replies = (await response.json()) as (RpcReply<Result> & { result: Result })[];
+  return replies.map(({ result, error }) => {
+    if (error) throw new RpcError(error.code, error.message, error.data);
+    return result;
+  });
+}
+
+/** Speaks with a node at its own address. */
 export function rpcClient(url: string, headers: Record<string, string> = {}) {
-  async function askAll<Result>(calls: readonly Call[]): Promise<Result[]> {
-    if (calls.length === 0) return [];
-    const response = await fetch(url, {
-      method: 'POST',
-      headers: { 'content-type': 'application/json', ...headers },
-      body: JSON.stringify(calls.map(([method, ...params], id) => ({ jsonrpc: '2.0', id, method, params }))),
-    });
-    const replies = (await response.json()) as (RpcReply<Result> & { result: Result })[];
-    return replies.map(({ result, error }) => {
-      if (error) throw new RpcError(error.code, error.message, error.data);
-      return result;
-    });
-  }
+  const send = (body: string) =>
+    fetch(url, { method: 'POST', headers: { 'content-type': 'application/json', ...headers }, body });
+  const askAll = <Result>(calls: readonly Call[]): Promise<Result[]> => askNode(send, calls);
   async function ask<Result = string>(...call: Call): Promise<Result> {
     const [result] = await askAll<Result>([call]);
     if (result === undefined) throw new Error(`${call[0]} has no answer`);

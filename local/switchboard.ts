@@ -3,41 +3,41 @@ import { raisePrices } from './contracts/pools/control.ts';
 import { passWeeks, setActiveProposals } from './contracts/staking/control.ts';
 import { passDays } from './contracts/vaults/control.ts';
 import type { Routes } from './door.ts';
-import type { Fault } from './faults/faults.ts';
+import type { Fault, Faults } from './faults/faults.ts';
 import { names } from './names.ts';
-import type { World } from './world.ts';
+import type { Surroundings } from './surroundings.ts';
+import { tokens } from './tokens.ts';
 
 const faultKinds: readonly Fault['kind'][] = ['delay', 'drop', 'refuse', 'double', 'reorder'];
 
-/** What `World` offers to tests, for whoever comes over HTTP. Bodies and answers are JSON. */
-export const switchboard = (world: World, chains: Chains): Routes => ({
-  '/switchboard': () => Response.json({ names, tokens: world.tokens }),
+/** What `World` offers tests, for whoever comes over HTTP. Bodies and answers are JSON. */
+export const switchboard = (world: Surroundings, chains: Chains, faults: Faults): Routes => ({
+  '/switchboard': () => Response.json({ names, tokens }),
 
   '/switchboard/faults': async (request) => {
-    if (request.method === 'DELETE') world.faults.clear();
+    if (request.method === 'DELETE') faults.clear();
     else {
       const fault = await read<Fault>(request);
       if (!faultKinds.includes(fault.kind)) return new Response(`kind: ${faultKinds.join(', ')}`, { status: 400 });
-      world.faults.add(fault);
+      faults.add(fault);
     }
     return done();
   },
 
   '/switchboard/fund': async (request) => {
     const { chainId, address, units, token } = await read<Funding>(request);
-    const chain = await chains.get(chainId);
-    return Response.json({ id: await chain.give(address, BigInt(units), token) });
+    return Response.json({ id: await world.give(chainId, address, BigInt(units), token) });
   },
 
   '/switchboard/mine': async (request) => {
-    const { chainId, blocks } = await read<{ chainId: number; blocks?: number }>(request);
-    await world.mine(chainId, blocks);
+    const { chainId, blocks = 1 } = await read<{ chainId: number; blocks?: number }>(request);
+    await (await chains.get(chainId)).mine(blocks);
     return done();
   },
 
   '/switchboard/hold': async (request) => {
     const { chainId, on } = await read<{ chainId: number; on: boolean }>(request);
-    await world.holdBlocks(chainId, on);
+    await (await chains.get(chainId)).hold(on);
     return done();
   },
 

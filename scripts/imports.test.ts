@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { brokenRules } from './imports.ts';
+import { brokenRules, circles } from './imports.ts';
 
 it.each([
   ['foundation/a.ts', "import { x } from '#/ui/atoms/x';", 'stands above'],
@@ -20,4 +20,15 @@ it.each([
   const sentences = brokenRules([{ path, text }]);
   expect(sentences).toHaveLength(broken ? 1 : 0);
   expect(sentences.join()).toContain(broken);
+});
+
+it('finds a circle through a type and a lazy import, and takes two ways to one file for none', () => {
+  const files = [
+    { path: 'a.ts', text: "import { b } from './b.ts';\nimport { d } from './c/d.ts';" },
+    { path: 'b.ts', text: "import type { d } from './c/d.ts';" },
+    { path: 'c/d.ts', text: '' },
+  ];
+  expect(circles(files)).toEqual([]);
+  const lazy = { path: 'c/d.ts', text: "export const open = () => import('../b.ts');" };
+  expect(circles([...files.slice(0, 2), lazy])).toEqual(['b → c/d → b is a circle']);
 });

@@ -67,11 +67,32 @@ export function brokenRules(files: SourceFile[]): string[] {
   });
 }
 
-if (process.argv[1] === fileURLToPath(import.meta.url)) {
-  const files = readdirSync('src', { recursive: true, encoding: 'utf8' })
+/** Each circle with the way round it. The linter sees none that runs through types or lazy imports. */
+export function circles(files: SourceFile[]): string[] {
+  const named = (path: string) => path.replace(/\.tsx?$/, '');
+  const needs = new Map(
+    files.map(({ path, text }) => [
+      named(path),
+      Array.from(text.matchAll(imports), ([, , specifier = '']) => named(localPath(path, specifier) ?? '')),
+    ]),
+  );
+  const seen = new Set<string>();
+  const follow = (file: string, way: readonly string[]): string[] => {
+    if (way.includes(file)) return [`${[...way.slice(way.indexOf(file)), file].join(' → ')} is a circle`];
+    if (seen.has(file)) return [];
+    seen.add(file);
+    return (needs.get(file) ?? []).flatMap((next) => follow(next, [...way, file]));
+  };
+  return [...needs.keys()].flatMap((file) => follow(file, []));
+}
+
+const sources = (folder: string): SourceFile[] =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .filter((file) => /\.tsx?$/.test(file))
-    .map((file) => ({ path: file.replaceAll('\\', '/'), text: readFileSync(`src/${file}`, 'utf8') }));
-  const broken = brokenRules(files);
+    .map((file) => ({ path: file.replaceAll('\\', '/'), text: readFileSync(`${folder}/${file}`, 'utf8') }));
+
+if (process.argv[1] === fileURLToPath(import.meta.url)) {
+  const broken = [...brokenRules(sources('src')), ...circles(sources('local'))];
   for (const sentence of broken) console.error(sentence);
   if (broken.length > 0) process.exitCode = 1;
 }

@@ -10,7 +10,7 @@ import type { Params } from './params.ts';
 import { toUnits } from './payOut.ts';
 import { Refusal } from './refusal.ts';
 import type { Topic } from './topic.ts';
-import { ask } from './transfers/ask.ts';
+import { ask } from '../ask.ts';
 import { openPaymentSearch } from './transfers/findPayment.ts';
 
 interface Portfolio {

@@ -1,5 +1,5 @@
 import type { Routes } from '../door.ts';
-import type { World } from '../world.ts';
+import type { Surroundings } from '../surroundings.ts';
 import { deploy } from './deployment.ts';
 import { governance } from './governance/governance.ts';
 import { graphqlApi } from './graphql.ts';
@@ -16,7 +16,7 @@ import { coinPictures, coinPrices } from './vaults/prices.ts';
 import { vaultSubgraphs } from './vaults/subgraphs.ts';
 
 /** The maker's backend, production and staging, and the small services of others that the app asks beside it. */
-export const backend = (world: World): Routes => ({
+export const backend = (world: Surroundings): Routes => ({
   ...instance(world, '', false),
   ...instance(world, '/staging', true),
   '/governance': governance(world),
@@ -35,7 +35,7 @@ export const backend = (world: World): Routes => ({
   ...vaultSubgraphs(world),
 });
 
-function instance(world: World, start: string, isStaging: boolean): Routes {
+function instance(world: Surroundings, start: string, isStaging: boolean): Routes {
   const deployment = deploy(world, isStaging);
   const offered = topics.map((topic) => topic(deployment));
   return {

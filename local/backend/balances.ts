@@ -1,6 +1,6 @@
 import type { AllUserTokens, AddressesObj, UserToken } from '../../src/foundation/types.ts';
 import { type KnownToken, userToken } from './catalogue.ts';
-import { isMetal } from './coins.ts';
+import { isMetal } from '../market/coins.ts';
 import type { Deployment } from './deployment.ts';
 import { walletOf } from './params.ts';
 import type { Topic } from './topic.ts';

@@ -1,12 +1,12 @@
 import { CoinType } from '../../src/foundation/enums.ts';
 import type { Settings } from '../../src/foundation/settings/form.ts';
 import type { UserToken } from '../../src/foundation/types.ts';
-import type { Token } from '../tokens.ts';
-import type { ListedChain } from './chains.ts';
-import { type Coin, coins, findCoin, isMetal } from './coins.ts';
+import { type Token, tokens } from '../tokens.ts';
+import type { ListedChain } from './listedChains.ts';
+import { type Coin, coins, findCoin, isMetal } from '../market/coins.ts';
 import { madeUp } from './madeUp.ts';
 import { coinLogo } from './pictures.ts';
-import { priceAt, priceSeries } from './prices.ts';
+import { priceAt, priceSeries } from '../market/prices.ts';
 
 /** A coin on one chain, as a wallet can hold it. */
 export interface KnownToken {
@@ -25,14 +25,14 @@ export interface KnownToken {
 }
 
 /** The catalogue, the best known coins first, then what else stands on the world's chains. */
-export function knownTokens(chains: readonly ListedChain[], standing: readonly Token[]): readonly KnownToken[] {
+export function knownTokens(chains: readonly ListedChain[]): readonly KnownToken[] {
   const listed = coins.flatMap((coin) =>
     coin.chains.flatMap((coinType) => {
       const chain = chains.find((one) => one.coinType === coinType);
-      return chain ? listedToken(coin, chain, standing) : [];
+      return chain ? listedToken(coin, chain) : [];
     }),
   );
-  const custom = standing.flatMap((token, index) => {
+  const custom = tokens.flatMap((token, index) => {
     const chain = chains.find(({ chainId }) => chainId === token.chainId);
     const isListed = listed.some((one) => one.chain === chain && one.address === token.address);
     // What can't be divided is a picture, not a coin.
@@ -41,9 +41,9 @@ export function knownTokens(chains: readonly ListedChain[], standing: readonly T
   return [...listed, ...custom];
 }
 
-function listedToken(coin: Coin, chain: ListedChain, standing: readonly Token[]): KnownToken {
+function listedToken(coin: Coin, chain: ListedChain): KnownToken {
   const isNative = coin.symbol === chain.nativeCoin;
-  const token = standing.find(({ chainId, symbol }) => chainId === chain.chainId && symbol === coin.symbol);
+  const token = tokens.find(({ chainId, symbol }) => chainId === chain.chainId && symbol === coin.symbol);
   return {
     id: coin.id * 100 + chain.number,
     symbol: coin.symbol,

@@ -1,9 +1,9 @@
 import type { Settings } from '../../src/foundation/settings/form.ts';
 import { production } from '../../src/foundation/settings/production.ts';
 import { staging } from '../../src/foundation/settings/staging.ts';
-import type { World } from '../world.ts';
+import type { Surroundings } from '../surroundings.ts';
 import { knownTokens, type KnownToken } from './catalogue.ts';
-import { listedChains, type ListedChain } from './chains.ts';
+import { listedChains, type ListedChain } from './listedChains.ts';
 import { type Devices, openDevices } from './devices.ts';
 import { type Holdings, openHoldings } from './holdings.ts';
 import { type Gallery, openGallery } from './nfts/gallery.ts';
@@ -11,7 +11,7 @@ import { openVerdicts, type Verdicts } from './screening/verdicts.ts';
 
 /** One instance of the backend, production's or staging's, and what its topics share. */
 export interface Deployment {
-  readonly world: World;
+  readonly world: Surroundings;
   readonly isStaging: boolean;
   /** Ask at each use: the world has no address before its door is open. */
   readonly settings: () => Settings;
@@ -23,9 +23,9 @@ export interface Deployment {
   readonly verdicts: Verdicts;
 }
 
-export function deploy(world: World, isStaging: boolean): Deployment {
+export function deploy(world: Surroundings, isStaging: boolean): Deployment {
   const chains = listedChains(isStaging);
-  const tokens = knownTokens(chains, world.tokens);
+  const tokens = knownTokens(chains);
   return {
     world,
     isStaging,

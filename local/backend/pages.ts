@@ -1,6 +1,6 @@
 import { production } from '../../src/foundation/settings/production.ts';
 import type { Handler } from '../door.ts';
-import type { World } from '../world.ts';
+import type { Surroundings } from '../surroundings.ts';
 import { escapeHtml, type Fact, facts, htmlPage } from './html.ts';
 import { coinMark } from './pictures.ts';
 
@@ -8,7 +8,7 @@ const states = { pending: 'Pending', confirmed: 'Confirmed', failed: 'Failed' } 
 
 /** Stand-ins for web sites that the app opens. Explorers tell what their chain knows; all others their address and query. */
 export const pages =
-  (world: World): Handler =>
+  (world: Surroundings): Handler =>
   async (request, path, query) => {
     if (path === '/maker/icon.png') return coinMark('KOVA');
     const transaction = /^\/explorer\/.*\/tx\/([^/]+)$/.exec(path)?.[1];
@@ -20,7 +20,7 @@ export const pages =
     );
   };
 
-async function explorerPage(world: World, url: string, id: string, isDevnet: boolean): Promise<Response> {
+async function explorerPage(world: Surroundings, url: string, id: string, isDevnet: boolean): Promise<Response> {
   const { pathname } = new URL(url);
   const sites = Object.entries(production(world.url).EXPLORERS).filter(([, site]) =>
     pathname.startsWith(`${new URL(site).pathname}/`),

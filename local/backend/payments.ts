@@ -2,10 +2,10 @@ import { createHash } from 'node:crypto';
 import type { TxSpecs } from '../../src/foundation/types.ts';
 import { toCoins } from './balances.ts';
 import { findToken, type KnownToken } from './catalogue.ts';
-import type { ListedChain } from './chains.ts';
+import type { ListedChain } from './listedChains.ts';
 import type { Params } from './params.ts';
 import { Refusal } from './refusal.ts';
-import type { ChainTransfer } from './transfers/transfers.ts';
+import type { ChainTransfer } from './transfers/transfer.ts';
 
 /** One payment, told by the app that made it or seen on its chain. */
 export interface Payment {

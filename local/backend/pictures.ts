@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import type { Settings } from '../../src/foundation/settings/form.ts';
 import type { Handler } from '../door.ts';
-import { coins } from './coins.ts';
+import { coins } from '../market/coins.ts';
 import flags from './pictures/flags.json' with { type: 'json' };
 
 /** Nobody has drawn a mark for a coin without a number. */

@@ -5,9 +5,9 @@ import type { Token } from '../tokens.ts';
 import { findToken } from './catalogue.ts';
 import type { Deployment } from './deployment.ts';
 import { coinLogo } from './pictures.ts';
-import { priceSeries } from './prices.ts';
+import { priceSeries } from '../market/prices.ts';
 import type { Topic } from './topic.ts';
-import { ask } from './transfers/ask.ts';
+import { ask } from '../ask.ts';
 
 /** The pools that trade gold and silver. Their rates are those of the contracts at this moment. */
 export function poolTopic({ chains, settings, tokens, world }: Deployment): Topic {

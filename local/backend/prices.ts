@@ -1,108 +1,7 @@
-import type { PricePoint } from '../../src/foundation/types.ts';
-import { type Coin, coins, findCoin } from './coins.ts';
+import { coins, findCoin } from '../market/coins.ts';
+import { currencies, priceAt, rateOf } from '../market/prices.ts';
 import type { Deployment } from './deployment.ts';
 import type { Topic } from './topic.ts';
-
-const minute = 60_000;
-const hour = 60 * minute;
-const day = 24 * hour;
-const year = 365 * day;
-
-/** When the prices of the coin table hold: as the world starts, or tests would see other figures from month to month. */
-const pinned = Date.now();
-
-/** Waves that a price rides on, each a third as long as the one before it. */
-const waves = Array.from({ length: 11 }, (_, index) => year / 3 ** index);
-
-/**
- * The price of a coin at any moment, in USD. It wanders as prices do, by minutes and by months, yet is the same for
- * the same moment as long as the world runs.
- */
-export function priceAt(coin: Coin, time: number): number {
-  const seed = hash(coin.tracks ?? coin.symbol);
-  const drift = wander(seed, time) - wander(seed, pinned);
-  return Number((coin.price * Math.exp(restlessness(coin) * drift)).toPrecision(6));
-}
-
-function restlessness({ category }: Coin): number {
-  if (category === 'Stablecoin') return 0.0004;
-  return category === 'Gold' || category === 'Silver' ? 0.08 : 0.3;
-}
-
-const wander = (seed: number, time: number): number =>
-  waves.reduce((sum, wave, index) => sum + Math.sqrt(wave / year) * smoothNoise(seed + index, time / wave), 0);
-
-/** From -1 to 1, without a leap. */
-function smoothNoise(seed: number, position: number): number {
-  const step = Math.floor(position);
-  const part = position - step;
-  const share = part * part * (3 - 2 * part);
-  return noise(seed, step) * (1 - share) + noise(seed, step + 1) * share;
-}
-
-function noise(seed: number, step: number): number {
-  let mixed = Math.imul(seed ^ Math.imul(step, 0x9e3779b1), 0x85ebca6b);
-  mixed = Math.imul(mixed ^ (mixed >>> 13), 0xc2b2ae35);
-  return ((mixed ^ (mixed >>> 16)) >>> 0) / 2 ** 31 - 1;
-}
-
-const hash = (text: string): number => Buffer.from(text).reduce((sum, letter) => Math.imul(sum, 31) + letter, 7);
-
-const ranges = {
-  day: { length: day, points: 24 },
-  week: { length: 7 * day, points: 84 },
-  month: { length: 30 * day, points: 120 },
-  year: { length: year, points: 182 },
-};
-
-export type PriceRange = keyof typeof ranges;
-
-/** The times that a course is told for, up to now. */
-export function moments(now: number, range: PriceRange): number[] {
-  const { length, points } = ranges[range];
-  return Array.from({ length: points + 1 }, (_, index) => Math.round(now - length + (length * index) / points));
-}
-
-/** Prices up to now, oldest first. */
-export const priceSeries = (coin: Coin, now: number, range: PriceRange = 'day'): PricePoint[] =>
-  moments(now, range).map((time) => [time, priceAt(coin, time)]);
-
-/** How much a price rose within some hours, in percent. */
-export function priceChange(coin: Coin, now: number, hours: number): number {
-  const before = priceAt(coin, now - hours * hour);
-  return Number(((priceAt(coin, now) / before - 1) * 100).toFixed(2));
-}
-
-/** Units of each currency for one US dollar. */
-const fiat: Readonly<Record<string, [name: string, perDollar: number]>> = {
-  AUD: ['Australian dollar', 1.51],
-  BRL: ['Brazilian real', 5.42],
-  EUR: ['Euro', 0.857],
-  GBP: ['Pound sterling', 0.748],
-  IDR: ['Indonesian rupiah', 16650],
-  KRW: ['South Korean won', 1442],
-  NGN: ['Nigerian naira', 1455],
-  PLN: ['Polish zloty', 3.62],
-  RUB: ['Russian ruble', 80.4],
-  TRY: ['Turkish lira', 42.6],
-  UAH: ['Ukrainian hryvnia', 42.1],
-  USD: ['United States dollar', 1],
-  ZAR: ['South African rand', 17.1],
-};
-
-/** Two currencies that are coins of the market. */
-const inCoins: Readonly<Record<string, string>> = { BTC: 'BTC', XAU: 'XAUT' };
-
-/** The currencies that people pay in. */
-export const fiatCurrencies: readonly string[] = Object.keys(fiat);
-
-/** What one US dollar buys of a currency. */
-export function rateOf(symbol: string, time: number) {
-  const coin = findCoin(inCoins[symbol] ?? '');
-  if (coin) return { symbol, name: coin.name, priceInUsd: 1 / priceAt(coin, time) };
-  const [name, priceInUsd] = fiat[symbol] ?? [];
-  return name && priceInUsd ? { symbol, name, priceInUsd } : undefined;
-}
 
 export function priceTopic({ world }: Deployment): Topic {
   const now = () => world.clock.now();
@@ -123,9 +22,7 @@ export function priceTopic({ world }: Deployment): Topic {
         return wanted.map((coin) => ({ ...coin, price: priceAt(coin, now()) }));
       },
       Fiat: ({ symbol }: { symbol?: string }) =>
-        (symbol === undefined ? [...fiatCurrencies, ...Object.keys(inCoins)] : split(symbol)).flatMap(
-          (one) => rateOf(one, now()) ?? [],
-        ),
+        (symbol === undefined ? currencies : split(symbol)).flatMap((one) => rateOf(one, now()) ?? []),
     },
   };
 }

@@ -1,14 +1,14 @@
 import { randomUUID } from 'node:crypto';
 import { GuardarianChainId, TransakNetworkId } from '../../src/foundation/providerChains.ts';
 import type { Handler } from '../door.ts';
-import type { World } from '../world.ts';
+import type { Surroundings } from '../surroundings.ts';
 import { type KnownToken, knownTokens } from './catalogue.ts';
-import { listedChains } from './chains.ts';
-import { coins, isMetal } from './coins.ts';
+import { listedChains } from './listedChains.ts';
+import { coins, isMetal } from '../market/coins.ts';
 import type { Deployment } from './deployment.ts';
 import { escapeHtml, facts, htmlPage } from './html.ts';
 import { payOut, toUnits } from './payOut.ts';
-import { fiatCurrencies, priceAt, rateOf } from './prices.ts';
+import { fiatCurrencies, priceAt, rateOf } from '../market/prices.ts';
 import type { Topic } from './topic.ts';
 
 /** The providers that sell coins for money: what the maker's backend does for the wallet with two of them. */
@@ -53,8 +53,8 @@ const script = `<script>
 const closeButton = `<button onclick="report('TRANSAK_WIDGET_CLOSE')">Close</button>`;
 
 /** Transak's shop. It takes no card, and pays the coins out all the same. */
-export function transakPage(world: World): Handler {
-  const [tokens, testTokens] = [false, true].map((isStaging) => knownTokens(listedChains(isStaging), world.tokens));
+export function transakPage(world: Surroundings): Handler {
+  const [tokens, testTokens] = [false, true].map((isStaging) => knownTokens(listedChains(isStaging)));
 
   return async ({ method, url }, _path, query) => {
     const text = (name: string) => query.get(name) ?? '';

@@ -4,7 +4,7 @@ import type { Deployment } from './deployment.ts';
 import { type Account, type Device, referralTypeOf } from './devices.ts';
 import { payOut, toUnits } from './payOut.ts';
 import { coinLogo } from './pictures.ts';
-import { priceAt } from './prices.ts';
+import { priceAt } from '../market/prices.ts';
 import { Refusal } from './refusal.ts';
 import type { Topic } from './topic.ts';
 

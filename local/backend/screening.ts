@@ -1,5 +1,5 @@
 import type { ZovozizStatus } from '../../src/foundation/types.ts';
-import { type Coin, coins } from './coins.ts';
+import { type Coin, coins } from '../market/coins.ts';
 import type { Deployment } from './deployment.ts';
 import type { Account } from './devices.ts';
 import { coinDescriber } from './screening/describe.ts';

@@ -1,4 +1,5 @@
 import type { ServerSettings } from '../../src/foundation/types.ts';
+import { solanaFees } from '../solana/parties.ts';
 import type { Deployment } from './deployment.ts';
 import { madeUpAddresses } from './madeUp.ts';
 import type { Topic } from './topic.ts';
@@ -35,8 +36,8 @@ export function settingsTopic({ isStaging, settings, world }: Deployment): Topic
     solConfig: {
       platformFee: 0.02,
       gasRelayerFee: 0.02,
-      feePayer: world.solanaFees.payer,
-      feeReceiver: world.solanaFees.receiver,
+      feePayer: solanaFees.payer,
+      feeReceiver: solanaFees.receiver,
     },
     zakatCalc: {
       zakatOrgs: organisations.map(([name, description]) => ({

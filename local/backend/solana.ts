@@ -1,4 +1,5 @@
 import { CoinType } from '../../src/foundation/enums.ts';
+import { solanaFees } from '../solana/parties.ts';
 import type { Deployment } from './deployment.ts';
 import { Refusal } from './refusal.ts';
 import type { Topic } from './topic.ts';
@@ -8,7 +9,7 @@ export function solanaTopic({ chains, world }: Deployment): Topic {
   return {
     own: {
       'GET /solana/associated/token/account': async (params) => ({
-        associatedTokenAccount: await tokenAccount(world.solanaFees.receiver, params.text('mintAddress')),
+        associatedTokenAccount: await tokenAccount(solanaFees.receiver, params.text('mintAddress')),
       }),
       'POST /solana/gas/relayer/tx': async (params) => {
         const txHash = await world.relaySolana(params.text('serializedTxBase64'), chainId).catch((error: unknown) => {

@@ -4,7 +4,7 @@ import type { SwapRoute, SwapStepTx } from '../../src/foundation/types.ts';
 import type { KnownToken } from './catalogue.ts';
 import type { Deployment } from './deployment.ts';
 import { coinLogo } from './pictures.ts';
-import { priceAt } from './prices.ts';
+import { priceAt } from '../market/prices.ts';
 import { Refusal } from './refusal.ts';
 import { gasLimit, gasPriceOf, swapAddress } from './swap/evm.ts';
 import { legsOf, providersOf, usdOf, type Leg, type Provider } from './swap/market.ts';

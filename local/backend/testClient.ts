@@ -1,5 +1,5 @@
 import type { AddressesObj, RegDeviceDetail } from '../../src/foundation/types.ts';
-import type { World } from '../world.ts';
+import type { Surroundings } from '../surroundings.ts';
 
 export interface Registered {
   readonly userDeviceId: RegDeviceDetail;
@@ -7,7 +7,7 @@ export interface Registered {
 }
 
 /** Calls the backend as a phone does, for tests. Gives the `data` of a reply; a refusal rejects with its message. */
-export function backendClient(world: Pick<World, 'url'>, environment: '' | '/staging' = '') {
+export function backendClient(world: Pick<Surroundings, 'url'>, environment: '' | '/staging' = '') {
   let token = '';
 
   async function ask<Reply>(path: string, init: RequestInit, key = token): Promise<Reply> {

@@ -1,9 +1,9 @@
 import type { FamilyAddresses, UserToken } from '../../src/foundation/types.ts';
 import { findToken, type KnownToken, userToken } from './catalogue.ts';
-import { isMetal } from './coins.ts';
+import { isMetal } from '../market/coins.ts';
 import type { Deployment } from './deployment.ts';
 import { type Params, walletOf } from './params.ts';
-import { priceAt } from './prices.ts';
+import { priceAt } from '../market/prices.ts';
 import { forbidden, Refusal } from './refusal.ts';
 import type { Caller, Topic } from './topic.ts';
 

@@ -1,6 +1,6 @@
 import type { PVBacktest, PVBacktests, PVCoinsets } from '../../../src/foundation/types.ts';
-import { findCoin } from '../coins.ts';
-import { priceSeries } from '../prices.ts';
+import { findCoin } from '../../market/coins.ts';
+import { priceSeries } from '../../market/prices.ts';
 
 interface CoinSet {
   readonly coins: readonly string[];

@@ -1,6 +1,6 @@
 import type { PVTrades } from '../../../src/foundation/types.ts';
-import { findCoin } from '../coins.ts';
-import { priceAt } from '../prices.ts';
+import { findCoin } from '../../market/coins.ts';
+import { priceAt } from '../../market/prices.ts';
 
 type Amounts = Readonly<Record<string, number>>;
 

@@ -1,10 +1,10 @@
 import { production } from '../../../src/foundation/settings/production.ts';
 import { callData } from '../../evm/encode.ts';
 import type { Handler } from '../../door.ts';
-import type { World } from '../../world.ts';
+import type { Surroundings } from '../../surroundings.ts';
 import { openSchema, type Execute } from '../graphql.ts';
 import { Refusal } from '../refusal.ts';
-import { ask } from '../transfers/ask.ts';
+import { ask } from '../../ask.ts';
 import { dated, openForum, type Comment, type Proposal, type Thread } from './forum.ts';
 import { openPeople, type Profile } from './people.ts';
 import { schema } from './schema.ts';
@@ -25,7 +25,7 @@ function author({ member }: Caller, { profile }: Post): Profile {
 }
 
 /** The forum of those who hold KOVA: proposals, whose votes are counted on the chain, and discussions. */
-export function governance(world: World): Handler {
+export function governance(world: Surroundings): Handler {
   const people = openPeople(() => production(world.url).MAKER_SITE);
   const forum = openForum(people);
   const members = ({ member }: Caller) => {

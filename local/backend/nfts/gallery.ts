@@ -1,8 +1,8 @@
 import type { FamilyAddresses, NftItem } from '../../../src/foundation/types.ts';
 import { callData } from '../../evm/encode.ts';
-import type { World } from '../../world.ts';
-import type { ListedChain } from '../chains.ts';
-import { ask } from '../transfers/ask.ts';
+import type { Surroundings } from '../../surroundings.ts';
+import type { ListedChain } from '../listedChains.ts';
+import { ask } from '../../ask.ts';
 import { type Collection, collections } from './collections.ts';
 
 /** Gives pictures away, and finds whose they are by now. */
@@ -11,7 +11,7 @@ export interface Gallery {
   heldBy(addresses: FamilyAddresses): Promise<readonly NftItem[]>;
 }
 
-export function openGallery(world: World, chains: readonly ListedChain[]): Gallery {
+export function openGallery(world: Surroundings, chains: readonly ListedChain[]): Gallery {
   /** How many single pictures there are; they are numbered from 1. */
   let singles = 0;
 
@@ -47,9 +47,8 @@ export function openGallery(world: World, chains: readonly ListedChain[]): Galle
     async give(addresses) {
       await Promise.all(
         open(addresses).map(({ collection: { kind, address, gift }, chainId, owner }) => {
-          if (kind === 'solana') return world.mintSpl(address, owner, gift, chainId);
           // A single picture is made by its number, others by how many.
-          return world.mintErc20(chainId, address, owner, kind === 'single' ? BigInt(++singles) : gift);
+          return world.give(chainId, owner, kind === 'single' ? BigInt(++singles) : gift, address);
         }),
       );
     },

@@ -1,5 +1,5 @@
 import type { PortfolioType } from '../../../src/foundation/types.ts';
-import { type Coin, coins } from '../coins.ts';
+import { type Coin, coins } from '../../market/coins.ts';
 import type { Deployment } from '../deployment.ts';
 import { forbidden } from '../refusal.ts';
 import type { Caller } from '../topic.ts';

@@ -1,7 +1,7 @@
 import type { ZovozizStatus } from '../../../src/foundation/types.ts';
-import type { Coin } from '../coins.ts';
+import type { Coin } from '../../market/coins.ts';
 import type { Deployment } from '../deployment.ts';
-import { moments, priceAt, type PriceRange } from '../prices.ts';
+import { moments, priceAt, type PriceRange } from '../../market/prices.ts';
 import { coinDescriber } from '../screening/describe.ts';
 import { type Account, type Asset, assetsOf, type Portfolio } from './records.ts';
 import { gainsOf, heldAt, reckon, sum, type Tally, type Trade, worthOf } from './reckon.ts';

@@ -5,7 +5,7 @@ import { toCoins } from '../balances.ts';
 import { isSame, type KnownToken } from '../catalogue.ts';
 import type { Deployment } from '../deployment.ts';
 import { type Payment, seenPayment } from '../payments.ts';
-import { priceAt } from '../prices.ts';
+import { priceAt } from '../../market/prices.ts';
 import { openTransfers } from '../transfers/transfers.ts';
 import { longTimeUser } from './longTimeUser.ts';
 import { heldAfter, type Trade } from './reckon.ts';

@@ -2,7 +2,7 @@ import { base58 } from '@scure/base';
 import type { ChainType } from '../../../src/foundation/enums.ts';
 import type { FamilyAddresses } from '../../../src/foundation/types.ts';
 import { isSame } from '../catalogue.ts';
-import type { ListedChain } from '../chains.ts';
+import type { ListedChain } from '../listedChains.ts';
 import type { Account } from './records.ts';
 
 /** What somebody wants followed: one address of each family, or those of whole wallets. */

@@ -1,6 +1,6 @@
 import type { PortfolioType } from '../../../src/foundation/types.ts';
-import type { ListedChain } from '../chains.ts';
-import type { Coin } from '../coins.ts';
+import type { ListedChain } from '../listedChains.ts';
+import type { Coin } from '../../market/coins.ts';
 import type { Trade } from './reckon.ts';
 
 /** A coin in a portfolio. */

@@ -1,7 +1,7 @@
-import type { Coin } from '../coins.ts';
+import type { Coin } from '../../market/coins.ts';
 import type { Deployment } from '../deployment.ts';
 import { coinLogo } from '../pictures.ts';
-import { priceAt, priceChange, priceSeries } from '../prices.ts';
+import { priceAt, priceChange, priceSeries } from '../../market/prices.ts';
 import { factsOf, linksOf } from './facts.ts';
 import { reviewOf } from './reviews.ts';
 

@@ -1,4 +1,4 @@
-import type { Coin } from '../coins.ts';
+import type { Coin } from '../../market/coins.ts';
 
 /** How many there can ever be, where that is settled. */
 const maxSupplies: Readonly<Record<string, number>> = {

@@ -1,12 +1,12 @@
 import { Decimal } from '../../../src/foundation/format/decimal.ts';
 import type { ScreeningRequest, ZovozizStatus } from '../../../src/foundation/types.ts';
 import { userToken, type KnownToken } from '../catalogue.ts';
-import { coins, type Coin } from '../coins.ts';
+import { coins, type Coin } from '../../market/coins.ts';
 import type { Deployment } from '../deployment.ts';
 import type { Account } from '../devices.ts';
 import { madeUpAddresses } from '../madeUp.ts';
 import { coinLogo } from '../pictures.ts';
-import { priceAt } from '../prices.ts';
+import { priceAt } from '../../market/prices.ts';
 import { openPaymentCheck, type PaymentState } from '../transfers/findPayment.ts';
 import { reviewOf } from './reviews.ts';
 

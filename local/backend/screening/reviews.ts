@@ -1,6 +1,6 @@
 /** Why a coin was judged as it was: what the project does, where its income comes from, what a holder is entitled to. */
 import type { ZovozizStatus } from '../../../src/foundation/types.ts';
-import type { Coin } from '../coins.ts';
+import type { Coin } from '../../market/coins.ts';
 
 /** In one sentence each. */
 const purposes: Readonly<Record<string, string>> = {

@@ -1,6 +1,6 @@
 import type { ZovozizStatus } from '../../../src/foundation/types.ts';
 import type { Clock } from '../../clock.ts';
-import type { Coin } from '../coins.ts';
+import type { Coin } from '../../market/coins.ts';
 
 export interface Verdicts {
   of(coin: Coin): ZovozizStatus;

@@ -13,7 +13,7 @@ import type { Device } from '../devices.ts';
 import { madeUpAddresses } from '../madeUp.ts';
 import { payOut } from '../payOut.ts';
 import { coinLogo } from '../pictures.ts';
-import { priceAt } from '../prices.ts';
+import { priceAt } from '../../market/prices.ts';
 import { Refusal } from '../refusal.ts';
 import { openPaymentCheck } from '../transfers/findPayment.ts';
 import { refunded } from './cards.ts';

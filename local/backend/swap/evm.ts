@@ -1,9 +1,9 @@
 import type { SwapStepTx } from '../../../src/foundation/types.ts';
 import { exchangeAddress } from '../../contracts/swap/placed.ts';
 import { callData } from '../../evm/encode.ts';
-import type { World } from '../../world.ts';
+import type { Surroundings } from '../../surroundings.ts';
 import type { KnownToken } from '../catalogue.ts';
-import { ask } from '../transfers/ask.ts';
+import { ask } from '../../ask.ts';
 
 type Request = Pick<SwapStepTx, 'txReq' | 'approvalRequired'>;
 
@@ -15,12 +15,12 @@ export const swapAddress = ({ isNative, address }: KnownToken): string => (isNat
 export const gasLimit = 200_000;
 
 /** Wei, and enough for a busier minute. */
-export async function gasPriceOf(world: World, { chain }: KnownToken): Promise<bigint> {
+export async function gasPriceOf(world: Surroundings, { chain }: KnownToken): Promise<bigint> {
   const [price = '0x0'] = await ask<string>(world, chain.chainId, [['eth_gasPrice']]);
   return (BigInt(price) * 3n) / 2n;
 }
 
-const request = async (world: World, token: KnownToken, to: string, value: bigint, data: string) => ({
+const request = async (world: Surroundings, token: KnownToken, to: string, value: bigint, data: string) => ({
   to,
   value: String(value),
   data,
@@ -33,7 +33,7 @@ const leave = (token: KnownToken, units: bigint) => [{ amount: String(units), to
 
 /** Changes one coin of a chain into another. The chain undoes it when less than `least` would come of it. */
 export async function exchange(
-  world: World,
+  world: Surroundings,
   from: KnownToken,
   to: KnownToken,
   { units, payout, least }: Record<'units' | 'payout' | 'least', bigint>,
@@ -48,7 +48,7 @@ export async function exchange(
 
 /** Pays an order: through the contract, or as anybody pays somebody. */
 export async function deposit(
-  world: World,
+  world: Surroundings,
   token: KnownToken,
   units: bigint,
   to: string,

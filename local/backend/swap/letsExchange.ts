@@ -1,9 +1,9 @@
 import { CoinType } from '../../../src/foundation/enums.ts';
 import { fromCoin } from '../../../src/foundation/format/units.ts';
 import type { Handler } from '../../door.ts';
-import type { World } from '../../world.ts';
+import type { Surroundings } from '../../surroundings.ts';
 import { type KnownToken, knownTokens } from '../catalogue.ts';
-import { listedChains } from '../chains.ts';
+import { listedChains } from '../listedChains.ts';
 import { legsOf, letsExchange } from './market.ts';
 import { openOrders } from './orders.ts';
 
@@ -23,8 +23,8 @@ const nameOf = ({ symbol, isNative, chain }: KnownToken): string =>
   isNative ? symbol : `${symbol}-${networks[chain.coinType]}`;
 
 /** The exchange's own API: it takes orders, and pays them out once they are paid. */
-export function letsExchangeApi(world: World): Handler {
-  const tokens = knownTokens(listedChains(false), world.tokens).filter(({ stands }) => stands);
+export function letsExchangeApi(world: Surroundings): Handler {
+  const tokens = knownTokens(listedChains(false)).filter(({ stands }) => stands);
   const orders = openOrders(world);
   const refuse = (status: number, error: string) => Response.json({ error }, { status });
 

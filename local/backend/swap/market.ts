@@ -3,7 +3,7 @@ import { CoinType } from '../../../src/foundation/enums.ts';
 import { Decimal } from '../../../src/foundation/format/decimal.ts';
 import { fromCoin, toCoin } from '../../../src/foundation/format/units.ts';
 import type { KnownToken } from '../catalogue.ts';
-import { priceAt } from '../prices.ts';
+import { priceAt } from '../../market/prices.ts';
 
 export interface Provider {
   readonly name: string;

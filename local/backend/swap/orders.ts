@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import type { World } from '../../world.ts';
+import type { Surroundings } from '../../surroundings.ts';
 import { isSame, type KnownToken } from '../catalogue.ts';
 import { madeUp } from '../madeUp.ts';
 import { payOut } from '../payOut.ts';
@@ -35,7 +35,7 @@ export interface Orders {
 const patience = 30 * 60_000;
 
 /** Orders are paid out whether or not anybody asks for them. */
-export function openOrders(world: World): Orders {
+export function openOrders(world: Surroundings): Orders {
   const orders = new Map<string, Order>();
   const transfers = openTransfers(world);
   let end = 0;

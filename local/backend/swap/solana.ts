@@ -22,9 +22,9 @@ import {
   getTransferInstruction,
   TOKEN_PROGRAM_ADDRESS,
 } from '@solana-program/token';
-import type { World } from '../../world.ts';
+import type { Surroundings } from '../../surroundings.ts';
 import type { KnownToken } from '../catalogue.ts';
-import { ask } from '../transfers/ask.ts';
+import { ask } from '../../ask.ts';
 
 const POOL_KEY = new Uint8Array(32).fill(11);
 /** Of the pool, which takes what is swapped on Solana. */
@@ -40,11 +40,16 @@ interface Payment {
  * A transaction in base64 that lacks only the wallet's signature: it pays the first, and the pool pays the second in return
  * if it has it. The pool opens accounts for tokens where there are none.
  */
-export async function solanaSwap(world: World, owner: string, given: Payment, returned?: Payment): Promise<string> {
+export async function solanaSwap(
+  world: Surroundings,
+  owner: string,
+  given: Payment,
+  returned?: Payment,
+): Promise<string> {
   const { chainId } = given.token.chain;
   const pool = await createKeyPairSignerFromPrivateKeyBytes(POOL_KEY);
   // For the rent of new accounts.
-  await world.fundSolana(pool.address, 10n ** 8n, chainId);
+  await world.give(chainId, pool.address, 10n ** 8n);
 
   const wallet = createNoopSigner(address(owner));
   const instructions = [

@@ -1,6 +1,6 @@
 import type { SwapStepTx } from '../../../src/foundation/types.ts';
 import { exchangeAddress } from '../../contracts/swap/placed.ts';
-import type { World } from '../../world.ts';
+import type { Surroundings } from '../../surroundings.ts';
 import type { KnownToken } from '../catalogue.ts';
 import { payOut } from '../payOut.ts';
 import { deposit, exchange } from './evm.ts';
@@ -28,7 +28,7 @@ type Request = Pick<SwapStepTx, 'txReq' | 'approvalRequired' | 'receiver'>;
 
 /** Both coins change hands in one transaction, or none does. */
 export async function exchanged(
-  world: World,
+  world: Surroundings,
   { fromAddress, slippage }: Offer,
   leg: Leg,
   trouble?: Trouble,
@@ -50,7 +50,7 @@ const ends = { failed: 'FAILED', refunded: 'REFUNDED' } as const;
 
 /** The wallet pays an order, and gets the other coin from its exchange. */
 export async function ordered(
-  world: World,
+  world: Surroundings,
   orders: Orders,
   { fromAddress, toAddress, provider }: Offer,
   leg: Leg,

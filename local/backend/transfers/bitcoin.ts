@@ -1,5 +1,5 @@
-import type { World } from '../../world.ts';
-import type { TransferReader } from './transfers.ts';
+import type { Surroundings } from '../../surroundings.ts';
+import type { TransferReader } from './transfer.ts';
 
 interface Output {
   readonly scriptpubkey_address?: string;
@@ -14,7 +14,7 @@ interface Transaction {
 }
 
 export const bitcoinTransfers =
-  (world: World, chainId: number): TransferReader =>
+  (world: Surroundings, chainId: number): TransferReader =>
   async (address) => {
     const api = chainId === 0 ? '/blockstream/api' : '/blockstream/testnet/api';
     const response = await world.ask(chainId, new Request(world.url), `${api}/address/${address}/txs`);

@@ -1,7 +1,7 @@
-import type { World } from '../../world.ts';
+import type { Surroundings } from '../../surroundings.ts';
 import { isSame } from '../catalogue.ts';
-import { ask } from './ask.ts';
-import type { ChainTransfer, TransferReader } from './transfers.ts';
+import { ask } from '../../ask.ts';
+import type { ChainTransfer, TransferReader } from './transfer.ts';
 
 /** `Transfer(address,address,uint256)`, which every ERC-20 tells of. */
 const transferEvent = '0xddf252ad1be2c89b69c2b068fc378daa952ba7f163c4a11628f55a4df523b3ef';
@@ -22,7 +22,7 @@ interface Log {
 }
 
 /** Reads each block once, since a node knows no payments by address. */
-export function evmTransfers(world: World, chainId: number): TransferReader {
+export function evmTransfers(world: Surroundings, chainId: number): TransferReader {
   const found: ChainTransfer[] = [];
   let next = 1;
 

@@ -1,7 +1,8 @@
 import { isSame } from '../catalogue.ts';
 import type { Deployment } from '../deployment.ts';
 import type { KnownToken } from '../catalogue.ts';
-import { openTransfers, type ChainTransfer } from './transfers.ts';
+import type { ChainTransfer } from './transfer.ts';
+import { openTransfers } from './transfers.ts';
 
 interface Parties {
   readonly token: KnownToken;

@@ -1,8 +1,9 @@
 import { findAssociatedTokenPda, TOKEN_PROGRAM_ADDRESS } from '@solana-program/token';
 import { address, getBase64Encoder, getCompiledTransactionMessageDecoder, getTransactionDecoder } from '@solana/kit';
-import type { World } from '../../world.ts';
-import { ask } from './ask.ts';
-import type { ChainTransfer, TransferReader } from './transfers.ts';
+import type { Surroundings } from '../../surroundings.ts';
+import { tokens } from '../../tokens.ts';
+import { ask } from '../../ask.ts';
+import type { ChainTransfer, TransferReader } from './transfer.ts';
 
 interface TokenBalance {
   readonly mint: string;
@@ -28,9 +29,9 @@ type Changes = ReadonlyMap<string, bigint>;
 
 /** Payments are read from what the accounts held before and after. */
 export const solanaTransfers =
-  (world: World, chainId: number): TransferReader =>
+  (world: Surroundings, chainId: number): TransferReader =>
   async (owner) => {
-    const mints = world.tokens.filter((token) => token.chainId === chainId).map((token) => token.address);
+    const mints = tokens.filter((token) => token.chainId === chainId).map((token) => token.address);
     // A payment in tokens need not name their owner, only the account that he keeps them in.
     const accounts = await Promise.all(mints.map((mint) => tokenAccount(owner, mint)));
     const places = [owner, ...accounts];

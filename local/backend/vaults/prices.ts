@@ -1,8 +1,8 @@
 import type { Handler } from '../../door.ts';
-import type { World } from '../../world.ts';
-import { findCoin } from '../coins.ts';
+import type { Surroundings } from '../../surroundings.ts';
+import { findCoin } from '../../market/coins.ts';
 import { coinMark, missing } from '../pictures.ts';
-import { priceAt } from '../prices.ts';
+import { priceAt } from '../../market/prices.ts';
 
 /** Coins by their names at the service; the price holds for those that the world doesn't trade. */
 const coins: Readonly<Record<string, readonly [symbol: string, price: number]>> = {
@@ -19,7 +19,7 @@ const coins: Readonly<Record<string, readonly [symbol: string, price: number]>> 
 
 /** A service that tells today's prices. */
 export const coinPrices =
-  (world: World): Handler =>
+  (world: Surroundings): Handler =>
   (_request, path) => {
     const names = decodeURIComponent(path.split('/').at(-1) ?? '').split(',');
     const found = names.flatMap((name) => {

@@ -1,12 +1,12 @@
 import { otherVaults, zappedVaults, zapper, type PlacedVault } from '../../contracts/vaults/placed.ts';
 import type { Handler } from '../../door.ts';
 import { callData } from '../../evm/encode.ts';
-import type { World } from '../../world.ts';
+import type { Surroundings } from '../../surroundings.ts';
 import { isSame } from '../catalogue.ts';
-import { listedChains } from '../chains.ts';
+import { listedChains } from '../listedChains.ts';
 import { openSchema, type Execute } from '../graphql.ts';
 import { madeUp } from '../madeUp.ts';
-import { ask } from '../transfers/ask.ts';
+import { ask } from '../../ask.ts';
 import { openTransfers } from '../transfers/transfers.ts';
 import { schema } from './schema.ts';
 
@@ -35,7 +35,7 @@ const dualSided = {
 };
 
 /** An index of vaults and of who holds shares in them, as others keep it. */
-function subgraph(world: World, vaults: readonly PlacedVault[], hasZapper: boolean): Handler {
+function subgraph(world: Surroundings, vaults: readonly PlacedVault[], hasZapper: boolean): Handler {
   const transfers = openTransfers(world);
   const chains = listedChains(false);
 
@@ -104,7 +104,7 @@ function subgraph(world: World, vaults: readonly PlacedVault[], hasZapper: boole
   };
 }
 
-export const vaultSubgraphs = (world: World) => ({
+export const vaultSubgraphs = (world: Surroundings) => ({
   '/outside/vaults-legacy': subgraph(world, zappedVaults, true),
   '/outside/vaults': subgraph(world, otherVaults, false),
 });

@@ -1,13 +1,13 @@
-import { ask } from '../../backend/transfers/ask.ts';
+import { ask } from '../../ask.ts';
 import { word } from '../../evm/encode.ts';
-import type { World } from '../../world.ts';
+import type { Surroundings } from '../../surroundings.ts';
 import { metalPools } from './placed.ts';
 
 /** Where the contract keeps its price. */
 const slot = '0x2';
 
 /** Lets gold and silver become dearer at once, by so many percent. */
-export async function raisePrices(world: World, percent: number): Promise<void> {
+export async function raisePrices(world: Surroundings, percent: number): Promise<void> {
   for (const { chainId, address } of metalPools.filter((pool) => pool.chainId === 1)) {
     const [price = '0x0'] = await ask<string>(world, chainId, [['eth_getStorageAt', address, slot, 'latest']]);
     const raised = (BigInt(price) * BigInt(Math.round(100 + percent))) / 100n;

@@ -1,4 +1,4 @@
-import { findCoin } from '../../backend/coins.ts';
+import { findCoin } from '../../market/coins.ts';
 import { word } from '../../evm/encode.ts';
 import { tokenOn, type Token } from '../../tokens.ts';
 import type { FeatureContract } from '../deployed.ts';

@@ -1,17 +1,17 @@
 import { settings } from '../../../src/foundation/settings/settings.ts';
-import { ask } from '../../backend/transfers/ask.ts';
+import { ask } from '../../ask.ts';
 import { word } from '../../evm/encode.ts';
-import type { World } from '../../world.ts';
+import type { Surroundings } from '../../surroundings.ts';
 
 const chainId = 56;
 const week = 604_800n;
 const programmes = () => [settings(), settings(true)];
 
-const write = (world: World, contract: string, slot: string, value: bigint) =>
+const write = (world: Surroundings, contract: string, slot: string, value: bigint) =>
   ask(world, chainId, [['anvil_setStorageAt', contract, slot, `0x${word(value)}`]]);
 
 /** Lets weeks pass for the staking contracts: locks end, rewards come. The chain's own time stays. */
-export async function passWeeks(world: World, weeks: number): Promise<void> {
+export async function passWeeks(world: Surroundings, weeks: number): Promise<void> {
   for (const { VEXA_LOCKER: locker } of programmes()) {
     const [ahead = '0x0'] = await ask<string>(world, chainId, [['eth_getStorageAt', locker, '0x1', 'latest']]);
     await write(world, locker, '0x1', BigInt(ahead) + BigInt(weeks) * week);
@@ -19,6 +19,6 @@ export async function passWeeks(world: World, weeks: number): Promise<void> {
 }
 
 /** How many proposals the voter contract counts as open. With two of them, locks can't be changed. */
-export async function setActiveProposals(world: World, count: number): Promise<void> {
+export async function setActiveProposals(world: Surroundings, count: number): Promise<void> {
   for (const { VEXA_VOTER: voter } of programmes()) await write(world, voter, '0x2', BigInt(count));
 }

@@ -1,13 +1,13 @@
-import { ask } from '../../backend/transfers/ask.ts';
+import { ask } from '../../ask.ts';
 import { word } from '../../evm/encode.ts';
-import type { World } from '../../world.ts';
+import type { Surroundings } from '../../surroundings.ts';
 import { zappedVaults } from './placed.ts';
 
 /** Where a vault keeps how far it runs before the chain's own time. */
 const slot = '0xb';
 
 /** Lets days pass for the vaults: their shares gain worth. */
-export async function passDays(world: World, days: number): Promise<void> {
+export async function passDays(world: Surroundings, days: number): Promise<void> {
   for (const { chainId, id } of zappedVaults) {
     const [ahead = '0x0'] = await ask<string>(world, chainId, [['eth_getStorageAt', id, slot, 'latest']]);
     const further = BigInt(ahead) + BigInt(days) * 86_400n;

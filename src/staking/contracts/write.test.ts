@@ -1,5 +1,5 @@
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
-import { ask } from '../../../local/backend/transfers/ask';
+import { ask } from '../../../local/ask';
 import { passWeeks } from '../../../local/contracts/staking/control';
 import type { World } from '../../../local/world';
 import { ether, fundedWallet, startEvmWorld } from '../../../test/evmWorld';
