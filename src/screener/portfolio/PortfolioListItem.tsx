@@ -12,6 +12,7 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { TextLabel } from '#/ui/lists/TextLabel';
 import { figure } from '#/ui/rows/figure';
 import { CoinStack } from './CoinStack';
+import { isUnknown } from './lib/totals';
 
 interface PortfolioListItemProps {
   portfolio: PortfolioListEntry;
@@ -26,6 +27,7 @@ export function PortfolioListItem({ portfolio, isSelected, onClick, dotAction }:
   const { colors } = useTheme();
   const { langText } = useLang();
   const { id, name, value, change, coins, portfolioData } = portfolio;
+  const isKnown = !isUnknown(portfolioData);
   const isFall = change.includes('-');
   const colour = isFall ? colors.redText : colors.greenText;
   const types: Record<string, string> = {
@@ -57,17 +59,19 @@ export function PortfolioListItem({ portfolio, isSelected, onClick, dotAction }:
         <GenericText colors={colors} text={portfolioData.description} fontWeight="600" />
         <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8 }}>
           <GenericText colors={colors} text={figure(value)} fontSize={20} fontWeight="800" />
-          <View style={{ flexDirection: 'row', alignItems: 'center', gap: 4 }}>
-            <Icon image={isFall ? ImageUri.arrowSouthEast : ImageUri.arrowNorthEast} size={12} tintColor={colour} />
-            <GenericText colors={colors} text={figure(change)} color={colour} fontSize={14} fontWeight="800" />
-          </View>
+          {isKnown && (
+            <View style={{ flexDirection: 'row', alignItems: 'center', gap: 4 }}>
+              <Icon image={isFall ? ImageUri.arrowSouthEast : ImageUri.arrowNorthEast} size={12} tintColor={colour} />
+              <GenericText colors={colors} text={figure(change)} color={colour} fontSize={14} fontWeight="800" />
+            </View>
+          )}
         </View>
         {coins.length > 0 ? (
           <CoinStack pictures={coins.map((coin) => pictureSource(coin))} size={24} />
         ) : (
           <GenericText
             colors={colors}
-            text={fluent(`${langText.No} ${langText.Assets}`)}
+            text={isKnown ? fluent(`${langText.No} ${langText.Assets}`) : `${langText.Syncing}...`}
             fontWeight="600"
             styles={{ opacity: 0.7 }}
           />

@@ -23,7 +23,7 @@ export function useDayField(time: number | undefined) {
   if (openedWith && !day) openWith('');
   const isOpen = openedWith !== undefined && (!day || day === openedWith);
   const popupRollup: MainContainerParm['popupRollup'] = isOpen
-    ? { content: calendarUI, closeAction: () => openWith(undefined) }
+    ? { height: 440, content: calendarUI, closeAction: () => openWith(undefined) }
     : undefined;
   return { day, text: day && written(day), open: () => openWith(day), popupRollup };
 }

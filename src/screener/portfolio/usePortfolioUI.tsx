@@ -26,7 +26,7 @@ export function usePortfolioUI() {
         testId="portfolio_actions"
         noOutline
         showSearch={false}
-        style={{ marginBottom: 24 }}
+        style={{ marginBottom: 'auto' }}
         listHeading={actions.listHeading}
         topIconsRight={[{ icon: ImageUri.closeIcon, action: close, testId: 'actions_close' }]}
         buttonsHeight={54}

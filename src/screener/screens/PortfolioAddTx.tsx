@@ -143,7 +143,6 @@ export default function PortfolioAddTx({ navigation, route }: ScreenProps<Portfo
               placeholder={langText.select_date}
               value={date.text}
               rightIcon={ImageUri.calenderIcon}
-              rightIconPress={date.open}
               onPress={date.open}
             />
             <SimpleInputField

@@ -18,6 +18,7 @@ import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { Column } from '../cards/Column';
 import { PortfolioData } from '../cards/PortfolioData';
+import { isUnknown } from '../portfolio/lib/totals';
 import { PortfolioListItem } from '../portfolio/PortfolioListItem';
 import { useFresh } from '../portfolio/useFresh';
 import { usePortfolioAPI } from '../portfolio/usePortfolioAPI';
@@ -124,6 +125,9 @@ export default function PortfolioListing({ navigation, route }: ScreenProps<Port
   useBackControl({ customBackNav: leave });
   const create = () => Navigation.goToCreatePortfolio(navigation);
   const allPortfolios = fluent(`${langText.All} ${langText.Portfolios}`);
+  const portfoliosShown = totals?.allPortfolioData ?? [];
+  const isWorthKnown =
+    totals && (totals.total === 0 || portfoliosShown.some(({ portfolioData }) => !isUnknown(portfolioData)));
   const { totalHoldingsWorthUSD = 0, allPortfoliosWorthChangePercentage24H: change = 0 } = totals?.overallSummary ?? {};
   return (
     <MainContainer
@@ -154,8 +158,8 @@ export default function PortfolioListing({ navigation, route }: ScreenProps<Port
             listData={{
               testId: 'all_portfolios',
               subt1: allPortfolios,
-              t1: totals && curRate ? curSign + numAdj.c((totalHoldingsWorthUSD ?? 0) * curRate, 5) : '...',
-              t2: totals && `${numAdj.c(change, 3)}%`,
+              t1: isWorthKnown && curRate ? curSign + numAdj.c((totalHoldingsWorthUSD ?? 0) * curRate, 5) : '...',
+              t2: isWorthKnown ? `${numAdj.c(change, 3)}%` : undefined,
               t2Color: (change ?? 0) > 0 ? colors.greenText : colors.redText,
               action: hideActions ? undefined : chooseAll,
             }}
@@ -164,7 +168,7 @@ export default function PortfolioListing({ navigation, route }: ScreenProps<Port
           {typePortfolio === CUSTOM_PORTFOLIO_TYPE && totals?.total === 0 && (
             <Note text={langText.no_custom_portfolios} />
           )}
-          {totals?.allPortfolioData.map((portfolio) => (
+          {portfoliosShown.map((portfolio) => (
             <PortfolioListItem
               key={portfolio.id}
               portfolio={portfolio}

@@ -75,7 +75,12 @@ export function Calendar({ days, month, isSingle, maxDay, onMonth, onDay, onClea
       </View>
       <View style={{ flexDirection: 'row', flexWrap: 'wrap' }}>
         {cells.map((cell) => (
-          <Day key={cell.day} cell={cell} colors={colors} onPress={onDay} />
+          <Day
+            key={cell.day}
+            cell={isSingle ? { ...cell, isEnd: cell.isStart } : cell}
+            colors={colors}
+            onPress={onDay}
+          />
         ))}
       </View>
     </View>

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { CUSTOM_PORTFOLIO_TYPE, IMPORTED_PORTFOLIO_TYPE } from '#/foundation/constants';
 import { calculatePortfolioAssetPercentage, sortPortfolioAssets } from '#/foundation/portfolioDisplay';
 import { timeOf } from '../lib/cooldown';
+import { isUnknown } from '../lib/totals';
 import { useFresh } from '../useFresh';
 import { usePortfolioAPI } from '../usePortfolioAPI';
 import {
@@ -35,10 +36,10 @@ export function useDashboard() {
   const { portfolioId = 0, portfolioType, totalPortfoliosData } = usePortfolioContext();
   const { getPortfoliosSummary, getPortfolioAssetsAPI, getPortfolioAccounts } = usePortfolioAPI();
   const of = portfolioId ? { portfolioId } : undefined;
-  const isSelectedSyncing = totalPortfoliosData?.allPortfolioData.some(
-    ({ id, portfolioData }) => id === portfolioId && portfolioData.isSyncing === true,
+  const isAwaited = totalPortfoliosData?.allPortfolioData.some(({ id, portfolioData }) =>
+    portfolioId ? id === portfolioId && portfolioData.isSyncing === true : isUnknown(portfolioData),
   );
-  const portfolios = useAllPortfolios(isSelectedSyncing ? pollMs : undefined);
+  const portfolios = useAllPortfolios(isAwaited ? pollMs : undefined);
   // The list in the state store is the newest, but others may have put it away.
   const totals = totalPortfoliosData ?? portfolios.value;
   const entries = totals?.allPortfolioData ?? [];
@@ -50,11 +51,11 @@ export function useDashboard() {
   const hasAny = totals !== undefined && totals.total > 0;
   // A new portfolio is not yet in a list from before.
   const isKnown = hasAny && (!portfolioId || selected !== undefined);
-  // While the server looks for transactions, what it has is half the truth.
-  const isSettled = isKnown && !isSyncing;
   const lastSynced = timeOf(selected?.lastSyncedAt);
-  // Before the first sync has ended nothing is known: the server's zeros are none.
-  const isFirstSync = isSyncing && !lastSynced;
+  const shown = selected ? [selected] : entries.map(({ portfolioData }) => portfolioData);
+  const isFirstSync = hasAny && shown.every(isUnknown);
+  // While the server looks for transactions, what it has is half the truth.
+  const isSettled = isKnown && !isSyncing && !isFirstSync;
   const summary = useFresh({
     subject: isFirstSync ? 'nothing yet' : subject,
     isOn: isKnown && !isFirstSync,

@@ -17,6 +17,9 @@ test.each<[Partial<Portfolio>, object]>([
   ],
   [{ portfolioWorthChangePercentage24H: 5 }, { value: '€0', change: '+5%' }],
   [{}, { value: '€0', change: '+0%' }],
+  // Nobody knows before the first sync has ended.
+  [{ totalHoldingsWorthUSD: 0, isSyncing: true }, { value: '...' }],
+  [{ totalHoldingsWorthUSD: 0, isSyncing: true, lastSyncedAt: '1766000000000' }, { value: '€0' }],
 ])('a portfolio with %o is listed as %o', (fields, entry) => {
   const portfolio: Portfolio = { id: 1, title: 'Mine', type: 'custom', ...fields };
   const totals = totalsOf({ portfolios: [portfolio] }, { iso: 'EUR', sign: '€', rate: 0.5 });

@@ -6,15 +6,20 @@ import type {
   PortfoliosSummary,
   TotalPortfoliosData,
 } from '#/foundation/types';
+import { timeOf } from './cooldown';
 
 const picturesShown = 4;
+
+/** Before its first sync has ended nobody knows what a portfolio holds: the server's zeros are none. */
+export const isUnknown = ({ isSyncing, lastSyncedAt, totalHoldingsWorthUSD }: Portfolio): boolean =>
+  isSyncing === true && !timeOf(lastSyncedAt) && !totalHoldingsWorthUSD;
 
 function entryOf(portfolio: Portfolio, { sign, rate }: CurData): PortfolioListEntry {
   const change = portfolio.portfolioWorthChangePercentage24H ?? 0;
   return {
     id: portfolio.id,
     name: portfolio.title,
-    value: sign + numAdj.c((portfolio.totalHoldingsWorthUSD ?? 0) * rate, 3),
+    value: isUnknown(portfolio) ? '...' : sign + numAdj.c((portfolio.totalHoldingsWorthUSD ?? 0) * rate, 3),
     change: `${change >= 0 ? '+' : ''}${numAdj.c(change, 2)}%`,
     coins: (portfolio.portfolioAssets ?? [])
       .slice(0, picturesShown)
