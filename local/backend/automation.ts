@@ -36,11 +36,10 @@ const shortLife = 10 * 60_000;
 const lastLetters = (key: string): string => key.slice(-4).toUpperCase();
 
 /** Trades on people's exchange accounts, for a subscription in KOVA. */
-export function automationTopic(deployment: Deployment): Topic {
-  const { tokens, world } = deployment;
+export function automationTopic({ tokens, world }: Deployment): Topic {
   const portfolios = new Map<number, Portfolio>();
   const counted = new Set<string>();
-  const findPayments = openPaymentSearch(deployment);
+  const findPayments = openPaymentSearch(world);
   const kova = tokens.find(({ symbol, chain }) => symbol === 'KOVA' && chain.coinType === CoinType.SMARTCHAIN);
   const now = () => world.clock.now();
   let lastId = 4820;

@@ -1,7 +1,7 @@
 import type { Routes } from '../door.ts';
 import type { Surroundings } from '../surroundings.ts';
 import { deploy } from './deployment.ts';
-import { governance } from './governance/governance.ts';
+import { governance } from './governance.ts';
 import { graphqlApi } from './graphql.ts';
 import { coinLogos, countryFlags } from './pictures.ts';
 import { guardarianLists, transakPage } from './ramp.ts';

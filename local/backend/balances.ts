@@ -1,3 +1,4 @@
+import { toCoin } from '../../src/foundation/format/units.ts';
 import type { AllUserTokens, AddressesObj, UserToken } from '../../src/foundation/types.ts';
 import { type KnownToken, userToken } from './catalogue.ts';
 import { isMetal } from '../market/coins.ts';
@@ -10,7 +11,7 @@ export function balanceTopic({ holdings, settings, world }: Deployment): Topic {
   async function balance({ chain, address, decimals, isNative, stands }: KnownToken, wallet: AddressesObj) {
     const owner = wallet[chain.family];
     if (!stands || !owner) return '0';
-    return toCoins(await world.balance(chain.chainId, owner, isNative ? undefined : address), decimals);
+    return toCoin(await world.balance(chain.chainId, owner, isNative ? undefined : address), decimals);
   }
 
   async function describe(wallet: AddressesObj) {
@@ -49,11 +50,3 @@ export function balanceTopic({ holdings, settings, world }: Deployment): Topic {
 const worth = ({ bal, price }: UserToken): number => Number(bal) * Number(price);
 const round = (usd: number): number => Number(usd.toFixed(2));
 const isMetalAt = (tokens: readonly KnownToken[], index: number) => tokens[index] && isMetal(tokens[index].coin);
-
-/** Base units as exact decimal text, without needless zeros. */
-export function toCoins(units: bigint, decimals: number): string {
-  const digits = String(units).padStart(decimals + 1, '0');
-  const whole = digits.slice(0, digits.length - decimals);
-  const fraction = digits.slice(digits.length - decimals).replace(/0+$/, '');
-  return fraction ? `${whole}.${fraction}` : whole;
-}

@@ -1,11 +1,10 @@
 import type { AddressEntry, HistoryItem } from '../../src/foundation/types.ts';
 import type { Deployment } from './deployment.ts';
-import { historyFilter, isAmong } from './historyFilter.ts';
-import { addressOf, type Params } from './params.ts';
+import { historyFilter, isAmong } from './history/filter.ts';
+import { addressOf, page, type Params } from './params.ts';
 import { type Payment, paymentKey, seenPayment, toldPayment } from './payments.ts';
 import { coinLogo } from './pictures.ts';
 import { Refusal } from './refusal.ts';
-import { page } from './tokens.ts';
 import type { Topic } from './topic.ts';
 import { openTransfers } from './transfers/transfers.ts';
 

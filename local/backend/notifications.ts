@@ -1,7 +1,7 @@
 import type { Deployment } from './deployment.ts';
 import type { Device } from './devices.ts';
+import { page } from './params.ts';
 import { Refusal } from './refusal.ts';
-import { page } from './tokens.ts';
 import type { Topic } from './topic.ts';
 
 const hour = 60 * 60 * 1000;

@@ -1,7 +1,7 @@
 import { production } from '../../src/foundation/settings/production.ts';
 import type { Handler } from '../door.ts';
 import type { Surroundings } from '../surroundings.ts';
-import { escapeHtml, type Fact, facts, htmlPage } from './html.ts';
+import { escapeHtml, type Fact, facts, htmlPage } from '../html.ts';
 import { coinMark } from './pictures.ts';
 
 const states = { pending: 'Pending', confirmed: 'Confirmed', failed: 'Failed' } as const;

@@ -83,3 +83,10 @@ export function addressOf(params: Params): AddressEntry {
     throw new Refusal(400, 'chainType must be evm, btc or svm');
   return { walletAddress: params.text('walletAddress'), chainType };
 }
+
+/** The rows of the page that is asked for, counted from 0. */
+export function page<Row>(rows: readonly Row[], params: Params, usualSize: number, pageName = 'pageNumber'): Row[] {
+  const size = params.number('pageSize', usualSize);
+  const start = params.number(pageName, 0) * size;
+  return rows.slice(start, start + size);
+}

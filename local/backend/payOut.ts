@@ -1,9 +1,10 @@
+import { fromCoin } from '../../src/foundation/format/units.ts';
 import type { Surroundings } from '../surroundings.ts';
 import type { KnownToken } from './catalogue.ts';
 
 /** Coins as whole base units, exact to a millionth. */
 export const toUnits = ({ decimals }: KnownToken, coins: number): bigint =>
-  BigInt(Math.round(coins * 1e6)) * 10n ** BigInt(decimals - 6);
+  BigInt(fromCoin(coins.toFixed(6), decimals));
 
 /** Pays from the world's purse; resolves with the payment's id, once it is in a block. */
 export const payOut = (world: Surroundings, token: KnownToken, address: string, units: bigint): Promise<string> =>

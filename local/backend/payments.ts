@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
+import { toCoin } from '../../src/foundation/format/units.ts';
 import type { TxSpecs } from '../../src/foundation/types.ts';
-import { toCoins } from './balances.ts';
 import { findToken, type KnownToken } from './catalogue.ts';
 import type { ListedChain } from './listedChains.ts';
 import type { Params } from './params.ts';
@@ -61,7 +61,7 @@ export function seenPayment(
       txHash: id,
       fromAddr: from,
       toAddr: to,
-      amount: toCoins(units, token.decimals),
+      amount: toCoin(units, token.decimals),
       time,
     }
   );

@@ -6,7 +6,7 @@ import { type KnownToken, knownTokens } from './catalogue.ts';
 import { listedChains } from './listedChains.ts';
 import { coins, isMetal } from '../market/coins.ts';
 import type { Deployment } from './deployment.ts';
-import { escapeHtml, facts, htmlPage } from './html.ts';
+import { escapeHtml, facts, htmlPage } from '../html.ts';
 import { payOut, toUnits } from './payOut.ts';
 import { fiatCurrencies, priceAt, rateOf } from '../market/prices.ts';
 import type { Topic } from './topic.ts';

@@ -3,7 +3,7 @@ import type { AddressesObj } from '../../src/foundation/types.ts';
 import { countries } from './countries.ts';
 import type { Deployment } from './deployment.ts';
 import { type Account, type Device, referralTypeOf } from './devices.ts';
-import { welcome } from './funding.ts';
+import { welcome } from './registration/welcome.ts';
 import { addressOf, type Params, walletOf } from './params.ts';
 import { Refusal } from './refusal.ts';
 import type { Topic } from './topic.ts';

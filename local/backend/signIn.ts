@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import type { Handler } from '../door.ts';
 import { encipherField } from './encipherField.ts';
 import type { Deployment } from './deployment.ts';
-import { htmlPage } from './html.ts';
+import { htmlPage } from '../html.ts';
 import type { Params } from './params.ts';
 import type { Topic } from './topic.ts';
 

@@ -1,14 +1,13 @@
 import type { KestroItem } from '../../src/foundation/types.ts';
 import type { Deployment } from './deployment.ts';
 import type { Device } from './devices.ts';
-import type { Params } from './params.ts';
+import { page, type Params } from './params.ts';
 import { Refusal } from './refusal.ts';
 import { categories, outOfStock, products } from './store/cards.ts';
 import { cents, rates } from './store/money.ts';
 import { operators } from './store/operators.ts';
 import { openOrders, type Goods } from './store/orders.ts';
 import { packages, regions } from './store/packages.ts';
-import { page } from './tokens.ts';
 import type { Topic } from './topic.ts';
 
 /** Nobody can be topped up there. */

@@ -2,7 +2,7 @@ import type { FamilyAddresses, UserToken } from '../../src/foundation/types.ts';
 import { findToken, type KnownToken, userToken } from './catalogue.ts';
 import { isMetal } from '../market/coins.ts';
 import type { Deployment } from './deployment.ts';
-import { type Params, walletOf } from './params.ts';
+import { page, type Params, walletOf } from './params.ts';
 import { priceAt } from '../market/prices.ts';
 import { forbidden, Refusal } from './refusal.ts';
 import type { Caller, Topic } from './topic.ts';
@@ -112,10 +112,3 @@ const isOn = ({ chain }: KnownToken, params: Params): boolean =>
 
 const matches = ({ name, symbol, address }: KnownToken, search: string): boolean =>
   [name, symbol, address].some((text) => text.toLowerCase().includes(search.trim().toLowerCase()));
-
-/** The rows of the page that is asked for, counted from 0. */
-export function page<Row>(rows: readonly Row[], params: Params, usualSize: number, pageName = 'pageNumber'): Row[] {
-  const size = params.number('pageSize', usualSize);
-  const start = params.number(pageName, 0) * size;
-  return rows.slice(start, start + size);
-}

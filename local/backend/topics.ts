@@ -5,7 +5,7 @@ import { contactTopic } from './contacts.ts';
 import { countryTopic } from './countries.ts';
 import type { Deployment } from './deployment.ts';
 import { historyTopic } from './history.ts';
-import { nftTopic } from './nfts/nfts.ts';
+import { nftTopic } from './nfts.ts';
 import { notificationTopic } from './notifications.ts';
 import { poolTopic } from './pools.ts';
 import { portfolioTopic } from './portfolios.ts';

@@ -1,5 +1,5 @@
 import { encodeQR } from 'qr';
-import { escapeHtml, htmlPage } from '../backend/html.ts';
+import { escapeHtml, htmlPage } from '../html.ts';
 import type { Handler } from '../door.ts';
 import type { Dapp } from './dapp.ts';
 import { examples } from './requests.ts';

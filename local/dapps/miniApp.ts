@@ -1,5 +1,5 @@
 import { ZEMRA_COMMUNICATION_JS } from '../../src/foundation/pageScript.ts';
-import { htmlPage } from '../backend/html.ts';
+import { htmlPage } from '../html.ts';
 import type { Handler } from '../door.ts';
 import { tokens } from '../tokens.ts';
 import { merchant, thief } from './requests.ts';

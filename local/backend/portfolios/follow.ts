@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { TransactionAction, TransactionTag } from '../../../src/foundation/enums.ts';
 import { Decimal } from '../../../src/foundation/format/decimal.ts';
-import { toCoins } from '../balances.ts';
+import { toCoin } from '../../../src/foundation/format/units.ts';
 import { isSame, type KnownToken } from '../catalogue.ts';
 import type { Deployment } from '../deployment.ts';
 import { type Payment, seenPayment } from '../payments.ts';
@@ -27,7 +27,7 @@ export function openFollower({ tokens, world }: Deployment) {
       .filter((payment) => payment.token === token && !isSame(payment.fromAddr, payment.toAddr))
       .map((payment) => tradeOf(payment, account, now));
     const units = stands ? await world.balance(chain.chainId, address, isNative ? undefined : token.address) : 0n;
-    const missing = new Decimal(toCoins(units, decimals)).minus(heldAfter(seen));
+    const missing = new Decimal(toCoin(units, decimals)).minus(heldAfter(seen));
     const rest = { id: 0, ...inOrOut(missing.gt(0)), quantity: missing.abs().toFixed(), time: seen[0]?.time ?? now };
     return {
       id: idOf(account.id, coin.id),

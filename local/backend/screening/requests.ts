@@ -54,11 +54,10 @@ const refusals: Readonly<Record<Exclude<PaymentState, 'confirmed' | 'pending'>, 
 };
 
 /** Orders to look at a coin: priced when they are made, and carried out once their payment is on its chain. */
-export function openRequests(deployment: Deployment) {
-  const { isStaging, settings, tokens, verdicts, world } = deployment;
+export function openRequests({ isStaging, settings, tokens, verdicts, world }: Deployment) {
   const requests: Request[] = [];
   const receivers = madeUpAddresses('screening fees', isStaging);
-  const check = openPaymentCheck(deployment);
+  const check = openPaymentCheck(world);
 
   function stateOf({ txHash, paidAt, failedReason }: Request): ScreeningRequest['status'] {
     if (!txHash) return 'PENDING PAYMENT';

@@ -1,5 +1,5 @@
 import type { Handler } from '../../door.ts';
-import { escapeHtml } from '../html.ts';
+import { escapeHtml } from '../../html.ts';
 import { corners } from '../nfts/picture.ts';
 import { drawing, missing } from '../pictures.ts';
 

@@ -65,11 +65,10 @@ function costOf({ goods, promo, conversionRate }: Order) {
 }
 
 /** The store's orders: priced when they are made, and carried out once their payment is on its chain. */
-export function openOrders(deployment: Deployment) {
-  const { isStaging, settings, tokens, world } = deployment;
+export function openOrders({ isStaging, settings, tokens, world }: Deployment) {
   const orders: Order[] = [];
   const receivers = madeUpAddresses('store', isStaging);
-  const check = openPaymentCheck(deployment);
+  const check = openPaymentCheck(world);
 
   const unitsOf = (order: Order): bigint =>
     BigInt(new Decimal(costOf(order).orderCost).shiftedBy(order.token.decimals).toFixed(0, Decimal.ROUND_UP));

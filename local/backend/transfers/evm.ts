@@ -1,3 +1,4 @@
+import { inTurn } from '../../inTurn.ts';
 import type { Surroundings } from '../../surroundings.ts';
 import { isSame } from '../catalogue.ts';
 import { ask } from '../../ask.ts';
@@ -26,7 +27,8 @@ export function evmTransfers(world: Surroundings, chainId: number): TransferRead
   const found: ChainTransfer[] = [];
   let next = 1;
 
-  async function readOn(): Promise<void> {
+  // Two at once would read the same blocks.
+  const readOn = inTurn(async () => {
     const [head = '0x0'] = await ask<string>(world, chainId, [['eth_blockNumber']]);
     const numbers = Array.from({ length: Math.max(0, Number(head) - next + 1) }, (_, index) => hex(next + index));
     if (numbers.length === 0) return;
@@ -39,13 +41,10 @@ export function evmTransfers(world: Surroundings, chainId: number): TransferRead
     );
     for (const block of blocks) found.push(...transfersIn(block, logs));
     next = Number(head) + 1;
-  }
+  });
 
-  let reading = Promise.resolve();
   return async (address) => {
-    // Two at once would read the same blocks.
-    reading = reading.catch(() => {}).then(readOn);
-    await reading;
+    await readOn();
     return found.filter(({ from, to }) => isSame(from, address) || isSame(to, address));
   };
 }

@@ -41,7 +41,7 @@ test.each([
   ['SOL', 'SOLANA'],
 ])('%s on %s: a payment counts only as it was made', async (symbol, chainName) => {
   const payment = await paid(symbol, chainName);
-  const check = openPaymentCheck(deployment);
+  const check = openPaymentCheck(world);
   const other = deployment.tokens.find((one) => one.chain === payment.token.chain && one !== payment.token);
   const claims: [Partial<ReportedPayment>, PaymentState][] = [
     [{}, 'confirmed'],

@@ -1,6 +1,5 @@
-import { isSame } from '../catalogue.ts';
-import type { Deployment } from '../deployment.ts';
-import type { KnownToken } from '../catalogue.ts';
+import type { Surroundings } from '../../surroundings.ts';
+import { isSame, type KnownToken } from '../catalogue.ts';
 import type { ChainTransfer } from './transfer.ts';
 import { openTransfers } from './transfers.ts';
 
@@ -21,7 +20,7 @@ export interface ReportedPayment extends Parties {
 export type PaymentState = 'confirmed' | 'pending' | 'failed' | 'unknown' | 'wrong';
 
 /** Finds what somebody has paid to somebody in a token, as far as it stands in blocks. */
-export function openPaymentSearch({ world }: Deployment): (parties: Parties) => Promise<readonly ChainTransfer[]> {
+export function openPaymentSearch(world: Surroundings): (parties: Parties) => Promise<readonly ChainTransfer[]> {
   const transfers = openTransfers(world);
   return async ({ token, from, to }) =>
     (await transfers(token.chain, to)).filter(
@@ -33,10 +32,10 @@ export function openPaymentSearch({ world }: Deployment): (parties: Parties) => 
 }
 
 /** Looks reported payments up on their chains: payer, receiver, token and amount must all be right. */
-export function openPaymentCheck(deployment: Deployment): (payment: ReportedPayment) => Promise<PaymentState> {
-  const findPayments = openPaymentSearch(deployment);
+export function openPaymentCheck(world: Surroundings): (payment: ReportedPayment) => Promise<PaymentState> {
+  const findPayments = openPaymentSearch(world);
   return async ({ txHash, token, from, to, units }) => {
-    const state = await deployment.world.transaction(token.chain.chainId, txHash);
+    const state = await world.transaction(token.chain.chainId, txHash);
     if (state?.status !== 'confirmed') return state?.status ?? 'unknown';
     const found = await findPayments({ token, from, to });
     return found.some((transfer) => isSame(transfer.id, txHash) && transfer.units === units) ? 'confirmed' : 'wrong';

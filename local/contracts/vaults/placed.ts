@@ -1,3 +1,4 @@
+import { fromCoin } from '../../../src/foundation/format/units.ts';
 import { entrySlot, storedText, word } from '../../evm/encode.ts';
 import { tokenOn, type Token } from '../../tokens.ts';
 import type { Deployed, FeatureContract } from '../deployed.ts';
@@ -91,7 +92,7 @@ const chefs = [
 const slots = (...values: (bigint | number | string)[]): Storage =>
   Object.fromEntries(values.map((value, slot) => [word(slot), word(value)]));
 
-const units = (coins: number, decimals = 6): bigint => BigInt(Math.round(coins * 1e6)) * 10n ** BigInt(decimals - 6);
+const units = (coins: number, decimals = 6): bigint => BigInt(fromCoin(coins, decimals));
 
 /** Before the chain's first block. */
 const start = Math.floor(Date.now() / 1000) - 60;

@@ -1,13 +1,13 @@
-import { production } from '../../../src/foundation/settings/production.ts';
-import { callData } from '../../evm/encode.ts';
-import type { Handler } from '../../door.ts';
-import type { Surroundings } from '../../surroundings.ts';
-import { openSchema, type Execute } from '../graphql.ts';
-import { Refusal } from '../refusal.ts';
-import { ask } from '../../ask.ts';
-import { dated, openForum, type Comment, type Proposal, type Thread } from './forum.ts';
-import { openPeople, type Profile } from './people.ts';
-import { schema } from './schema.ts';
+import { production } from '../../src/foundation/settings/production.ts';
+import { callData } from '../evm/encode.ts';
+import type { Handler } from '../door.ts';
+import type { Surroundings } from '../surroundings.ts';
+import { openSchema, type Execute } from './graphql.ts';
+import { Refusal } from './refusal.ts';
+import { ask } from '../ask.ts';
+import { dated, openForum, type Comment, type Proposal, type Thread } from './governance/forum.ts';
+import { openPeople, type Profile } from './governance/people.ts';
+import { schema } from './governance/schema.ts';
 
 interface Caller {
   /** Who has logged in. */

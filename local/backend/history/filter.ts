@@ -1,8 +1,8 @@
-import type { AddressEntry } from '../../src/foundation/types.ts';
-import { metalPools } from '../contracts/pools/placed.ts';
-import { isSame } from './catalogue.ts';
-import { addressOf, type Params } from './params.ts';
-import type { Payment } from './payments.ts';
+import type { AddressEntry } from '../../../src/foundation/types.ts';
+import { metalPools } from '../../contracts/pools/placed.ts';
+import { isSame } from '../catalogue.ts';
+import { addressOf, type Params } from '../params.ts';
+import type { Payment } from '../payments.ts';
 
 const day = 24 * 60 * 60 * 1000;
 

@@ -1,6 +1,6 @@
-import type { AddressesObj } from '../../src/foundation/types.ts';
-import type { Deployment } from './deployment.ts';
-import { payOut, toUnits } from './payOut.ts';
+import type { AddressesObj } from '../../../src/foundation/types.ts';
+import type { Deployment } from '../deployment.ts';
+import { payOut, toUnits } from '../payOut.ts';
 
 /** What a new wallet finds waiting, in coins. */
 const gifts: readonly [symbol: string, chain: string, coins: number][] = [

@@ -1,6 +1,6 @@
-import type { Deployment } from '../deployment.ts';
-import { walletOf } from '../params.ts';
-import type { Topic } from '../topic.ts';
+import type { Deployment } from './deployment.ts';
+import { walletOf } from './params.ts';
+import type { Topic } from './topic.ts';
 
 export const nftTopic = ({ gallery }: Deployment): Topic => ({
   own: {
