@@ -33,13 +33,14 @@ afterEach(() => world.faults.clear());
 /** The order as the send screen makes it, its fee included. */
 async function orderOf(name: string, amount: string, isMax = false): Promise<ConfirmedPayment> {
   const token = heldToken(name);
-  const found = await estimate({ token, wallet });
+  const payee = ownAddress(friend, token);
+  const found = await estimate({ token, wallet, payee, amount, isMax });
   if (!found) throw new Error('No estimate');
   const { fees, token: feeToken, rates } = found;
   return {
     token,
     wallet,
-    coinAmounts: [{ address: ownAddress(friend, token), amount }],
+    coinAmounts: [{ address: payee, amount }],
     isMax,
     feeLevel: 'medium',
     fee: { amount: toCoin(fees.medium, feeToken.decimals), token: feeToken, rates },
@@ -104,7 +105,8 @@ test.each([
   ]);
 });
 
-test('Bitcoin takes the fee that was shown, change included', async () => {
+test('Bitcoin takes the fee that was shown: for the coins that are spent, and the change', async () => {
+  await world.fundBitcoin(wallet.addressBTC, 100_000n);
   const order = await orderOf('BTC0', '0.0003');
   const { txHash } = await send(order);
   const fee = keptTxs().find(({ id }) => id === txHash)?.fee;

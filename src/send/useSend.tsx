@@ -9,6 +9,7 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { useUserTokensData } from '#/wallet/useUserTokensData';
 import { CustomDropdownList } from './CustomDropdownList';
 import { checkSend, type Checked } from './engine/checkSend';
+import type { Outline } from './engine/estimate';
 import { useFees } from './engine/useFees';
 import { invalidAddress } from './invalidAddress';
 import { spendableOf, typedAmount } from './lib/checks';
@@ -34,8 +35,7 @@ export function useSend(
   skipFeeEstimate?: boolean,
   defaultFeeLevel: FeeLevels = 'medium',
   isGaslessFlow?: boolean,
-  payee?: string,
-  isMax?: boolean,
+  outline?: Outline,
 ) {
   const { langText } = useLang();
   const { walletDetail } = useUserWallet();
@@ -47,8 +47,7 @@ export function useSend(
     skip: skipFeeEstimate,
     defaultLevel: defaultFeeLevel,
     isGaslessFlow,
-    payee,
-    isMax,
+    outline,
   });
   const { feeLevel, setFeeLevel } = fees;
   const feeSelectionMenu = <FeeMenu feeLevel={feeLevel} setFeeLevel={setFeeLevel} hasOptions={hasOptions} />;

@@ -38,7 +38,7 @@ export function RequestSummary({ navigation, coin }: { navigation: StackNavigati
     false,
     'medium',
     false,
-    receiver,
+    { payee: receiver },
   );
   const payment = useRequestPayment({
     coinId: coin.id,

@@ -17,12 +17,18 @@ export interface Estimate {
   confirmedBTC?: string;
 }
 
-export interface EstimateRequest {
+export interface EstimateRequest extends Outline {
   token: UserToken;
   wallet: WalletDetail;
   isGaslessFlow?: boolean;
-  /** Once he is known: somebody's first payment in a token costs more than later ones. */
+}
+
+/** What is known of the payment by now: the more, the nearer the estimate. */
+export interface Outline {
+  /** Somebody's first payment in a token costs more than later ones. */
   payee?: string;
+  /** Coin units. Only Bitcoin asks for it: each coin that it takes to pay it costs something. */
+  amount?: string;
   /** Everything is sent: Bitcoin then gives no change back. */
   isMax?: boolean;
 }
@@ -34,14 +40,16 @@ export function estimate(request: EstimateRequest): Promise<Estimate | undefined
   return chainType === ChainType.SVM ? estimateSolana(request) : estimateEVM(request);
 }
 
-/** For a payment that spends every coin of the wallet, which is the dearest one. */
-async function estimateBitcoin({ token, wallet, isMax }: EstimateRequest): Promise<Estimate> {
+/** Until it is known what is paid: for a payment that spends every coin of the wallet, which is the dearest one. */
+async function estimateBitcoin({ token, wallet, payee, amount, isMax }: EstimateRequest): Promise<Estimate> {
   const { btcTx, changeSize, estFeeSats } = await loadChains();
-  const coinAmounts = [{ address: wallet.addressBTC, amount: token.bal || '0' }];
-  const { txSize, confirmedSats } = await btcTx({ coinAmounts, isMax: true, walletDetail: wallet });
-  const { feesRangeBTC, ...fees } = await estFeeSats(
-    confirmedSats ? txSize + (isMax ? 0 : changeSize(wallet.addressBTC)) : undefined,
-  );
+  const planFor = (address: string, sum: string, sendsAll?: boolean) =>
+    btcTx({ coinAmounts: [{ address, amount: sum }], isMax: sendsAll, walletDetail: wallet });
+  const known = payee && amount ? await planFor(payee, amount, isMax) : undefined;
+  const isPlanned = known !== undefined && !known.error;
+  const { txSize, confirmedSats } = isPlanned ? known : await planFor(wallet.addressBTC, token.bal || '0', true);
+  const change = isPlanned || isMax ? 0 : changeSize(wallet.addressBTC);
+  const { feesRangeBTC, ...fees } = await estFeeSats(confirmedSats ? txSize + change : undefined);
   return { fees, token, rates: feesRangeBTC, confirmedBTC: toCoin(confirmedSats, token.decimals) };
 }
 

@@ -7,7 +7,7 @@ import { useAppSelector } from '#/foundation/store/hooks';
 import type { FeeLevels, UserToken, UserTokenObj, WalletDetail } from '#/foundation/types';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { feeOptions, type Fees } from '../lib/feeOptions';
-import { estimate, type Estimate } from './estimate';
+import { estimate, type Estimate, type Outline } from './estimate';
 import type { Fee } from './payment';
 
 /** Changes that come one after the other cost one estimate. */
@@ -19,8 +19,7 @@ interface Request {
   skip: boolean | undefined;
   defaultLevel: FeeLevels;
   isGaslessFlow: boolean | undefined;
-  payee: string | undefined;
-  isMax: boolean | undefined;
+  outline: Outline | undefined;
 }
 
 interface Question {
@@ -30,9 +29,9 @@ interface Question {
 }
 
 /** Keeps the fees of a payment in a token up to date while its screen is in front. */
-export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, payee: recipient, isMax }: Request) {
-  // Bitcoin costs the same whoever is paid.
-  const payee = token?.blockChain === CoinType.BITCOIN ? undefined : recipient;
+export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, outline = {} }: Request) {
+  const { payee, isMax } = outline;
+  const amount = token?.blockChain === CoinType.BITCOIN ? outline.amount : undefined;
   const focused = useFocused();
   // A new list is a new balance, and new prices.
   const allTokens = useAppSelector(({ userToken }) => userToken.allTokens);
@@ -47,6 +46,7 @@ export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, paye
     wallet?.masterPubKey,
     ownAddress(wallet, token),
     payee,
+    amount,
     isGaslessFlow,
     isMax,
   ].join(' ');
@@ -60,7 +60,7 @@ export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, paye
     const isWanted = ask();
     if (!isRunning || !token || !wallet) return undefined;
     const run = async () => {
-      const result = await estimate({ token, wallet, isGaslessFlow, payee, isMax }).catch((error: unknown) => {
+      const result = await estimate({ token, wallet, isGaslessFlow, payee, amount, isMax }).catch((error: unknown) => {
         console.debug('No fee estimate', error);
         return undefined;
       });

@@ -44,7 +44,7 @@ export function useKOVAStoreOrder({ isESIM }: { isESIM: boolean }) {
 
   const subject = chosenSubject(kestro, isESIM);
   const purchase = purchaseOf({ ...kestro, selectedToken: kestro.selectedStoreToken }, walletDetail, isESIM);
-  const engine = useSend(token, !token, 'medium', false, useReceiver(token));
+  const engine = useSend(token, !token, 'medium', false, { payee: useReceiver(token) });
   const payment = usePayment(kestro.preOrderDetails, engine);
   // An order that was paid stays the one of this purchase.
   const isPaid = payment.state !== 'free' && isSamePurchase(kestro.preOrderDetails?.madeFor, purchase);
