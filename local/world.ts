@@ -33,7 +33,7 @@ export interface World extends Surroundings {
   /** The gas relayer's fee payer, and who gets the platform's fees. */
   readonly solanaFees: { readonly payer: string; readonly receiver: string };
 
-  /** `give` by its families. */
+  /** `give`, by the kind of coin. */
   fundEvm(chainId: number, address: string, wei: bigint): Promise<string>;
   mintErc20(chainId: number, token: string, address: string, units: bigint): Promise<string>;
   fundBitcoin(address: string, sats: bigint): Promise<string>;
@@ -104,7 +104,7 @@ export async function startWorld(options: WorldOptions = {}): Promise<World> {
     '/outside': nothing,
     '/outside/walletconnect-verify': verification.answer,
     '/pages': nothing,
-    '/pages/dapp': dappPage(() => world.url),
+    '/pages/dapp': dappPage(world.url),
     '/pages/mini-app': miniApps,
     ...switchboard(world, chains, faults),
     ...service?.(world),

@@ -19,7 +19,7 @@ export function balanceTopic({ holdings, settings, world }: Deployment): Topic {
     const shown = holdings.shown(wallet);
     const tokens = await Promise.all(
       shown.map(async (token) => ({
-        ...userToken(token, settings(), now),
+        ...userToken(token, settings, now),
         isEnabled: true,
         bal: await balance(token, wallet),
       })),

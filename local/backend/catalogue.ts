@@ -81,6 +81,10 @@ export const isSame = (a: string, b: string): boolean => a.toLowerCase() === b.t
 export const findToken = (tokens: readonly KnownToken[], blockChain: number, address: string) =>
   tokens.find((token) => token.chain.coinType === blockChain && isSame(token.address, address));
 
+/** The coin that pays on a chain. */
+export const nativeOf = (tokens: readonly KnownToken[], chain: ListedChain) =>
+  tokens.find((token) => token.isNative && token.chain === chain);
+
 /** Every new wallet shows these. */
 const defaults = ['KOVA', 'USDT', 'USDC', 'AUG', 'AGS'];
 const defaultChains: readonly number[] = [CoinType.ETHEREUM, CoinType.SMARTCHAIN, CoinType.SOLANA];

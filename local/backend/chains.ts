@@ -20,11 +20,11 @@ export function chainTopic({ chains, settings, world }: Deployment): Topic {
       chainId: chain.chainId,
       chainValueForMob: chain.coinType,
       name: chain.name,
-      icon: coinLogo(settings(), chain.logo),
+      icon: coinLogo(settings, chain.logo),
       isEvmChain: chain.family === 'evm',
       nativeTokenSymbol: chain.symbol,
       providers: nodesOf(chain, world).map((address, index) => ({
-        provider: encipherField(address, settings()),
+        provider: encipherField(address, settings),
         priority: index + 1,
       })),
     }));

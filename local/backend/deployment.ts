@@ -13,8 +13,7 @@ import { openVerdicts, type Verdicts } from './screening/verdicts.ts';
 export interface Deployment {
   readonly world: Surroundings;
   readonly isStaging: boolean;
-  /** Ask at each use: the world has no address before its door is open. */
-  readonly settings: () => Settings;
+  readonly settings: Settings;
   readonly chains: readonly ListedChain[];
   readonly tokens: readonly KnownToken[];
   readonly devices: Devices;
@@ -29,7 +28,7 @@ export function deploy(world: Surroundings, isStaging: boolean): Deployment {
   return {
     world,
     isStaging,
-    settings: () => (isStaging ? staging : production)(world.url),
+    settings: (isStaging ? staging : production)(world.url),
     chains,
     tokens,
     devices: openDevices(),

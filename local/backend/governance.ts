@@ -26,7 +26,8 @@ function author({ member }: Caller, { profile }: Post): Profile {
 
 /** The forum of those who hold KOVA: proposals, whose votes are counted on the chain, and discussions. */
 export function governance(world: Surroundings): Handler {
-  const people = openPeople(() => production(world.url).MAKER_SITE);
+  const { MAKER_SITE, VEXA_VOTER } = production(world.url);
+  const people = openPeople(MAKER_SITE);
   const forum = openForum(people);
   const members = ({ member }: Caller) => {
     if (!member) throw new Refusal(401, 'Unauthorized');
@@ -37,13 +38,12 @@ export function governance(world: Surroundings): Handler {
   async function counted(proposal: Proposal) {
     const { status, contractIndex, choices } = proposal;
     const isOnChain = status === 'LIVE' || status === 'ENDED';
-    const to = production(world.url).VEXA_VOTER;
     const votes = await ask<string>(
       world,
       56,
       (isOnChain ? choices : []).map((choice) => {
         const data = callData('votes(uint256,uint256)', BigInt(contractIndex), BigInt(choice.contractIndex));
-        return ['eth_call', { to, data }, 'latest'];
+        return ['eth_call', { to: VEXA_VOTER, data }, 'latest'];
       }),
     );
     return { ...proposal, choices: choices.map((choice, at) => ({ ...choice, value: Number(votes[at] ?? 0) / 1e18 })) };

@@ -11,7 +11,7 @@ export function graphqlApi(topics: readonly Topic[], { devices, settings }: Depl
   return async (request) => {
     const token = request.headers.get('authorization');
     const device = devices.byToken(token);
-    if (!device && token !== settings().ZOVOZIZ_TOKENS_QL_AUTH) return refuse('Forbidden');
+    if (!device && token !== settings.ZOVOZIZ_TOKENS_QL_AUTH) return refuse('Forbidden');
     const { query, variables } = (await request.json()) as { query?: unknown; variables?: Variables };
     if (typeof query !== 'string') return refuse('Must provide a query');
     execute ??= prepare(topics);

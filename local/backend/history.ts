@@ -1,4 +1,5 @@
 import type { AddressEntry, HistoryItem } from '../../src/foundation/types.ts';
+import { nativeOf } from './catalogue.ts';
 import type { Deployment } from './deployment.ts';
 import { historyFilter, isAmong } from './history/filter.ts';
 import { addressOf, page, type Params } from './params.ts';
@@ -15,7 +16,7 @@ export function historyTopic({ chains, settings, tokens, world }: Deployment): T
   const transfers = openTransfers(world);
 
   function insert(params: Params): void {
-    if (params.text('insertionSecret') !== settings().BTC_INSERT_SECRET)
+    if (params.text('insertionSecret') !== settings.BTC_INSERT_SECRET)
       throw new Refusal(403, 'Invalid insertion secret');
     // Chains date their payments by the real time, which the clock of the prices may have left.
     const payment = toldPayment(params, tokens, told.length + 1, Date.now());
@@ -43,7 +44,7 @@ export function historyTopic({ chains, settings, tokens, world }: Deployment): T
   async function describe(payment: Payment, isOutgoing: boolean): Promise<HistoryItem> {
     const { id, token, txHash, fromAddr, toAddr, amount, time, specs } = payment;
     const state = await world.transaction(token.chain.chainId, txHash);
-    const gasFeeToken = payment.gasFeeToken ?? tokens.find((one) => one.isNative && one.chain === token.chain);
+    const gasFeeToken = payment.gasFeeToken ?? nativeOf(tokens, token.chain);
     return {
       id,
       txHash,
@@ -52,7 +53,7 @@ export function historyTopic({ chains, settings, tokens, world }: Deployment): T
       amount,
       symbol: token.symbol,
       tokenAddress: token.address,
-      tokenIcon: coinLogo(settings(), token.coin.id),
+      tokenIcon: coinLogo(settings, token.coin.id),
       blockChain: token.chain.coinType,
       status: statuses[state?.status ?? 'pending'],
       createdAt: new Date(time).toISOString(),

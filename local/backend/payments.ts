@@ -1,7 +1,7 @@
 import { createHash } from 'node:crypto';
 import { toCoin } from '../../src/foundation/format/units.ts';
 import type { TxSpecs } from '../../src/foundation/types.ts';
-import { findToken, type KnownToken } from './catalogue.ts';
+import { findToken, type KnownToken, nativeOf } from './catalogue.ts';
 import type { ListedChain } from './listedChains.ts';
 import type { Params } from './params.ts';
 import { Refusal } from './refusal.ts';
@@ -49,10 +49,7 @@ export function seenPayment(
   chain: ListedChain,
   tokens: readonly KnownToken[],
 ): Payment | undefined {
-  const token =
-    address === undefined
-      ? tokens.find((one) => one.isNative && one.chain === chain)
-      : findToken(tokens, chain.coinType, address);
+  const token = address === undefined ? nativeOf(tokens, chain) : findToken(tokens, chain.coinType, address);
   return (
     token && {
       // The same each time, and far from the ids of records.

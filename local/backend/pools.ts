@@ -27,7 +27,7 @@ export function poolTopic({ chains, settings, tokens, world }: Deployment): Topi
       id: String(known.id),
       name: known.name,
       unit: 'gram',
-      logoURI: coinLogo(settings(), known.coin.id),
+      logoURI: coinLogo(settings, known.coin.id),
       decimals,
       address: known.address,
       isMoonPayEnabled: false,

@@ -137,7 +137,7 @@ export function referralTopic({ devices, settings, tokens, world }: Deployment):
               symbol: token.symbol,
               blockChain: token.chain.coinType,
               address: token.address,
-              logoURI: coinLogo(settings(), token.coin.id),
+              logoURI: coinLogo(settings, token.coin.id),
             },
             createdAt: new Date(createdAt).toISOString(),
           })),

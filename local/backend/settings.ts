@@ -27,11 +27,11 @@ const privacy = `
   <p>Error reports are sent only while you allow them in the settings.</p>`;
 
 export function settingsTopic({ isStaging, settings, world }: Deployment): Topic {
-  const pages = () => `${world.url}/pages`;
+  const pages = `${world.url}/pages`;
   const zemraInfo = (): ServerSettings => ({
     androidVersion: '0.1.0',
-    androidStoreUrl: `${pages()}/store/android`,
-    iosStoreUrl: `${pages()}/store/ios`,
+    androidStoreUrl: `${pages}/store/android`,
+    iosStoreUrl: `${pages}/store/ios`,
     appsStatus: { kestro: true, fendox: true, vexa: true, ombrelo: true },
     solConfig: {
       platformFee: 0.02,
@@ -43,8 +43,8 @@ export function settingsTopic({ isStaging, settings, world }: Deployment): Topic
       zakatOrgs: organisations.map(([name, description]) => ({
         name,
         description,
-        logoUrl: `${settings().COIN_LOGOS_URL}/static/img/coins/64x64/9001.png`,
-        link: `${pages()}/charity/${encodeURIComponent(name)}`,
+        logoUrl: `${settings.COIN_LOGOS_URL}/static/img/coins/64x64/9001.png`,
+        link: `${pages}/charity/${encodeURIComponent(name)}`,
         walletAddresses: madeUpAddresses(name, isStaging),
       })),
       feeReceiverWallets: madeUpAddresses('zakat fees', isStaging),

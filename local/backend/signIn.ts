@@ -21,7 +21,7 @@ export function signInTopic({ isStaging, settings, world }: Deployment): Topic {
     if (!params.has('name')) {
       return Response.redirect(`${world.url}/pages/sign-in/${service}${isStaging ? '?staging' : ''}`);
     }
-    const secretKey = encipherField(secretOf(service, params.text('name')), settings());
+    const secretKey = encipherField(secretOf(service, params.text('name')), settings);
     // The app looks for the first element whose text begins with a brace, so nothing may stand between the two.
     return htmlPage(
       'Signed in',

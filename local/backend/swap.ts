@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { fromCoin, toCoin } from '../../src/foundation/format/units.ts';
 import type { SwapRoute, SwapStepTx } from '../../src/foundation/types.ts';
-import type { KnownToken } from './catalogue.ts';
+import { type KnownToken, nativeOf } from './catalogue.ts';
 import type { Deployment } from './deployment.ts';
 import { coinLogo } from './pictures.ts';
 import { priceAt } from '../market/prices.ts';
@@ -27,7 +27,7 @@ export function swapTopic(deployment: Deployment): Topic {
   async function gasCost({ from }: Leg): Promise<number> {
     const { family } = from.chain;
     if (family !== 'evm') return networkFees[family];
-    const native = tokens.find((one) => one.isNative && one.chain === from.chain);
+    const native = nativeOf(tokens, from.chain);
     return native ? usdOf(native, (await gasPriceOf(world, from)) * BigInt(gasLimit), now()) : 0;
   }
 
@@ -35,7 +35,7 @@ export function swapTopic(deployment: Deployment): Topic {
     name,
     logoURI: `${world.url}/outside/exchanges/${name.split(' ')[0]?.toLowerCase()}.png`,
   });
-  const logoURI = ({ coin }: KnownToken) => coinLogo(settings(), coin.id);
+  const logoURI = ({ coin }: KnownToken) => coinLogo(settings, coin.id);
 
   async function routeOf(offer: Offer): Promise<SwapRoute> {
     const { from, to, units, slippage, provider } = offer;

@@ -8,7 +8,7 @@ import { forbidden, Refusal } from './refusal.ts';
 import type { Caller, Topic } from './topic.ts';
 
 export function tokenTopic({ holdings, settings, tokens, world }: Deployment): Topic {
-  const describe = (token: KnownToken): UserToken => userToken(token, settings(), world.clock.now());
+  const describe = (token: KnownToken): UserToken => userToken(token, settings, world.clock.now());
 
   function show(params: Params, on: boolean): void {
     const token = findToken(tokens, params.number('blockChain'), params.text('tokenAddress'));

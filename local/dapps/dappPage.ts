@@ -5,14 +5,14 @@ import type { Dapp } from './dapp.ts';
 import { examples } from './requests.ts';
 
 /** A dApp to try the wallet with by hand. All who open the page share it. */
-export function dappPage(worldUrl: () => string): Handler {
+export function dappPage(worldUrl: string): Handler {
   let dapp: Promise<Dapp> | undefined;
   let uri = '';
   let account = '';
   const asked: { readonly name: string; answer: string }[] = [];
 
   // Its library is loaded only for those who need it.
-  const open = () => (dapp ??= import('./dapp.ts').then(({ openDapp }) => openDapp(worldUrl(), { site: worldUrl() })));
+  const open = () => (dapp ??= import('./dapp.ts').then(({ openDapp }) => openDapp(worldUrl, { site: worldUrl })));
 
   async function invite(): Promise<void> {
     const invitation = await (await open()).invite();

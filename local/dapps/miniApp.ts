@@ -1,10 +1,10 @@
 import { ZEMRA_COMMUNICATION_JS } from '../../src/foundation/pageScript.ts';
 import { htmlPage } from '../html.ts';
 import type { Handler } from '../door.ts';
-import { tokens } from '../tokens.ts';
+import { tokenOn } from '../tokens.ts';
 import { merchant, thief } from './requests.ts';
 
-const usdt = tokens.find(({ chainId, symbol }) => chainId === 1 && symbol === 'USDT')?.address ?? '';
+const usdt = tokenOn(1, 'USDT').address;
 
 const payment = {
   serviceId: 'zemra_test',

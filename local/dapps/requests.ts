@@ -1,5 +1,5 @@
 import { callData } from '../evm/encode.ts';
-import { tokens } from '../tokens.ts';
+import { tokenOn } from '../tokens.ts';
 
 export const methods = [
   'eth_sendTransaction',
@@ -20,7 +20,7 @@ export interface DappRequest {
 export const merchant = '0x6Fac4D18c912343BF86fa7049364Dd4E424Ab9C0';
 export const thief = '0x9965507D1a55bcC2695C58ba16FB37d819B0A4dc';
 
-const usdt = tokens.find(({ chainId, symbol }) => chainId === 1 && symbol === 'USDT')?.address ?? '';
+const usdt = tokenOn(1, 'USDT').address;
 const hex = (text: string): string => `0x${Buffer.from(text).toString('hex')}`;
 
 /** Lets the merchant take USDT without a transaction of the owner, as far as the token knows such permits. */

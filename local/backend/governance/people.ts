@@ -30,7 +30,7 @@ const loginText = (site: string, address: string, nonce: string): string =>
   ].join('\n\n');
 
 /** Who takes part: every address has a profile, and logs in by a signature. */
-export function openPeople(site: () => string) {
+export function openPeople(site: string) {
   const profiles = new Map<string, Profile>();
   const secret = randomBytes(32);
   const seal = (text: string): string => createHmac('sha256', secret).update(text).digest('base64url');
@@ -61,7 +61,7 @@ export function openPeople(site: () => string) {
     async login(address: string, signature: string): Promise<string> {
       const profile = profileOf(address);
       const { recoverMessageAddress } = await import('viem');
-      const message = loginText(site(), address, profile.nonce);
+      const message = loginText(site, address, profile.nonce);
       const signer = await recoverMessageAddress({ message, signature: signature as `0x${string}` }).catch(() => '');
       if (signer.toLowerCase() !== address.toLowerCase()) throw new Refusal(401, 'Invalid signature');
       profile.nonce = newNonce();

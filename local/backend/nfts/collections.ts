@@ -1,5 +1,5 @@
 import { CoinType } from '../../../src/foundation/enums.ts';
-import { pictures, tokens } from '../../tokens.ts';
+import { pictures, tokenOn } from '../../tokens.ts';
 import { starPicture } from './picture.ts';
 
 /** Pictures that new wallets are given. */
@@ -44,7 +44,7 @@ export const collections: readonly Collection[] = [
   {
     kind: 'solana',
     coinType: CoinType.SOLANA,
-    address: tokens.find(({ symbol }) => symbol === 'DUNES')?.address ?? '',
+    address: tokenOn(101, 'DUNES').address,
     name: 'Dunes at Dawn',
     description: 'The first light over the Empty Quarter.',
     imageUrl: starPicture('#c58f5c', '#fff3dd', 10),

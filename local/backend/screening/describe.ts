@@ -22,7 +22,7 @@ export const coinDescriber =
       symbol,
       status,
       category,
-      icon: symbol === withoutLogo ? undefined : coinLogo(settings(), id),
+      icon: symbol === withoutLogo ? undefined : coinLogo(settings, id),
       price,
       percent_change_1h: change(1),
       percent_change_24h: change(24),

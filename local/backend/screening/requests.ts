@@ -86,7 +86,7 @@ export function openRequests({ isStaging, settings, tokens, verdicts, world }: D
     const status = stateOf(request);
     const verdict = verdicts.of(coin);
     const discountInUsd = (priceInUsd * discountPercentage) / 100;
-    const logoUri = coinLogo(settings(), coin.id);
+    const logoUri = coinLogo(settings, coin.id);
     return {
       id,
       txHash,
@@ -105,7 +105,7 @@ export function openRequests({ isStaging, settings, tokens, verdicts, world }: D
       userId: request.owner.id,
       totalTokenRequests: requests.filter((one) => one.coin === coin && one.txHash).length,
       createdAt,
-      paymentTokenId: userToken(token, settings(), createdAt),
+      paymentTokenId: userToken(token, settings, createdAt),
       tokenId: {
         ...coin,
         logoUri,
@@ -123,7 +123,7 @@ export function openRequests({ isStaging, settings, tokens, verdicts, world }: D
       const coin = coins.find(({ id }) => id === tokenId);
       const token = tokens.find(({ id }) => id === paymentTokenId);
       const now = world.clock.now();
-      const { enabledForScreening, screeningDiscount = 0 } = token ? userToken(token, settings(), now) : {};
+      const { enabledForScreening, screeningDiscount = 0 } = token ? userToken(token, settings, now) : {};
       if (!coin || !token) throw new Error('Token not found');
       if (!enabledForScreening) throw new Error('This token is not accepted');
       const usd = new Decimal(priceInUsd).times(1 - screeningDiscount / 100);

@@ -7,7 +7,7 @@ import type {
   KestroItemOrder,
   KestroOrder,
 } from '../../../src/foundation/types.ts';
-import type { KnownToken } from '../catalogue.ts';
+import { type KnownToken, nativeOf } from '../catalogue.ts';
 import type { Deployment } from '../deployment.ts';
 import type { Device } from '../devices.ts';
 import { madeUpAddresses } from '../madeUp.ts';
@@ -122,14 +122,14 @@ export function openOrders({ isStaging, settings, tokens, world }: Deployment) {
 
   async function describe(order: Order): Promise<KestroOrder> {
     const { id, token, promo, status, createdAt, conversionRate, txHash, refundHash } = order;
-    const native = tokens.find((one) => one.isNative && one.chain === token.chain);
+    const native = nativeOf(tokens, token.chain);
     const fee = txHash && (await world.transaction(token.chain.chainId, txHash))?.fee;
     return {
       id,
       status,
       createdAt: new Date(createdAt).toISOString(),
       blockChain: token.chain.coinType,
-      paymentTokenId: { address: token.address, symbol: token.symbol, logoURI: coinLogo(settings(), token.coin.id) },
+      paymentTokenId: { address: token.address, symbol: token.symbol, logoURI: coinLogo(settings, token.coin.id) },
       conversionRate,
       ...costOf(order),
       discount: promo ? [promo] : [],
