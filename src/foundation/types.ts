@@ -511,8 +511,6 @@ export interface TxPurpose {
   /** Without them the history says nothing of the transaction. */
   payments?: readonly PaymentNote[];
   order?: PaidOrder;
-  /** Names the token and the contract that may take some of it. */
-  approval?: string;
   /** Names the dApp's request that it answers, until the dApp has heard. */
   request?: string;
 }

@@ -4,8 +4,8 @@ import { inTime } from '#/foundation/inTime';
 import { inTurn } from '#/foundation/inTurn';
 import { sameText } from '#/foundation/rules/wallets';
 import type { WalletDetail } from '#/foundation/types';
-import { keptTxs, restoreKept } from '../kept';
-import { arrival } from '../road/road';
+import { keptTxs, restoreKept, whenKept } from '../kept';
+import { followAll } from '../road/road';
 import { toAddress } from './addresses';
 import { tokenABI } from './contracts';
 import { evmError } from './errors';
@@ -37,14 +37,11 @@ export function getApproval({
   walletDetail = currentWallet(),
   ...approval
 }: Approval): Promise<boolean | undefined> {
-  const answer = inTurn(`approval ${nameOf(approval)} ${walletDetail?.addressEVM}`, () =>
-    grant({ ...approval, walletDetail }),
-  );
+  const { chainId, contractAddress, spenderAddress } = approval;
+  const place = [chainId, contractAddress, spenderAddress, walletDetail?.addressEVM].join(' ').toLowerCase();
+  const answer = inTurn(`approval ${place}`, () => grant({ ...approval, walletDetail }));
   return patience === undefined ? answer : inTime(answer, patience).then((isGranted) => isGranted ?? undefined);
 }
-
-const nameOf = ({ chainId, contractAddress, spenderAddress }: Approval): string =>
-  [chainId, contractAddress, spenderAddress].join(' ').toLowerCase();
 
 async function grant({ walletDetail, ...approval }: Approval): Promise<boolean> {
   const { chainId, contractAddress, spenderAddress, amount } = approval;
@@ -52,11 +49,10 @@ async function grant({ walletDetail, ...approval }: Approval): Promise<boolean> 
     const { wallet, contractSigned } = await getWallet(chainId, walletDetail);
     const token = contractSigned(contractAddress, tokenABI);
     const spender = toAddress(spenderAddress);
-    const purpose = { approval: nameOf(approval) };
     const approve = (units: bigint) =>
-      token.write('approve', [spender, units], { purpose, until: 'settled', patience: Infinity });
+      token.write('approve', [spender, units], { until: 'settled', patience: Infinity });
 
-    await earlierOnes(wallet.address, purpose.approval);
+    await earlierOnes(chainId, wallet.address);
     const allowance = await token.read('allowance', [toAddress(wallet.address), spender]).catch(() => 0n);
     if (allowance >= BigInt(amount)) return true;
     const mustReset = chainId === 1 && contractAddress.toLowerCase() === USDT_ETH_ADDRESS && allowance > 0n;
@@ -70,11 +66,13 @@ async function grant({ walletDetail, ...approval }: Approval): Promise<boolean> 
   }
 }
 
-/** What was signed before, maybe in an earlier run of the app, and is not decided yet. */
-async function earlierOnes(address: string, name: string): Promise<void> {
+/**
+ * What was signed before, maybe in an earlier run of the app, and is not decided yet. The chain takes it first: it may grant
+ * the allowance, or use it up.
+ */
+async function earlierOnes(chainId: number, address: string): Promise<void> {
   await restoreKept();
-  for (const { id, purpose, address: owner, state } of keptTxs()) {
-    if (state !== 'open' || purpose.approval !== name || !sameText(owner, address)) continue;
-    await arrival(id, { patience: Infinity }).catch(() => undefined);
-  }
+  followAll();
+  const earlier = keptTxs().filter((tx) => tx.chainId === chainId && sameText(tx.address, address));
+  await Promise.all(earlier.map(({ id }) => whenKept(id, ({ state }) => state !== 'open')));
 }

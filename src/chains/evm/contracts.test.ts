@@ -84,6 +84,23 @@ test.each([
   expect(await provider?.getTransactionCount({ address: toAddress(wallet.addressEVM) })).toBe(transactions);
 });
 
+test('an allowance that an earlier transaction is using up is no allowance', async () => {
+  const approval = { chainId: 137, contractAddress: usdt(137), spenderAddress, amount: '5' };
+  expect(await getApproval(approval)).toBe(true);
+  const { contractSigned } = await getWallet(137);
+  const token = contractSigned(approval.contractAddress, tokenABI);
+  const spender = toAddress(spenderAddress);
+  await world.holdBlocks(137, true);
+  try {
+    await token.write('approve', [spender, 0n], { until: 'sent' });
+    expect(await getApproval({ ...approval, patience: 1000 })).toBe(undefined);
+  } finally {
+    await world.holdBlocks(137, false);
+  }
+  expect(await getApproval(approval)).toBe(true);
+  expect(await token.read('allowance', [toAddress(wallet.addressEVM), spender])).toBe(5n);
+});
+
 test('balances and fees need no key, and one request for many', async () => {
   const [tokenAddress, usdc] = [usdt(1), world.tokens.find(({ symbol }) => symbol === 'USDC')?.address ?? ''];
   await world.mintErc20(1, tokenAddress, wallet.addressEVM, 7n);

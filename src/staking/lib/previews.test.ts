@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { extendPreview, roundedMax, stakePreview, toppedUpWeight } from './previews';
+import { extendPreview, roundedMax, stakePreview, toppedUpWeight, withoutLock } from './previews';
 
 const tiers = { goldAmount: '10000', goldTime: 52, silverAmount: '1000', silverTime: 26 };
 
@@ -39,5 +39,6 @@ test('a longer lock, up to 104 weeks from now', () => {
 
 test('more in a lock, and Max', () => {
   expect(toppedUpWeight('10', '45', { unlockableAmount: 100, startWeek: 0, endWeek: 1 })).toBe(49.5);
+  expect(toppedUpWeight('', '0', withoutLock.userData)).toBe(0);
   expect(['1234.567', '12.3456', '0.00000012345'].map(roundedMax)).toEqual(['1234', '12.3', '0.000000123']);
 });

@@ -79,8 +79,10 @@ export function extendPreview(added: string, params: ExtendParams) {
 }
 
 /** The weight of a lock with more KOVA in it. */
-export const toppedUpWeight = (amount: string, userWeight: string, { unlockableAmount }: VEXAStakePosition): number =>
-  Number(userWeight) + get_vKOVA(Number(amount) || 0, getTimeCoeffient(Number(userWeight), unlockableAmount));
+export function toppedUpWeight(amount: string, userWeight: string, { unlockableAmount }: VEXAStakePosition): number {
+  const coefficient = unlockableAmount > 0 ? getTimeCoeffient(Number(userWeight), unlockableAmount) : 0;
+  return Number(userWeight) + get_vKOVA(Number(amount) || 0, coefficient);
+}
 
 /** What a Max button fills in where the figure is for people: rounded down, and never more than there is. */
 export const roundedMax = (balance: string): string => numAdj.str(numAdj.r(balance, 3, true));

@@ -24,7 +24,7 @@ export default function VEXAThreadDetails({ navigation, route }: ScreenProps<{ s
     THREAD_QUERY,
     isKnown ? { id, profile: profile.id } : undefined,
   );
-  const thread = answer?.thread ?? route.params?.selectedThread;
+  const thread = answer?.thread ?? undefined;
   return (
     <MainContainer
       topBar="default"

@@ -31,17 +31,24 @@ export function useZap(order: ZapOrder | undefined, navigation: StackNavigation)
   const needsApproval = !covers(allowance);
   const openOverview = () => Navigation.goToOmbrelo(navigation);
 
+  /** Otherwise the user is told why not. */
+  const isGranted = async (own: ZapOrder, wallet: WalletDetail): Promise<boolean> => {
+    const answer = await approve(own, wallet);
+    if (answer === undefined) showToast(langText.funds_sent_note, 'long');
+    if (answer === false) showToast('Error while approving');
+    return answer === true;
+  };
   const allow = async (own: ZapOrder, wallet: WalletDetail) => {
     // By now it may suffice.
     const allowed = await readAllowance(own);
     if (allowed !== undefined && covers(allowed)) return setAllowance(allowed);
-    const isGranted = await approve(own, wallet);
-    if (isGranted === undefined) return showToast(langText.funds_sent_note, 'long');
-    if (!isGranted) return showToast('Error while approving');
+    if (!(await isGranted(own, wallet))) return;
     setAllowance(own.decimalAmount);
     showToast('Approved successfully');
   };
   const zap = async (own: ZapOrder, wallet: WalletDetail) => {
+    // An earlier order, still on its way when this screen opened, may have used up what the zapper was allowed.
+    if (!(await isGranted(own, wallet))) return;
     const sent = await zaps(own, wallet);
     if (!sent) return;
     noteUse(own.entry);
