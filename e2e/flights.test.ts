@@ -46,6 +46,14 @@ test('a trip is entered, and its prayers are read by three clocks, after a resta
     await expect(asr).toContainText(time);
   }
 
+  // Others count asr from later on.
+  await field(page, 'flight_settings').click();
+  await field(page, 'dropdown').first().click();
+  await field(page, 'dropdown_1_Hanafi').click();
+  await field(page, 'button_Save').click();
+  await atRoute(page, 'flightTimesPrayers');
+  await expect(asr).toContainText(/18:[2-5]\d/);
+
   await restart(page);
   await openRoute(page, 'flightTimesHistory');
   await field(page, 'trip_0_row_0').click();

@@ -45,3 +45,28 @@ for (const isAnswerLost of [false, true]) {
     expect(difference).toBeLessThan(20n);
   });
 }
+
+test('coins of one name on two chains are each counted', async ({ page }) => {
+  const coin = (index: number) => `zakat_calculator_coins_${index}`;
+  await createWallet(page);
+  await openRoute(page, 'zakatCryptoSelection');
+  await field(page, 'input_field_zakat_coin_search').fill('Tether USD');
+  for (const [index, holdings] of [
+    [0, '10,000'],
+    [1, '20000'],
+  ] as const) {
+    await field(page, coin(index))
+      .filter({ hasText: 'TETHER USD' })
+      .getByTestId(`${coin(index)}_open`)
+      .click();
+    await field(page, `input_field_${coin(index)}`).fill(holdings);
+  }
+  await field(page, `${coin(1)}_main`).click();
+  await atRoute(page, 'zakatSelectedAssets');
+  await expect(field(page, /^zakat_adjust_portfolio_button_\d$/)).toContainText(['$10,000', '$20,000']);
+
+  await field(page, 'zakat_calculate').click();
+  await atRoute(page, 'zakatVerdict');
+  await expect(field(page, 'zakat_total')).toHaveText('$750');
+  await expect(field(page, 'zakat_verdict_button_0')).toContainText('2 Assets');
+});

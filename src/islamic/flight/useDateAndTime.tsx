@@ -58,6 +58,7 @@ export function useDateAndTime({ form, change }: DateAndTime) {
     const filled = { time: end.time || (end.date && midnight) };
     return {
       closeAction: finish(filled),
+      height: 'auto',
       content: <TimeSelector time={time} onChange={setTime} />,
       buttons: {
         light: {

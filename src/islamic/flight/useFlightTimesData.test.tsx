@@ -32,4 +32,8 @@ it('never writes over trips that could not be read, and builds on them once they
   const added = await Promise.all([result.current.addTrip(trip('JFK')), result.current.addTrip(trip('SYD'))]);
   expect(added).toEqual([true, true]);
   expect(await loadData('allFlightsData')).toEqual([trip('SYD'), trip('JFK'), trip('LHR')]);
+
+  await result.current.addTrip([]);
+  await result.current.dropEmptyTrips();
+  expect(await loadData('allFlightsData')).toEqual([trip('SYD'), trip('JFK'), trip('LHR')]);
 });

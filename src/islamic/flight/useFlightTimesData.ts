@@ -77,6 +77,13 @@ const deleteTrip = (index: number): Promise<boolean> =>
     return { allFlightsData, selectedFlightTrip: Math.max(Math.min(index, allFlightsData.length - 1), 0) };
   });
 
+/** Trips without flights can't be shown, nor chosen to be deleted. */
+async function dropEmptyTrips(): Promise<void> {
+  const isEmpty = (trip: Trip) => trip.length === 0;
+  if (!(await restoreFlights()) || !stateStore.getState().flightTimes.allFlights.some(isEmpty)) return;
+  await keep(({ allFlights }) => ({ allFlightsData: allFlights.filter((trip) => !isEmpty(trip)) }));
+}
+
 function selectTrip(index: number): void {
   show({ selectedFlightTrip: index });
   void saveData('selectedFlightTrip', index);
@@ -102,6 +109,7 @@ export function useFlightTimesData() {
     allSettings: useAppSelector(({ flightTimes }) => flightTimes.allSettings),
     addTrip,
     deleteTrip,
+    dropEmptyTrips,
     selectTrip,
     updateSettings,
   };

@@ -33,8 +33,9 @@ export function AirportField({ side, end, suggestions, tutorialRegister, ...prop
   const { airport, date, time } = end;
   const isDeparture = side === 'departure';
   const isKnown = isAirport(airport);
-  const isRefused = airport !== '' && !isKnown && suggestions.length === 0;
-  const borderColor = isRefused ? colors.redText : isComplete(end) ? colors.greenText : colors.listBorder;
+  // While airports are offered, the text is not meant as one yet.
+  const isTyping = airport === '' || suggestions.length > 0;
+  const borderColor = isTyping ? colors.listBorder : isComplete(end) ? colors.greenText : colors.redText;
   const icon = isDeparture ? ImageUri.departureTimezoneIcon : ImageUri.arrivalTimezoneIcon;
   return (
     <View

@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { FLIGHT_TIMES_NAME } from '#/foundation/constants';
 import { useLang } from '#/foundation/services/useLang';
@@ -11,7 +12,8 @@ import { useFlightTimesData } from '../useFlightTimesData';
 /** All trips; a tap on one leads to its prayers. */
 export default function FlightHistory({ navigation }: ScreenProps) {
   const { langText } = useLang();
-  const { allFlights, selectTrip } = useFlightTimesData();
+  const { allFlights, selectTrip, dropEmptyTrips } = useFlightTimesData();
+  useEffect(() => void dropEmptyTrips(), [dropEmptyTrips]);
   const open = (trip: number) => {
     selectTrip(trip);
     Navigation.goToFlightTimesPrayers(navigation);

@@ -13,6 +13,8 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { ASR_METHODS, CALC_METHODS, POLAR_METHODS } from '../lib/prayerTimes';
 import { useFlightTimesData } from '../useFlightTimesData';
 
+const optionHeight = 44;
+
 /** How prayer times are reckoned. A choice holds at once. */
 export default function FlightSettings({ navigation }: ScreenProps) {
   const { colors } = useTheme();
@@ -31,6 +33,7 @@ export default function FlightSettings({ navigation }: ScreenProps) {
       open: opened === setting,
       setDropDown: (isOpen) => setOpened(isOpen ? setting : undefined),
       dropdownWidth: '65%',
+      styles: { marginBottom: 16 },
       dropdownData: {
         label,
         options: values.map(nameOf),
@@ -71,10 +74,10 @@ export default function FlightSettings({ navigation }: ScreenProps) {
             <Fragment key={index}>{overlay}</Fragment>
           ))}
           {choices.map(({ row }, index) => (
-            <View key={index} style={{ width: '100%', alignItems: 'center', marginBottom: 16, zIndex: -index }}>
-              {row}
-            </View>
+            <Fragment key={index}>{row}</Fragment>
           ))}
+          {/* So that the page scrolls to the end of the longest menu. */}
+          {opened && <View style={{ height: CALC_METHODS.length * optionHeight }} />}
         </>
       }
       footerButtons={{ main: { text: langText.Save, action: () => Navigation.goToBack(navigation) } }}

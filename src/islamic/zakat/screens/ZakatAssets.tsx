@@ -36,7 +36,8 @@ export default function ZakatAssets({ navigation, route }: ScreenProps<{ assets:
   useBackControl({ customBackNav: leave });
   const add = () => {
     const entries = read();
-    if (!entries) return;
+    // What is no number may have been searched away.
+    if (!entries) return setSearch('');
     const added = entries.map(([type, entry]): ZakatAsset => ({
       ...entry,
       type,

@@ -33,7 +33,8 @@ export default function ZakatCrypto({ navigation, route }: ScreenProps<{ assets:
 
   const add = () => {
     const entries = read();
-    if (!entries) return;
+    // What is no number may have been searched away.
+    if (!entries) return type('');
     const cur = currentCur();
     const added = entries.flatMap(([key, { value, sale }]): ZakatAsset[] => {
       const token = entered.get(key);

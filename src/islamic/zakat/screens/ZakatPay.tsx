@@ -159,7 +159,7 @@ export default function ZakatPay({ navigation, route }: ScreenProps<Pick<Verdict
                   rIconAction: () => contribute(stepContribution(given, 1)),
                 },
               },
-              { borderTop: true, t1: langText.Total, t3: money(sum), t4: inCoins(total.toFixed()) },
+              { borderTop: true, t1: langText.Total, t3: money(sum), t3Size: 24, t4: inCoins(total.toFixed()) },
             ]}
           />
           <BaseModal

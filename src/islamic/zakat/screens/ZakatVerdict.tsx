@@ -22,7 +22,7 @@ export default function ZakatVerdict({ navigation, route }: ScreenProps<Verdict>
   const { colors } = useTheme();
   const { langText } = useLang();
   const { curSign } = useCur();
-  const { setSelectedToken } = useUserToken();
+  const { setSelectedToken, userTokenListActive } = useUserToken();
   const { zakatEnabledTokens } = useZakat();
   const { assets = [], assetTotalZakat = [], totalZakat = 0, silverPrice = 0, cur = currentCur() } = route.params ?? {};
   const isDue = totalZakat !== 0;
@@ -44,6 +44,8 @@ export default function ZakatVerdict({ navigation, route }: ScreenProps<Verdict>
     ];
   });
   const pay = () => {
+    // Every wallet has some tokens, once they are loaded.
+    if (userTokenListActive.length === 0) return showToast(langText.please_try_again);
     const [token] = zakatEnabledTokens;
     if (!token) return showToast(`${langText.low_balance_for} KOVA, BTC, USDT/USDC (Solana)`, 'long');
     setSelectedToken(token);
