@@ -13,7 +13,7 @@ export interface Trading {
   readonly keysEnd: number;
 }
 
-export const checkMs = 6 * 60_000;
+const checkMs = 6 * 60_000;
 /** What everybody has on his exchange account, in USD. */
 const savings = 4800;
 
