@@ -68,7 +68,13 @@ export const PVCard = memo(function PVCard(props: PVCardProps) {
       ]}
     >
       {/* Screen readers can't reach buttons within a button. */}
-      <MaybeTap testID={`${testId}_open`} onPress={onPress} activeOpacity={0.8} accessible={false}>
+      <MaybeTap
+        testID={`${testId}_open`}
+        onPress={onPress}
+        activeOpacity={0.8}
+        accessible={false}
+        accessibilityRole="none"
+      >
         <CardHeader {...card} />
         {/* What is off has only its past. */}
         <View style={{ opacity: tradeState === false ? 0.5 : 1 }}>

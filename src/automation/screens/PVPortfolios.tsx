@@ -68,7 +68,7 @@ export default function PVPortfolios({ navigation }: ScreenProps) {
       footerBarSelection="apps"
       // What is there stays in sight while it is loaded anew.
       loading={isSwitching || (isLoading && ids.length === 0)}
-      loadingSoft={isLoading}
+      loadingSoft={isLoading && ids.length > 0}
       headingBar={{
         leftIcon: ImageUri.closeIcon,
         leftAction: leave,

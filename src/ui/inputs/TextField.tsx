@@ -15,6 +15,7 @@ import { platformOS } from '#/platform/device';
 import { GenericText, lineHeightOf, maxFontGrowth } from '../atoms/GenericText';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
+import { inOrder } from '../rows/figure';
 import { isNumeric, typedNumber } from './typedNumber';
 
 /** Texts in fields begin at the line's start, figures may stand at its end. iOS turns left and right by itself. */
@@ -51,7 +52,7 @@ export function TextField({ fontSize = 14, grows, style, value, onChangeText, ..
       maxFontSizeMultiplier={maxFontGrowth}
       underlineColorAndroid="transparent"
       {...props}
-
+      placeholder={inOrder(props.placeholder)}
       multiline={isLong}
       defaultValue={undefined}
       value={text}

@@ -6,10 +6,14 @@ const rightToLeft = /\p{Script=Arabic}/u;
 export const figure = <Text extends string | undefined>(text: Text): Text | string =>
   isRTL && text && !rightToLeft.test(text) ? `\u2066${text}\u2069` : text;
 
-const numbers = /(?<!\w)[-#±~]?\p{Sc}?\d(?:[\d,.]*\d)?[%+]?/gu;
-const hasSign = /^\D|\D$/;
+/** Arabic words keep their order in an empty field, which browsers read from left to right. */
+export const inOrder = (text: string | undefined): string | undefined =>
+  isRTL && text && rightToLeft.test(text) ? `\u2067${text}\u2069` : text;
 
-/** Among Arabic words, the sign of a number would change its side: 10$ for $10. */
+const numbers = /(?<!\w)(?:\d+(?:-\d+){2}(?:, \d+:\d+)?|[-#±~]?\p{Sc}?\d(?:[\d,.]*\d)?[%+]?)/gu;
+const hasSign = /^\D|\D$|-/;
+
+/** Among Arabic words, the sign of a number would change its side, 10$ for $10, and a date would run backwards. */
 export const keepSigns = (text: string): string =>
   isRTL && rightToLeft.test(text)
     ? text.replaceAll(numbers, (number) => (hasSign.test(number) ? figure(number) : number))
