@@ -1,14 +1,27 @@
 import type { ContractRead } from '#/chains/evm/reads';
 import { loadChains } from '#/chains/load';
+import { currentWallet } from '#/foundation/appState';
+import { inTime } from '#/foundation/inTime';
+import { setUserVaults } from '#/foundation/store/sections/ombrelo';
+import { stateStore } from '#/foundation/store/stateStore';
 import type { VaultEntry } from '#/foundation/types';
 import { vaultSources } from '../lib/chains';
 import type { Shares } from '../lib/portfolio';
 import { userVaults, type Found } from '../sources/subgraphs';
 
+/** For how long a screen may wait for the chain, in ms. */
+const patience = 2000;
+
 /** The vaults that money went into or out of in this run, with their chains: the subgraphs hear of that later. */
 const used = new Map<string, number>();
 
-export const noteUse = ({ vault, trade }: VaultEntry): void => void used.set(vault.id, trade.chainId);
+/** After a deposit or a withdrawal: the overview shows at once what the wallet has in the vaults now. */
+export async function noteUse({ vault, trade }: VaultEntry, owner: string): Promise<void> {
+  used.set(vault.id, trade.chainId);
+  const shares = await inTime(sharesOfUsed(owner), patience);
+  if (currentWallet()?.addressEVM !== owner) return;
+  stateStore.dispatch(setUserVaults({ ...stateStore.getState().ombrelo.userVaults, ...shares }));
+}
 
 /** What an address has in the vaults. */
 export async function loadPositions(owner: string): Promise<Found<Shares>> {

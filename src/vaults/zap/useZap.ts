@@ -51,7 +51,7 @@ export function useZap(order: ZapOrder | undefined, navigation: StackNavigation)
     if (!(await isGranted(own, wallet))) return;
     const sent = await zaps(own, wallet);
     if (!sent) return;
-    noteUse(own.entry);
+    await noteUse(own.entry, own.owner);
     void getAssetsEnabled({ thisWalletDetail: wallet });
     const { Deposit, Withdraw, Successful, funds_sent_note } = langText;
     if (sent.isConfirmed) showToast(fluent(`${own.vaultAction === 'deposit' ? Deposit : Withdraw} ${Successful}`));
