@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { valueToPercent } from '#/foundation/format/numbers';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { GenericText } from '#/ui/atoms/GenericText';
@@ -10,8 +9,8 @@ import { figure } from '#/ui/rows/figure';
 interface InvestmentCardProps {
   /** In the display currency. */
   total: string;
-  /** A fraction. */
-  averageROI: number;
+  /** Percent */
+  averageROI: string;
 }
 
 /** What the wallet has in all vaults together, and what that yields. */
@@ -43,7 +42,7 @@ export function InvestmentCard({ total, averageROI }: InvestmentCardProps) {
     >
       <StarGround colors={colors} colour={colors.newThemeColor} faint />
       {row(langText.total_investment, total, 32, 'vaults_total')}
-      {row(langText.average_vROI, valueToPercent(averageROI), 16, 'vaults_average')}
+      {row(langText.average_vROI, averageROI, 16, 'vaults_average')}
     </View>
   );
 }

@@ -1,5 +1,5 @@
 import { ImageUri } from '#/assets/pictures';
-import { numAdj } from '#/foundation/format/numbers';
+import { numAdj, valueToPercent } from '#/foundation/format/numbers';
 import { useLang } from '#/foundation/services/useLang';
 import { settings } from '#/foundation/settings/settings';
 import { fluent } from '#/i18n/fluent';
@@ -54,7 +54,7 @@ export default function OmbreloOverview({ navigation }: ScreenProps) {
       bannerContent={maintenanceBanner}
       content={
         <>
-          <InvestmentCard total={isKnown ? fiat(total) : '_'} averageROI={averageROI} />
+          <InvestmentCard total={isKnown ? fiat(total) : '_'} averageROI={isKnown ? valueToPercent(averageROI) : '_'} />
           <MainList
             testId="vaults_all"
             showSearch={false}
