@@ -16,6 +16,7 @@ export function useNewPortfolio() {
   const { colors } = useTheme();
   const { langText } = useLang();
   const [wallet, setWallet] = useState<WalletDetail>();
+  const [proposed, propose] = useState('');
   const [name, setName] = useState('');
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);
@@ -24,7 +25,9 @@ export function useNewPortfolio() {
   async function openNewPortModal(newWallet: WalletDetail): Promise<void> {
     const totals = await portfolioAPI.getAllPortfolio({ pageNum: 0, pageSize: 100 });
     if (!totals) return;
-    setName(`${langText.Portfolio} ${totals.total + 1}`);
+    const next = `${langText.Portfolio} ${totals.total + 1}`;
+    propose(next);
+    setName(next);
     setWallet(newWallet);
     setOpen(true);
   }
@@ -49,7 +52,7 @@ export function useNewPortfolio() {
       // A second press comes before the dialog is gone.
       if (!isOpen || !wallet) return;
       close();
-      void createPortfolioForWallets({ wallets: [wallet], portName: name });
+      void createPortfolioForWallets({ wallets: [wallet], portName: name.trim() || proposed });
     },
     negative: langText.maybe_later,
     onPressNegative: close,

@@ -93,6 +93,7 @@ export default function PortfolioDashBoard({ navigation, route }: ScreenProps<{ 
               <HalalMeter
                 colors={colors}
                 percent={halalShare}
+                isUnknown={!dashboard.overall}
                 title={fluent(`${Halal} ${Status}`)}
                 label1={Status}
                 label2={Weight}

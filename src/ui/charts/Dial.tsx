@@ -11,6 +11,8 @@ export interface DialProps {
   colors?: ThemeColors;
   /** 0 to 100 */
   percent: number;
+  /** Nobody knows the value yet: no needle points to one. */
+  isUnknown?: boolean;
   /** How wide the drawing is shown; it keeps its proportions. */
   width?: number;
   size?: number;
@@ -48,7 +50,8 @@ function useRunning(target: number, duration: number): number {
 }
 
 /** A half-circle gauge: the needle and the end of the coloured band meet at the share. */
-export function Dial({ percent, size = 344, width = size, strokeWidth = 64, duration = 300, ...props }: DialProps) {
+export function Dial({ percent, size = 344, strokeWidth = 64, duration = 300, isUnknown, ...props }: DialProps) {
+  const { width = size } = props;
   const colors = useColors(props.colors);
   // In a browser all charts of a page share their names.
   const gradient = `arcGradient${useId()}`;
@@ -76,7 +79,9 @@ export function Dial({ percent, size = 344, width = size, strokeWidth = 64, dura
       {shown > 0 && (
         <Path {...band} d={drawArc(middle, middle, radius, -90, angleOf(shown))} stroke={`url(#${gradient})`} />
       )}
-      <Path d={needle(middle, middle, radius + strokeWidth / 2, hub, angleOf(shown))} fill={colors.primaryText} />
+      {!isUnknown && (
+        <Path d={needle(middle, middle, radius + strokeWidth / 2, hub, angleOf(shown))} fill={colors.primaryText} />
+      )}
       <Circle cx={middle} cy={middle} r={hub} fill={colors.primaryText} />
     </Svg>
   );
