@@ -99,4 +99,11 @@ test('only the last question counts, and a heavy loss has to be accepted', async
   await field(page, 'swap_from_amount').fill('80');
   await expect(page.getByText(/^HIGH IMPACT/)).toBeVisible();
   await expect(field(page, 'swap_start')).toBeDisabled();
+
+  // Whoever leaves it so, and wants to swap another coin, finds that one.
+  await field(page, 'footer_nav_wallet').click();
+  await page.getByText('BNB', { exact: true }).filter(inFront).first().click();
+  await field(page, 'token_swap').click();
+  await expect(field(page, 'swap_from_token')).toContainText('BNB');
+  await expect(field(page, 'swap_from_amount')).toHaveValue('');
 });

@@ -1324,6 +1324,7 @@ export const phrases: Phrases = {
   'Selected Tokens': 'العملات المختارة',
   'Sell providers_list': 'مزوّدو خدمة البيع',
   'Send From': 'الإرسال من',
+  'send_again?': 'هل تريد الإرسال مرة أخرى؟',
   '# Sent': 'تم إرسال #',
   '# Sent Successfully': 'تم إرسال # بنجاح',
   'Sent Successfully': 'تم الإرسال بنجاح',

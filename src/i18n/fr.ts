@@ -1353,6 +1353,7 @@ export const phrases: Phrases = {
   'Selected Tokens': 'Jetons choisis',
   'Sell providers_list': 'Fournisseurs pour vendre',
   'Send From': 'Envoyer depuis',
+  'send_again?': 'Envoyer à nouveau ?',
   'Sent Successfully': 'Envoi réussi',
   'Set Stake Amount': 'Définir le montant du staking',
   'Share Canceled': 'Partage annulé',

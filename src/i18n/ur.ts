@@ -1324,6 +1324,7 @@ export const phrases: Phrases = {
   'Sell providers_list': 'فروخت کے فراہم کنندگان',
   'Send # to #': '# تا # بھیجیں',
   'Send From': 'منجانب',
+  'send_again?': 'کیا آپ دوبارہ بھیجنا چاہتے ہیں؟',
   '# Sent': '# بھیج دیا گیا',
   '# Sent Successfully': '# کامیابی سے بھیج دیا گیا',
   'Sent Successfully': 'کامیابی سے بھیج دیا گیا',

@@ -33,6 +33,8 @@ interface Family {
   chain: string;
   /** What comes of a payment while no node takes the one before it. */
   second: 'refused' | 'sent';
+  /** The blocks of two minutes, and what they make of a payment that no node has. */
+  outage: { blocks: number; end: 'CONFIRMED' | 'FAILED' };
 }
 
 const chains: readonly Family[] = [
@@ -46,6 +48,7 @@ const chains: readonly Family[] = [
     empty: { kind: 'refuse', rpc: 'eth_sendRawTransaction', ...nothing },
     chain: '/evm/1',
     second: 'refused',
+    outage: { blocks: 10, end: 'CONFIRMED' },
   },
   {
     name: 'BTC0',
@@ -58,6 +61,7 @@ const chains: readonly Family[] = [
     chain: '/bitcoin',
     // The account has only one coin.
     second: 'refused',
+    outage: { blocks: 0, end: 'CONFIRMED' },
   },
   {
     name: 'SOL501',
@@ -69,6 +73,8 @@ const chains: readonly Family[] = [
     empty: { kind: 'refuse', rpc: 'sendTransaction', ...nothing },
     chain: '/solana/101',
     second: 'sent',
+    // Its blockhash lives for one minute.
+    outage: { blocks: 300, end: 'FAILED' },
   },
 ];
 
@@ -111,19 +117,26 @@ test.each(
   expect(phone.toasts).toEqual([]);
 });
 
-test.each(chains)('$name: an outage keeps nobody waiting, and ends well', async (chain) => {
+test.each(chains)('$name: an outage of two minutes keeps nobody waiting, and its end is told', async (chain) => {
+  const { blocks, end } = chain.outage;
   account = await newAccount(world);
   const phone = await startPhone(account);
   const { address, got } = await payee(chain);
   world.faults.add(chain.broadcast);
   expect(await phone.pay(chain.name, chain.amount, address)).toMatchObject({ status: 'sent' });
   world.faults.add({ kind: 'drop', path: chain.chain });
+  await world.mine(chain.chainId, blocks);
   await rest();
   expect(phone.news(address)).toEqual(['PENDING']);
   world.faults.clear();
-  await eventually(() => expect(phone.news(address)).toEqual(['CONFIRMED']));
-  expect(await got()).toBe(chain.units);
-  expect(phone.toasts).toEqual([]);
+  await eventually(() => expect(phone.news(address)).toEqual([end]));
+  expect(await got()).toBe(end === 'CONFIRMED' ? chain.units : 0n);
+  await eventually(() => expect(phone.toasts).toHaveLength(end === 'CONFIRMED' ? 0 : 1));
+
+  const restarted = await startPhone(account);
+  await restarted.resume();
+  expect(restarted.news(address)).toEqual([end]);
+  expect(restarted.toasts).toEqual([]);
 });
 
 test.each(chains)('$name: what was signed when the app ended leaves with the next start', async (chain) => {

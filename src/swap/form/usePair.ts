@@ -26,15 +26,15 @@ export function usePair(): Pair {
   const metals = useAppSelector(({ userToken }) => userToken.userCommodityListActive);
   const isLoaded = useAppSelector(areTokensLoaded);
 
+  const isChosen = from?.id !== undefined || to?.id !== undefined;
   const choose = useEffectEvent(() => {
-    if (from?.id !== undefined || to?.id !== undefined) return;
     const pair = defaultPair(active, stateStore.getState().userToken.selectedToken);
     if (pair) setPair(pair);
     else showToast(currentTexts().swap_tokens_not_available);
   });
   useEffect(() => {
-    if (isLoaded) choose();
-  }, [isLoaded]);
+    if (isLoaded && !isChosen) choose();
+  }, [isLoaded, isChosen]);
   useEffect(() => () => setPair({ fromToken: undefined, toToken: undefined }), []);
 
   const held = (token: OrEmpty<UserToken> | null): UserToken | undefined => {

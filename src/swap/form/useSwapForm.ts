@@ -39,6 +39,10 @@ export function useSwapForm() {
   const shown = useRef('');
   useNewTokens(pair, (isFromNew) => {
     const text = shown.current;
+    if (!fromToken && !toToken) {
+      setEntry(noEntry);
+      setSlippage(swapDefaultSlippage);
+    }
     if (!fromToken || !toToken) return;
     if (text || side === 'from') {
       setEntry(entered({ text, token: fromToken, isFiat, isMax: isMax && !isFromNew }, cur));

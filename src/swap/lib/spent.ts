@@ -2,6 +2,7 @@ import { swapRounding } from '#/foundation/constants';
 import { numAdj } from '#/foundation/format/numbers';
 import { toCoin } from '#/foundation/format/units';
 import type { SwapRun, SwapStepToken } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 
 const coins = ({ symbol, decimals }: SwapStepToken, units: string): string =>
@@ -19,5 +20,5 @@ export function spentNote({ steps, statuses }: SwapRun, { Sent, Received, send_a
     .filter((_, index) => statuses[index]?.status === 'DONE')
     .map((step) => coins(step.toToken, step.toAmount));
   const parts = [`${Sent} ${sent.join(', ')}.`, received.length > 0 && `${Received} ${received.join(', ')}.`];
-  return [...parts.filter(Boolean), `${send_again}?`].join(' ');
+  return [...parts.filter(Boolean), fluent(`${send_again}?`)].join(' ');
 }

@@ -163,6 +163,26 @@ test('a step that no node takes ends the swap, and nothing has left', async () =
 const trouble = (end: 'failed' | 'refunded') =>
   fetch(`${world.url}/api/swap/trouble`, { method: 'POST', body: JSON.stringify({ end }) });
 
+test('steps that come late, or never, are not swapped', async () => {
+  const eth = heldToken('ETH60');
+  const before = await transactions(eth);
+  world.faults.add({ kind: 'drop', path: '/api/swap/transactions', times: 1 });
+  await choose('ETH60', 'USDT60', '0.004');
+  await until('refused');
+  expect(toasts).toHaveLength(1);
+
+  world.faults.add({ kind: 'delay', path: '/api/swap/transactions', times: 1 });
+  await choose('ETH60', 'USDT60', '0.005');
+  await choose('ETH60', 'USDT60', '0.006');
+  await until('ready');
+  // Now those of the former choice come.
+  world.faults.clear();
+  await confirmSwap();
+  await until('done');
+  expect(run()?.steps).toMatchObject([{ fromAmount: String(6n * 10n ** 15n) }]);
+  expect(await transactions(eth)).toBe(before + 1);
+});
+
 test('a price that ran away undoes the swap, and nothing has left to be asked about', async () => {
   const usdt = heldToken('USDT60');
   const before = await held(usdt);

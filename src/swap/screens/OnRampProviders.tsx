@@ -8,10 +8,10 @@ import { isDark } from '#/ui/atoms/themes';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
-import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { SliderTabs } from '#/ui/rows/SliderTabs';
 import { useTutorial } from '#/ui/tours/useTutorial';
+import { openSwap } from '../openSwap';
 import { useBuy } from '../useBuy';
 
 const buyers: readonly BuyServices[] = ['Transak', 'Guardarian'];
@@ -49,7 +49,7 @@ export default function OnRampProviders({ navigation, route }: ScreenProps<{ buy
           tabs={[
             { name: langText.Buy, icon: ImageUri.buyIcon, isActive: isBuy, action: () => setBuy(true) },
             { name: langText.Sell, icon: ImageUri.sellIcon, isActive: !isBuy, action: () => setBuy(false) },
-            { name: langText.Swap, icon: ImageUri.swapNewIcon, action: () => Navigation.goToSwap(navigation) },
+            { name: langText.Swap, icon: ImageUri.swapNewIcon, action: () => openSwap(navigation) },
           ]}
         />
       }

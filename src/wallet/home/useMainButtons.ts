@@ -3,6 +3,7 @@ import { selectDefaultToken } from '#/foundation/rules/tokens';
 import { useLang } from '#/foundation/services/useLang';
 import { setSelectedUserToken } from '#/foundation/store/sections/userToken';
 import { stateStore } from '#/foundation/store/stateStore';
+import { openSwap } from '#/swap/openSwap';
 import type { MiddleButton } from '#/ui/atoms/MiddleButtons';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
@@ -36,7 +37,7 @@ export function useMainButtons(screen: 'dashboard' | 'wallet'): MiddleButton[] {
     {
       icon: ImageUri.swapNewIcon,
       text: langText.Swap,
-      action: withToken(() => Navigation.goToSwap(navigation)),
+      action: withToken(() => openSwap(navigation)),
       testId: `${screen}_swap`,
     },
   ];

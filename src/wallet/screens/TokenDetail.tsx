@@ -9,6 +9,7 @@ import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
 import type { UserToken } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
+import { openSwap } from '#/swap/openSwap';
 import { useBuy } from '#/swap/useBuy';
 import { MiddleButtons, type MiddleButton } from '#/ui/atoms/MiddleButtons';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -51,7 +52,7 @@ function Detail({ navigation, token }: Pick<ScreenProps, 'navigation'> & { token
 
   const swap = () => {
     if (token.isCommodityToken) return Navigation.goToFendox(navigation);
-    Navigation.goToSwap(navigation);
+    openSwap(navigation);
   };
   const buttons: MiddleButton[] = [
     {
