@@ -3,7 +3,10 @@ import { brokenRules, circles } from './imports.ts';
 
 it.each([
   ['foundation/a.ts', "import { x } from '#/ui/atoms/x';", 'stands above'],
-  ['ui/a.ts', "import type { x } from '../foundation/x';", ''],
+  ['ui/lists/a.ts', "import type { x } from '../../foundation/x';", ''],
+  ['ui/lists/a.ts', "import { x } from '../atoms/x';", ''],
+  ['ui/atoms/a.ts', "import type { x } from '../lists/x';", 'stands above'],
+  ['ui/rest/a.ts', '', 'no known folder'],
   ['send/screens/A.tsx', "import { x } from '#/wallet/useX';", ''],
   ['send/screens/A.tsx', "import { x } from '#/wallet/lib/x';", 'private file'],
   ['send/screens/A.tsx', "import { x } from '../lib/x';", ''],
@@ -15,7 +18,7 @@ it.each([
   ['wallet/a.ts', "import { loadChains } from '#/chains/load';", ''],
   ['wallet/a.ts', "import { sendEVM } from '#/chains/evm/send';", 'through loadChains'],
   ['wallet/a.ts', "import type {\n  SentTx,\n} from '#/chains/evm/transactions';", ''],
-  ['ui/index.ts', "export { x } from './x';", 'collects'],
+  ['ui/atoms/index.ts', "export { x } from './x';", 'collects'],
 ])('%s: %s', (path, text, broken) => {
   const sentences = brokenRules([{ path, text }]);
   expect(sentences).toHaveLength(broken ? 1 : 0);

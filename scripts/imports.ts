@@ -5,6 +5,22 @@ import { fileURLToPath } from 'node:url';
 const floors = ['platform', 'assets', 'i18n', 'foundation', 'ui', 'chains'];
 const topFloor = floors.length;
 
+/** The folders of `ui`, lowest first: each may import those before it. */
+const uiFolders = [
+  'atoms',
+  'navigation',
+  'charts',
+  'html',
+  'tours',
+  'inputs',
+  'lists',
+  'frame',
+  'dialogs',
+  'receipts',
+  'web',
+  'gallery',
+];
+
 /** Packages that only one part of the house may import. */
 const reserved: { packages: RegExp; owners: string[] }[] = [
   {
@@ -46,6 +62,7 @@ export function brokenRules(files: SourceFile[]): string[] {
     const area = path.split('/')[0] ?? '';
     const isTest = /\.test\.tsx?$/.test(path);
     if (/(^|\/)index\.tsx?$/.test(path)) return [`${path} collects: import the single files instead`];
+    if (area === 'ui' && !uiFolders.includes(path.split('/')[1] ?? '')) return [`${path} is in no known folder of ui`];
     if (isTest) return [];
     return Array.from(text.matchAll(imports), ([, isType, specifier = '']) => {
       const target = localPath(path, specifier);
@@ -56,7 +73,12 @@ export function brokenRules(files: SourceFile[]): string[] {
           : '';
       }
       const [targetArea = '', ...rest] = target.split('/');
-      if (targetArea === area) return '';
+      if (targetArea === area) {
+        const [folder = '', above = ''] = [path, target].map((file) => file.split('/')[1]);
+        return area === 'ui' && uiFolders.indexOf(above) > uiFolders.indexOf(folder)
+          ? `${path} imports ui/${above}, which stands above it`
+          : '';
+      }
       if (floorOf(targetArea) > floorOf(area)) return `${path} imports ${targetArea}, which stands above it`;
       if (floorOf(targetArea) === topFloor && rest.length > 1) return `${path} imports a private file of ${targetArea}`;
       if (targetArea === 'chains' && !isType && !lightChains.test(target)) {

@@ -6,7 +6,7 @@ import { useLang } from '#/foundation/services/useLang';
 import type { WalletDetail } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
-import type { DialogProps } from '#/ui/inputs/dialog';
+import type { DialogProps } from '#/ui/atoms/dialogProps';
 import { MainInputField } from '#/ui/inputs/MainInputField';
 import { createPortfolioForWallets } from './portfolio/createPortfolioForWallets';
 import { portfolioAPI } from './portfolio/usePortfolioAPI';

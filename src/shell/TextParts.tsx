@@ -4,7 +4,7 @@ import { GenericText } from '#/ui/atoms/GenericText';
 import { inkOf, largeContrast } from '#/ui/atoms/readable';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useColors } from '#/ui/atoms/useTheme';
-import { figure } from '#/ui/rows/figure';
+import { figure } from '#/ui/atoms/figure';
 
 export interface TextPart {
   text: string;

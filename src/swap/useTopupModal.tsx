@@ -12,7 +12,7 @@ import type { UserToken } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { SmallButton } from '#/ui/atoms/SmallButton';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { BaseRollup } from '#/ui/inputs/BaseRollup';
+import { BaseRollup } from '#/ui/dialogs/BaseRollup';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { loadGuardarianCoins } from './ramp/coinLists';

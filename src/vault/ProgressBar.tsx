@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { GenericText } from '#/ui/atoms/GenericText';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useColors } from '#/ui/atoms/useTheme';
-import { ArrowButton } from '#/ui/rows/ArrowButton';
+import { ArrowButton } from '#/ui/atoms/ArrowButton';
 
 export interface ProgressBarProps {
   colors?: ThemeColors;

@@ -4,7 +4,7 @@ import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
 import type { WalletDetail, WalletSpecs } from '#/foundation/types';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { BaseModal } from '#/ui/inputs/BaseModal';
+import { BaseModal } from '#/ui/dialogs/BaseModal';
 import { createWallet, failureDialog } from './lifecycle/createWallet';
 
 /**

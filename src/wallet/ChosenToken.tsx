@@ -6,7 +6,7 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
-import { TokenButton } from '#/ui/rows/TokenButton';
+import { TokenButton } from '#/ui/lists/TokenButton';
 
 interface ChosenTokenProps {
   token: UserToken;

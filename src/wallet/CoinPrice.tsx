@@ -5,7 +5,7 @@ import { ButtonImgGroup } from '#/ui/atoms/ButtonImgGroup';
 import { GenericText } from '#/ui/atoms/GenericText';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useColors } from '#/ui/atoms/useTheme';
-import { figure } from '#/ui/rows/figure';
+import { figure } from '#/ui/atoms/figure';
 
 export interface CoinPriceProps {
   colors?: ThemeColors;

@@ -8,7 +8,7 @@ import { Icon } from '#/ui/atoms/Icon';
 import { Picture } from '#/ui/atoms/Picture';
 import { Switch } from '#/ui/atoms/Switch';
 import { Tap } from '#/ui/atoms/Tap';
-import { figure } from '#/ui/rows/figure';
+import { figure } from '#/ui/atoms/figure';
 import { coinIcon } from './coinIcon';
 import type { CardPartProps } from './PVCard';
 

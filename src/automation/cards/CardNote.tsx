@@ -1,7 +1,7 @@
 import { ImageUri } from '#/assets/pictures';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
-import { MaybeTap } from '#/ui/rows/MaybeTap';
+import { MaybeTap } from '#/ui/atoms/MaybeTap';
 import type { CardPartProps } from './PVCard';
 
 /** Says what the charts show, or what is wrong. It has a strip of its own, so that it never covers a line. */

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { numAdj } from '#/foundation/format/numbers';
-import { innerLine } from '#/ui/lists/line';
+import { innerLine } from '#/ui/atoms/line';
 import { ListButton } from '#/ui/lists/ListButton';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { changeOf } from '../lib/analysis';

@@ -6,7 +6,7 @@ import { useMoment } from '#/foundation/services/useMoment';
 import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { innerLine } from '#/ui/lists/line';
+import { innerLine } from '#/ui/atoms/line';
 import { ListButton } from '#/ui/lists/ListButton';
 import type { PVExchange } from '../lib/exchanges';
 import { Unfolding } from './Unfolding';

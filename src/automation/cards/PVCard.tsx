@@ -5,7 +5,7 @@ import { cardShadow } from '#/ui/atoms/depth';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useColors } from '#/ui/atoms/useTheme';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
-import { MaybeTap } from '#/ui/rows/MaybeTap';
+import { MaybeTap } from '#/ui/atoms/MaybeTap';
 import type { CoinRows, Coins } from '../lib/analysis';
 import { CardCharts } from './CardCharts';
 import { CardHeader } from './CardHeader';

@@ -3,7 +3,7 @@ import { numAdj } from '#/foundation/format/numbers';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { BaseRollup } from '#/ui/inputs/BaseRollup';
+import { BaseRollup } from '#/ui/dialogs/BaseRollup';
 import type { FoundPrayer } from './lib/prayerList';
 import { prayerPictures } from './parts/prayerLook';
 

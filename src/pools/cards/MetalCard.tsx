@@ -6,8 +6,8 @@ import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { innerLine } from '#/ui/lists/line';
-import { figure } from '#/ui/rows/figure';
+import { innerLine } from '#/ui/atoms/line';
+import { figure } from '#/ui/atoms/figure';
 import { amountText, worthText, type HeldToken } from './amounts';
 
 export const metalPicture = (symbol: string | undefined) =>

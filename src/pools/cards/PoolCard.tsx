@@ -8,7 +8,7 @@ import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { figure } from '#/ui/rows/figure';
+import { figure } from '#/ui/atoms/figure';
 import { commodityOf, priceOf } from '../lib/pools';
 import { MetalCard, metalPicture } from './MetalCard';
 import { PriceChart } from './PriceChart';

@@ -8,7 +8,7 @@ import { SmallButton } from '#/ui/atoms/SmallButton';
 import { Tap } from '#/ui/atoms/Tap';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainList } from '#/ui/lists/MainList';
-import { figure } from '#/ui/rows/figure';
+import { figure } from '#/ui/atoms/figure';
 import { amountText, type HeldToken } from './amounts';
 
 interface WalletRowProps {

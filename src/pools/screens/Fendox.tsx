@@ -13,7 +13,7 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { useModuleMaintenance } from '#/ui/rows/useModuleMaintenance';
+import { useModuleMaintenance } from '#/ui/lists/useModuleMaintenance';
 import { useTutorial } from '#/ui/tours/useTutorial';
 import { BalanceChart } from '#/wallet/BalanceChart';
 import { useWalletBanner } from '#/wallet/useWalletBanner';

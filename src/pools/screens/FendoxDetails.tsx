@@ -13,7 +13,7 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { figure } from '#/ui/rows/figure';
+import { figure } from '#/ui/atoms/figure';
 import { useTutorial } from '#/ui/tours/useTutorial';
 import { useTutorialData } from '#/ui/tours/useTutorialData';
 import { useHistory } from '#/wallet/useHistory';

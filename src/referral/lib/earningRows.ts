@@ -4,8 +4,8 @@ import { timeAdj } from '#/foundation/format/time';
 import type { CurData, SupportedChain } from '#/foundation/types';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
-import { coinPictures } from '#/ui/rows/coinPictures';
-import { figure } from '#/ui/rows/figure';
+import { coinPictures } from '#/ui/lists/coinPictures';
+import { figure } from '#/ui/atoms/figure';
 
 export interface EarningView {
   chains: Readonly<Record<number, Pick<SupportedChain, 'icon'>>>;

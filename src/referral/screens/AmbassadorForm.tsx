@@ -5,7 +5,7 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { figure } from '#/ui/rows/figure';
+import { figure } from '#/ui/atoms/figure';
 import { ProgressBar } from '#/vault/ProgressBar';
 import { useWalletBanner } from '#/wallet/useWalletBanner';
 import { AudienceReach } from '../ambassador/AudienceReach';

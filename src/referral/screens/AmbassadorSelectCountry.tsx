@@ -10,7 +10,7 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { figure } from '#/ui/rows/figure';
+import { figure } from '#/ui/atoms/figure';
 import { useAmbassadorForm } from '../ambassador/useAmbassadorForm';
 import { toggled } from '../lib/application';
 import { referralHeading } from '../lib/heading';

@@ -5,7 +5,7 @@ import { GenericText } from '#/ui/atoms/GenericText';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import { BaseModal } from '#/ui/inputs/BaseModal';
+import { BaseModal } from '#/ui/dialogs/BaseModal';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { NotesFrame } from '#/vault/NotesFrame';
 import { useWalletBanner } from '#/wallet/useWalletBanner';

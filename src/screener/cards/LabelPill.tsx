@@ -4,7 +4,7 @@ import { Icon } from '#/ui/atoms/Icon';
 import { inkOn } from '#/ui/atoms/readable';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useColors } from '#/ui/atoms/useTheme';
-import { figure } from '#/ui/rows/figure';
+import { figure } from '#/ui/atoms/figure';
 
 export interface LabelPillProps {
   colors?: ThemeColors;

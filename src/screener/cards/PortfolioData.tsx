@@ -6,7 +6,7 @@ import { useColors } from '#/ui/atoms/useTheme';
 import { ListButton } from '#/ui/lists/ListButton';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { TabButton } from '#/ui/lists/TabButton';
-import { MaybeTap } from '#/ui/rows/MaybeTap';
+import { MaybeTap } from '#/ui/atoms/MaybeTap';
 import { CoinPrice } from '#/wallet/CoinPrice';
 import { LabelPill, type LabelPillProps } from './LabelPill';
 import { cardBorder, useCardWidth } from './useCardWidth';

@@ -10,7 +10,7 @@ import { Icon } from '#/ui/atoms/Icon';
 import { Tap } from '#/ui/atoms/Tap';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { TextLabel } from '#/ui/lists/TextLabel';
-import { figure } from '#/ui/rows/figure';
+import { figure } from '#/ui/atoms/figure';
 import { Prose } from '../cards/Prose';
 
 interface CoinAnalyticsProps {

@@ -9,7 +9,7 @@ import type { CryptoInsightCoin, PortfolioAsset, PortfolioTransaction } from '#/
 import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
-import { BaseModal } from '#/ui/inputs/BaseModal';
+import { BaseModal } from '#/ui/dialogs/BaseModal';
 import { MainList } from '#/ui/lists/MainList';
 import type { MainListType } from '#/ui/lists/MainListType';
 import { Navigation } from '#/ui/navigation/Navigation';

@@ -5,7 +5,7 @@ import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import { useTheme } from '#/ui/atoms/useTheme';
-import type { DialogProps } from '#/ui/inputs/dialog';
+import type { DialogProps } from '#/ui/atoms/dialogProps';
 import { portfolioSelection } from './usePortfolioContext';
 
 export interface Removal {

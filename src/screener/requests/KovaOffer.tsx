@@ -2,7 +2,7 @@ import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { BaseModal } from '#/ui/inputs/BaseModal';
+import { BaseModal } from '#/ui/dialogs/BaseModal';
 
 interface KovaOfferProps {
   isVisible: boolean;

@@ -17,7 +17,7 @@ import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
-import { coinPictures } from '#/ui/rows/coinPictures';
+import { coinPictures } from '#/ui/lists/coinPictures';
 import { halalCoinStatusMap, screeningRequestStatusMap } from '../lib/statuses';
 
 export interface RowContext {

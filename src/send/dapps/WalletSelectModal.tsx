@@ -11,7 +11,8 @@ import { Tap } from '#/ui/atoms/Tap';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { ScreenModal } from '#/ui/frame/ScreenModal';
-import { DialogContent, type DialogProps } from '#/ui/inputs/dialog';
+import type { DialogProps } from '#/ui/atoms/dialogProps';
+import { DialogContent } from '#/ui/dialogs/dialog';
 
 export interface WalletSelectModalProps extends Omit<DialogProps, 'colors' | 'onPressPositive'> {
   /** The user says with which of his wallets. Without any that would do, there is no positive button. */

@@ -11,7 +11,7 @@ import type { WalletDetail } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
-import { BaseRollup } from '#/ui/inputs/BaseRollup';
+import { BaseRollup } from '#/ui/dialogs/BaseRollup';
 import { Facts } from '../dapps/Facts';
 import { visible } from '../dapps/lib/messageText';
 import { useRest } from '../dapps/useRest';

@@ -10,7 +10,7 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { BigCircleButton } from '#/ui/rows/BigCircleButton';
+import { BigCircleButton } from '#/ui/atoms/BigCircleButton';
 
 interface SentParams {
   recipientTransaction: string;

@@ -18,7 +18,7 @@ import { useIsLow } from '#/ui/frame/useEdges';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { SliderTabs } from '#/ui/rows/SliderTabs';
+import { SliderTabs } from '#/ui/atoms/SliderTabs';
 import { ChosenToken } from '#/wallet/ChosenToken';
 import { useWalletBanner } from '#/wallet/useWalletBanner';
 import { RecipientBox } from '../compose/RecipientBox';

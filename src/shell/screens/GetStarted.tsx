@@ -5,7 +5,7 @@ import { useStagingUpdate } from '#/foundation/services/useStagingUpdate';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { useEdges } from '#/ui/frame/useEdges';
-import { AccessCodeModal } from '#/ui/inputs/AccessCodeModal';
+import { AccessCodeModal } from '#/ui/dialogs/AccessCodeModal';
 import { useKeyboardListener } from '#/ui/inputs/useKeyboardListener';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { PoweredKOVA } from '../PoweredKOVA';

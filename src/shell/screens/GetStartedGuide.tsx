@@ -9,7 +9,7 @@ import { useIsLow } from '#/ui/frame/useEdges';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { Navigation, type SocialType } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { ArrowButton } from '#/ui/rows/ArrowButton';
+import { ArrowButton } from '#/ui/atoms/ArrowButton';
 import { finishStartGuide } from '../guides/finishStartGuide';
 import { ZemraLogo } from '../ZemraLogo';
 

@@ -5,7 +5,7 @@ import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import { WalletTypeSelector } from '#/ui/inputs/WalletTypeSelector';
+import { WalletTypeSelector } from '#/ui/lists/WalletTypeSelector';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useWalletNew } from '#/vault/useWalletNew';

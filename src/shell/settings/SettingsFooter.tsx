@@ -8,7 +8,7 @@ import { openLink } from '#/platform/links';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Tap } from '#/ui/atoms/Tap';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { AccessCodeModal } from '#/ui/inputs/AccessCodeModal';
+import { AccessCodeModal } from '#/ui/dialogs/AccessCodeModal';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { CircleButtonSmall } from '../CircleButtonSmall';

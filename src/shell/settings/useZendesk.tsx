@@ -5,7 +5,7 @@ import { settings } from '#/foundation/settings/settings';
 import { openLink } from '#/platform/links';
 import { supportChat } from '#/platform/supportChat';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { BaseModal } from '#/ui/inputs/BaseModal';
+import { BaseModal } from '#/ui/dialogs/BaseModal';
 import { browserNote } from './browserNote';
 
 const department = 'Zemra Wallet Mobile App';

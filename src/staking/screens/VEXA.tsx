@@ -11,7 +11,7 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { useModuleMaintenance } from '#/ui/rows/useModuleMaintenance';
+import { useModuleMaintenance } from '#/ui/lists/useModuleMaintenance';
 import { useTutorial } from '#/ui/tours/useTutorial';
 import { ShowIframe } from '#/ui/web/ShowIframe';
 import { useWalletBanner } from '#/wallet/useWalletBanner';

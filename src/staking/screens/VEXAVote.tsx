@@ -19,7 +19,7 @@ import type { Option } from '#/ui/inputs/OptionsSelector';
 import { SwapListWithInput } from '#/ui/inputs/SwapListWithInput';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { figure } from '#/ui/rows/figure';
+import { figure } from '#/ui/atoms/figure';
 import { useStakingWrite } from '../contracts/useStakingWrite';
 import { amountProblem, typedKOVA } from '../lib/amounts';
 import { roundedMax } from '../lib/previews';

@@ -2,7 +2,7 @@ import { useLang } from '#/foundation/services/useLang';
 import type { KestroItem } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import { BaseModal } from '#/ui/inputs/BaseModal';
+import { BaseModal } from '#/ui/dialogs/BaseModal';
 
 interface CountriesNoticeProps {
   colors: ThemeColors;

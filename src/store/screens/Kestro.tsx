@@ -16,7 +16,7 @@ import { MainSlider } from '#/ui/lists/MainSlider';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { useModuleMaintenance } from '#/ui/rows/useModuleMaintenance';
+import { useModuleMaintenance } from '#/ui/lists/useModuleMaintenance';
 import { useTutorial } from '#/ui/tours/useTutorial';
 import { KestroCard } from '../cards/KestroCard';
 import { NextCard } from '../cards/NextCard';

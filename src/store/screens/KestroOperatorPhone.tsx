@@ -10,7 +10,7 @@ import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import { BaseModal } from '#/ui/inputs/BaseModal';
+import { BaseModal } from '#/ui/dialogs/BaseModal';
 import { MainInput } from '#/ui/inputs/MainInput';
 import { westernDigits } from '#/ui/inputs/typedNumber';
 import { Navigation } from '#/ui/navigation/Navigation';

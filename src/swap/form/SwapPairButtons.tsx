@@ -5,7 +5,7 @@ import { inkOn } from '#/ui/atoms/readable';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { SwapListWithInputProps } from '#/ui/inputs/SwapListWithInput';
 import { TokenAmountInput } from '#/ui/inputs/TokenAmountInput';
-import { BigCircleButton } from '#/ui/rows/BigCircleButton';
+import { BigCircleButton } from '#/ui/atoms/BigCircleButton';
 
 interface SwapPairButtonsProps {
   colors: ThemeColors;

@@ -4,7 +4,7 @@ import { ImageUri } from '#/assets/pictures';
 import { goToBrowser } from '#/foundation/browser';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import { BaseModal } from '#/ui/inputs/BaseModal';
+import { BaseModal } from '#/ui/dialogs/BaseModal';
 import type { IFrameParams } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { ExitButton } from '#/ui/web/ExitButton';

@@ -9,7 +9,7 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { SliderTabs } from '#/ui/rows/SliderTabs';
+import { SliderTabs } from '#/ui/atoms/SliderTabs';
 import { useTutorial } from '#/ui/tours/useTutorial';
 import { openSwap } from '../openSwap';
 import { useBuy } from '../useBuy';

@@ -3,7 +3,7 @@ import { StyleSheet, Text, type StyleProp, type TextProps, type TextStyle } from
 import { CustomFont } from '#/assets/typography';
 import { isRTL } from '#/foundation/constants';
 import { platformOS } from '#/platform/device';
-import { keepSigns } from '../rows/figure';
+import { keepSigns } from './figure';
 import { inkOf, largeContrast, textContrast } from './readable';
 import type { ThemeColors } from './themes';
 import { useColors } from './useTheme';

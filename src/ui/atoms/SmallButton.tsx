@@ -1,5 +1,5 @@
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
-import { MaybeTap } from '../rows/MaybeTap';
+import { MaybeTap } from './MaybeTap';
 import { GenericText } from './GenericText';
 import { Icon } from './Icon';
 import { inkOn } from './readable';

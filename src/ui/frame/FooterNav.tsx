@@ -1,22 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { StyleSheet, View, type ImageSourcePropType } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
-import type { StackNavigation } from '../navigation/screens';
+import type { FooterNavTypes, StackNavigation } from '../navigation/screens';
 import { FooterNavButton } from './FooterNavButton';
-import type { RegisterAnchor } from './navParts';
+import type { footerTabType, RegisterAnchor } from './navParts';
 import { useEdges } from './useEdges';
-
-export type FooterNavTypes = 'dash' | 'wallet' | 'referral' | 'apps' | 'settings' | 'hide';
-
-export interface footerTabType {
-  text: string;
-  icon: ImageSourcePropType;
-  /** The icon while the tab is chosen. */
-  activeIcon?: ImageSourcePropType;
-  route: FooterNavTypes;
-  testId?: string;
-}
 
 interface FooterNavProps {
   colors?: ThemeColors;

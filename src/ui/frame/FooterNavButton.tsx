@@ -4,9 +4,8 @@ import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
 import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
-import type { StackNavigation } from '../navigation/screens';
-import type { FooterNavTypes, footerTabType } from './FooterNav';
-import type { RegisterAnchor } from './navParts';
+import type { FooterNavTypes, StackNavigation } from '../navigation/screens';
+import type { footerTabType, RegisterAnchor } from './navParts';
 
 const routes: Record<FooterNavTypes, RouteName> = {
   dash: ROOT.APPS_DASHBOARD,

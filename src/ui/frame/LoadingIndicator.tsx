@@ -4,7 +4,7 @@ import { useLang } from '#/foundation/services/useLang';
 import { raisedShadow } from '../atoms/depth';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
-import { useScrollWindow } from './scrollWindow';
+import { useScrollWindow } from '../lists/scrollWindow';
 
 interface LoadingIndicatorProps {
   colors?: ThemeColors;

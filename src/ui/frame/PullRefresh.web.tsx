@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ActivityIndicator, Animated, PanResponder, StyleSheet, View, type RefreshControlProps } from 'react-native';
 import { move, sheetOut } from '../atoms/motion';
-import { useScrollWindow } from './scrollWindow';
+import { useScrollWindow } from '../lists/scrollWindow';
 
 const enough = 64;
 

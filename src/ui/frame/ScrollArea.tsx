@@ -13,7 +13,7 @@ import { createListeners } from '#/foundation/listeners';
 import { platformOS } from '#/platform/device';
 import type { ThemeColors } from '../atoms/themes';
 import { PullRefresh } from './PullRefresh';
-import { ScrollWindowContext, type ScrollWindow } from './scrollWindow';
+import { ScrollWindowContext, type ScrollWindow } from '../lists/scrollWindow';
 
 interface ScrollAreaProps {
   colors: ThemeColors;

@@ -1,5 +1,5 @@
 import type { LangText } from '#/i18n/keys';
-import type { FooterNavTypes } from './FooterNav';
+import type { FooterNavTypes } from '../navigation/screens';
 import type { TopNavBarParm } from './navParts';
 
 /** What analytics calls a screen. Headings of several parts are no name. */

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import type { ImageSourcePropType, LayoutChangeEvent } from 'react-native';
 import type { ThemeColors } from '../atoms/themes';
+import type { FooterNavTypes } from '../navigation/screens';
 
 export interface HeadingPart {
   text: string;
@@ -41,4 +42,13 @@ export interface TopNavBarParm {
 export interface TopNavBarParmFull extends TopNavBarParm {
   colors?: ThemeColors;
   tutorialRegister?: RegisterAnchor;
+}
+
+export interface footerTabType {
+  text: string;
+  icon: ImageSourcePropType;
+  /** The icon while the tab is chosen. */
+  activeIcon?: ImageSourcePropType;
+  route: FooterNavTypes;
+  testId?: string;
 }

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Image } from 'react-native';
-import { MaybeTap } from '../rows/MaybeTap';
+import { MaybeTap } from '../atoms/MaybeTap';
 import type { HtmlPicture } from './readHtml';
 
 /** As wide as the text around it. Its height follows when the picture is there. */

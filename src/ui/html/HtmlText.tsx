@@ -3,7 +3,7 @@ import { Text, View, type TextStyle } from 'react-native';
 import { GenericText, type FontWeight } from '../atoms/GenericText';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
-import { innerLine } from '../lists/line';
+import { innerLine } from '../atoms/line';
 import { HtmlImage } from './HtmlImage';
 import { readHtml, type HtmlBlock, type HtmlRun, type HtmlWords } from './readHtml';
 

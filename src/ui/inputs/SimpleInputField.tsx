@@ -11,7 +11,7 @@ import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
-import { MaybeTap } from '../rows/MaybeTap';
+import { MaybeTap } from '../atoms/MaybeTap';
 import { TextField } from './TextField';
 import { useFocus } from './useFocus';
 

@@ -8,8 +8,8 @@ import { inkOn } from '../atoms/readable';
 import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
-import { figure } from '../rows/figure';
-import { TearDropLabel } from '../rows/TearDropLabel';
+import { figure } from '../atoms/figure';
+import { TearDropLabel } from '../atoms/TearDropLabel';
 import { atEnd, TextField } from './TextField';
 
 export interface SwapListWithInputProps {

@@ -15,7 +15,7 @@ import { platformOS } from '#/platform/device';
 import { GenericText, lineHeightOf, maxFontGrowth } from '../atoms/GenericText';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
-import { inOrder } from '../rows/figure';
+import { inOrder } from '../atoms/figure';
 import { isNumeric, typedNumber } from './typedNumber';
 
 /** Texts in fields begin at the line's start, figures may stand at its end. iOS turns left and right by itself. */

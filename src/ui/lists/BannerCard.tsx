@@ -7,8 +7,8 @@ import { Icon } from '../atoms/Icon';
 import { usePictureName } from '../atoms/pictureNames';
 import { inkOn, largeContrast } from '../atoms/readable';
 import { useTheme } from '../atoms/useTheme';
-import { figure } from '../rows/figure';
-import { MaybeTap } from '../rows/MaybeTap';
+import { figure } from '../atoms/figure';
+import { MaybeTap } from '../atoms/MaybeTap';
 
 export type Operation = () => unknown;
 

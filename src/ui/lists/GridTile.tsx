@@ -8,7 +8,7 @@ import { Icon } from '../atoms/Icon';
 import { inkOn } from '../atoms/readable';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
-import { MaybeTap } from '../rows/MaybeTap';
+import { MaybeTap } from '../atoms/MaybeTap';
 import type { gridObj } from './gridObj';
 import { nameSize, tileRoom } from './nameSize';
 import { TilePicture } from './TilePicture';

@@ -10,8 +10,8 @@ import { isSwitchOn, Switch } from '../atoms/Switch';
 import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
 import { TextField } from '../inputs/TextField';
-import { figure } from '../rows/figure';
-import { MaybeTap } from '../rows/MaybeTap';
+import { figure } from '../atoms/figure';
+import { MaybeTap } from '../atoms/MaybeTap';
 import type { RowMiniButton, RowPartProps, RowStepper } from './listButtonObj';
 import { ButtonImgGroup } from '../atoms/ButtonImgGroup';
 

@@ -1,6 +1,6 @@
 import { Fragment, memo, useCallback, useEffect, useRef, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
-import { useScrollWindow, type ScrollWindow } from '../frame/scrollWindow';
+import { useScrollWindow, type ScrollWindow } from './scrollWindow';
 import { BlockHeights } from './blockHeights';
 
 interface RowsInViewProps {

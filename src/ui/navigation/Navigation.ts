@@ -11,9 +11,8 @@ import type {
   VEXAProposal,
   VEXAThread,
 } from '#/foundation/types';
-import type { FooterNavTypes } from '../frame/FooterNav';
-import type { DialogProps } from '../inputs/dialog';
-import type { StackNavigation } from './screens';
+import type { DialogProps } from '../atoms/dialogProps';
+import type { FooterNavTypes, StackNavigation } from './screens';
 
 type Stack = StackNavigation | null | undefined;
 /** Who opened the screen: a route name or an open-from tag. */

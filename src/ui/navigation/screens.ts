@@ -23,3 +23,6 @@ export type LoadScreen = () => Promise<{ default: ComponentType<ScreenProps> }>;
 
 /** The screens of a feature, each loaded when it is first opened. */
 export type ScreenTable = Partial<Record<RouteKey, LoadScreen>>;
+
+/** The tabs at the foot of most screens; "hide" draws none. */
+export type FooterNavTypes = 'dash' | 'wallet' | 'referral' | 'apps' | 'settings' | 'hide';

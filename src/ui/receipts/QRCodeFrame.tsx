@@ -9,7 +9,7 @@ import { GenericText } from '../atoms/GenericText';
 import { Tap } from '../atoms/Tap';
 import { isDark, type ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
-import { figure } from '../rows/figure';
+import { figure } from '../atoms/figure';
 import { hasRoomForLogo, qrCode } from './qrCode';
 
 export interface QRCodeFrameProps {

@@ -5,8 +5,8 @@ import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { BaseRollup } from '#/ui/inputs/BaseRollup';
-import type { DialogProps } from '#/ui/inputs/dialog';
+import { BaseRollup } from '#/ui/dialogs/BaseRollup';
+import type { DialogProps } from '#/ui/atoms/dialogProps';
 import { MainInputField } from '#/ui/inputs/MainInputField';
 import { deleteAllData } from '../removeWallets';
 

@@ -16,7 +16,7 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { BigCircleButton } from '#/ui/rows/BigCircleButton';
+import { BigCircleButton } from '#/ui/atoms/BigCircleButton';
 
 /** What to bring in: everything at once, a recovery phrase, or the key of one chain. */
 export default function ImportWallet({ navigation, route: { params } }: ScreenProps<{ isFrom: string }>) {

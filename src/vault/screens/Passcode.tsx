@@ -12,7 +12,7 @@ import { ZemraLogo } from '#/shell/ZemraLogo';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import { AccessCodeModal } from '#/ui/inputs/AccessCodeModal';
+import { AccessCodeModal } from '#/ui/dialogs/AccessCodeModal';
 import { useKeyboardListener } from '#/ui/inputs/useKeyboardListener';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';

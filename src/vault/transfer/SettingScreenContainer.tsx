@@ -5,7 +5,7 @@ import { GenericText } from '#/ui/atoms/GenericText';
 import { MainButton } from '#/ui/atoms/MainButton';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useColors } from '#/ui/atoms/useTheme';
-import { BigCircleButton } from '#/ui/rows/BigCircleButton';
+import { BigCircleButton } from '#/ui/atoms/BigCircleButton';
 
 interface CardButton {
   testId?: string;

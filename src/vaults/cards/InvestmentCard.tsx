@@ -4,7 +4,7 @@ import { useAppSelector } from '#/foundation/store/hooks';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { StarGround } from '#/ui/atoms/StarGround';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { figure } from '#/ui/rows/figure';
+import { figure } from '#/ui/atoms/figure';
 
 interface InvestmentCardProps {
   /** In the display currency. */

@@ -4,7 +4,7 @@ import { Icon } from '#/ui/atoms/Icon';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { inkOn } from '#/ui/atoms/readable';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { figure } from '#/ui/rows/figure';
+import { figure } from '#/ui/atoms/figure';
 
 interface Action {
   text: string;

@@ -9,7 +9,7 @@ import { MainList } from '#/ui/lists/MainList';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { coinPictures } from '#/ui/rows/coinPictures';
+import { coinPictures } from '#/ui/lists/coinPictures';
 import { useFiat } from '../cards/useFiat';
 import { getChainIcon, getIconUrl, SUPPORTED_CHAINS } from '../lib/chains';
 import { entriesOf, labelOf, roiOf, tokenOf } from '../lib/vaults';

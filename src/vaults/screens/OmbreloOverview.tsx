@@ -9,7 +9,7 @@ import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { useModuleMaintenance } from '#/ui/rows/useModuleMaintenance';
+import { useModuleMaintenance } from '#/ui/lists/useModuleMaintenance';
 import { InvestmentCard } from '../cards/InvestmentCard';
 import { useFiat } from '../cards/useFiat';
 import { portfolioOf } from '../lib/portfolio';

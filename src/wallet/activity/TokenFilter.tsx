@@ -3,7 +3,7 @@ import { useChain } from '#/chains/useChain';
 import { useUserToken } from '#/foundation/services/useUserToken';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainList } from '#/ui/lists/MainList';
-import { coinPictures } from '#/ui/rows/coinPictures';
+import { coinPictures } from '#/ui/lists/coinPictures';
 import { tokenKey, type FilterToken, type FilterTokens } from './seenTokens';
 
 interface TokenFilterProps {

@@ -18,7 +18,7 @@ import type {
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
-import { coinPictures } from '#/ui/rows/coinPictures';
+import { coinPictures } from '#/ui/lists/coinPictures';
 import { avatarOf } from '../people/contactPicture';
 import { worthText } from './amounts';
 import { isListed, isSentBy, labelOf, outcomeOf, type HistoryTab } from './records';

@@ -20,7 +20,7 @@ import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import type { ReceiptData } from '#/ui/receipts/receiptPage';
-import { coinPictures } from '#/ui/rows/coinPictures';
+import { coinPictures } from '#/ui/lists/coinPictures';
 import { avatarOf } from '../people/contactPicture';
 import { worthText } from './amounts';
 import { outcomeOf, ownAddress } from './records';

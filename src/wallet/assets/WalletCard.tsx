@@ -8,7 +8,7 @@ import { cardShadow } from '#/ui/atoms/depth';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { StarGround } from '#/ui/atoms/StarGround';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { MaybeTap } from '#/ui/rows/MaybeTap';
+import { MaybeTap } from '#/ui/atoms/MaybeTap';
 
 interface WalletCardProps {
   wallet: Pick<WalletDetail, 'name' | 'color' | 'totalBalance'>;

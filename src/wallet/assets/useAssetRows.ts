@@ -5,7 +5,7 @@ import type { UserToken } from '#/foundation/types';
 import { switchIcon } from '#/ui/atoms/Switch';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
-import { TokenButton } from '#/ui/rows/TokenButton';
+import { TokenButton } from '#/ui/lists/TokenButton';
 import { lazyRow } from '../lib/lazyRow';
 
 interface AssetRows {

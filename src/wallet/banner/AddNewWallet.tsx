@@ -7,7 +7,7 @@ import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { Tap } from '#/ui/atoms/Tap';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import { ArrowButton } from '#/ui/rows/ArrowButton';
+import { ArrowButton } from '#/ui/atoms/ArrowButton';
 
 interface AddNewWalletProps {
   colors: ThemeColors;

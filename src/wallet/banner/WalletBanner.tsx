@@ -12,7 +12,7 @@ import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
-import { TearDropLabel } from '#/ui/rows/TearDropLabel';
+import { TearDropLabel } from '#/ui/atoms/TearDropLabel';
 import { updateShowBalance } from '../balances/restore';
 import { balanceText } from './balanceText';
 import { NewWalletButton } from './NewWalletButton';

@@ -1,5 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
-import { figure } from '#/ui/rows/figure';
+import { figure } from '#/ui/atoms/figure';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { inkOn } from '#/ui/atoms/readable';

@@ -10,7 +10,7 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
-import { TokenButton } from '#/ui/rows/TokenButton';
+import { TokenButton } from '#/ui/lists/TokenButton';
 import { lazyRow } from '../lib/lazyRow';
 import { useInFront } from '../lib/useInFront';
 import { listedTokens } from './holdings';

@@ -12,7 +12,7 @@ import { inkOn, largeContrast } from '#/ui/atoms/readable';
 import { Tap } from '#/ui/atoms/Tap';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { ScreenModal } from '#/ui/frame/ScreenModal';
-import { figure } from '#/ui/rows/figure';
+import { figure } from '#/ui/atoms/figure';
 import { avatarOf } from './contactPicture';
 
 const edge = 80;

@@ -7,7 +7,7 @@ import { MainList } from '#/ui/lists/MainList';
 import type { MainListType } from '#/ui/lists/MainListType';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
-import { useKestroNav } from '#/ui/rows/useKestroNav';
+import { useKestroNav } from '#/ui/frame/useKestroNav';
 import type { useChainsFilter } from '../useChainsFilter';
 import { useWalletBanner } from '../useWalletBanner';
 import type { PickerMode } from './modes';

@@ -8,7 +8,7 @@ import { showToast } from '#/foundation/toast';
 import type { UserToken } from '#/foundation/types';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
-import { TokenButton } from '#/ui/rows/TokenButton';
+import { TokenButton } from '#/ui/lists/TokenButton';
 import { lazyRow } from '../lib/lazyRow';
 import type { PickerMode } from './modes';
 import { swapProblem } from './swapProblem';

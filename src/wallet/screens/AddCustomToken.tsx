@@ -20,7 +20,7 @@ import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { TokenButton } from '#/ui/rows/TokenButton';
+import { TokenButton } from '#/ui/lists/TokenButton';
 import { useTokenLookup } from '../assets/useTokenLookup';
 import { useCustomTokens } from '../useCustomTokens';
 import { useUserTokensData } from '../useUserTokensData';

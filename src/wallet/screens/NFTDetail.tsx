@@ -14,7 +14,7 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { figure } from '#/ui/rows/figure';
+import { figure } from '#/ui/atoms/figure';
 import { PiecePicture } from '../nft/PiecePicture';
 import { descriptionOf, nameOf, pictureOf, traitsOf } from '../nft/pieces';
 import { useUserNft } from '../useUserNft';

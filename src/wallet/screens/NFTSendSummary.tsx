@@ -16,7 +16,7 @@ import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { figure } from '#/ui/rows/figure';
+import { figure } from '#/ui/atoms/figure';
 import { PiecePicture } from '../nft/PiecePicture';
 import { kindOf, nameOf } from '../nft/pieces';
 import { useSendNFT } from '../useSendNFT';

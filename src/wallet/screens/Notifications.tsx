@@ -8,7 +8,7 @@ import { updateUnread } from '#/foundation/services/useNotification';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { HtmlText } from '#/ui/html/HtmlText';
-import { BaseRollup } from '#/ui/inputs/BaseRollup';
+import { BaseRollup } from '#/ui/dialogs/BaseRollup';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';

@@ -15,7 +15,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useQRCode } from '#/ui/receipts/useQRCode';
-import { SliderTabs } from '#/ui/rows/SliderTabs';
+import { SliderTabs } from '#/ui/atoms/SliderTabs';
 import { ChosenToken } from '../ChosenToken';
 import { useAddressSwitch } from '../assets/useAddressSwitch';
 import { getAssetsEnabled } from '../balances/loads';

@@ -7,7 +7,7 @@ import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Picture } from '#/ui/atoms/Picture';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { MaybeTap } from '#/ui/rows/MaybeTap';
+import { MaybeTap } from '#/ui/atoms/MaybeTap';
 import type { TripCardEnd, TripCardRow } from '../lib/trip';
 
 interface FlightTripFrameProps {

@@ -10,7 +10,7 @@ import type { UserToken, ZakatAsset } from '#/foundation/types';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import { BaseModal } from '#/ui/inputs/BaseModal';
+import { BaseModal } from '#/ui/dialogs/BaseModal';
 import { MainInput } from '#/ui/inputs/MainInput';
 import { RowsInView } from '#/ui/lists/RowsInView';
 import { useServerSearch } from '#/ui/lists/useServerSearch';

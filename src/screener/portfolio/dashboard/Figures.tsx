@@ -5,7 +5,7 @@ import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import type { PortfolioOverall } from '#/foundation/types';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { BaseModal } from '#/ui/inputs/BaseModal';
+import { BaseModal } from '#/ui/dialogs/BaseModal';
 import { MainList } from '#/ui/lists/MainList';
 
 /** What the holdings cost and gained. A tap tells how each figure is reckoned. */

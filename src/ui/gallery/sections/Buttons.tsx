@@ -8,8 +8,8 @@ import { MiddleButtons } from '../../atoms/MiddleButtons';
 import { SmallButton } from '../../atoms/SmallButton';
 import { StatCard } from '../../atoms/StatCard';
 import { useTheme } from '../../atoms/useTheme';
-import { ArrowButton } from '../../rows/ArrowButton';
-import { BigCircleButton } from '../../rows/BigCircleButton';
+import { ArrowButton } from '../../atoms/ArrowButton';
+import { BigCircleButton } from '../../atoms/BigCircleButton';
 import { Shown } from '../Shown';
 
 const nothing = () => undefined;

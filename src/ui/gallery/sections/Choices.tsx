@@ -7,9 +7,9 @@ import { useTheme } from '../../atoms/useTheme';
 import { CheckBoxButton } from '../../inputs/CheckBoxButton';
 import { OptionsSelector } from '../../inputs/OptionsSelector';
 import { SelectWeekDuration } from '../../inputs/SelectWeekDuration';
-import { WalletTypeSelector } from '../../inputs/WalletTypeSelector';
+import { WalletTypeSelector } from '../../lists/WalletTypeSelector';
 import { TabButton } from '../../lists/TabButton';
-import { SliderTabs } from '../../rows/SliderTabs';
+import { SliderTabs } from '../../atoms/SliderTabs';
 import { Shown } from '../Shown';
 
 const weeks = [4, 13, 26, 52, 104].map((value) => ({ label: String(value), value }));

@@ -4,9 +4,9 @@ import { useStagingUpdate } from '#/foundation/services/useStagingUpdate';
 import { showToast } from '#/foundation/toast';
 import { MainButton } from '../../atoms/MainButton';
 import { useTheme } from '../../atoms/useTheme';
-import { AccessCodeModal } from '../../inputs/AccessCodeModal';
-import { BaseModal } from '../../inputs/BaseModal';
-import { BaseRollup } from '../../inputs/BaseRollup';
+import { AccessCodeModal } from '../../dialogs/AccessCodeModal';
+import { BaseModal } from '../../dialogs/BaseModal';
+import { BaseRollup } from '../../dialogs/BaseRollup';
 import { Shown, type SectionProps } from '../Shown';
 
 export function Dialogs({ setFrame }: SectionProps) {

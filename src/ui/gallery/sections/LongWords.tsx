@@ -8,7 +8,7 @@ import { MainInputField } from '../../inputs/MainInputField';
 import { MainGrid } from '../../lists/MainGrid';
 import { MainList } from '../../lists/MainList';
 import { TopBanner } from '../../lists/TopBanner';
-import { SliderTabs } from '../../rows/SliderTabs';
+import { SliderTabs } from '../../atoms/SliderTabs';
 import { holdings } from '../samples';
 import { Shown } from '../Shown';
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { useTheme } from '../../atoms/useTheme';
 import { MainList } from '../../lists/MainList';
-import { TokenButton } from '../../rows/TokenButton';
+import { TokenButton } from '../../lists/TokenButton';
 import { ether, holdings } from '../samples';
 import { Shown } from '../Shown';
 

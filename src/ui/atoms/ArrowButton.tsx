@@ -1,12 +1,12 @@
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { isRTL } from '#/foundation/constants';
-import { buttonShadow } from '../atoms/depth';
-import { GenericText } from '../atoms/GenericText';
-import { Icon } from '../atoms/Icon';
-import { Tap } from '../atoms/Tap';
-import type { ThemeColors } from '../atoms/themes';
-import { useColors } from '../atoms/useTheme';
+import { buttonShadow } from './depth';
+import { GenericText } from './GenericText';
+import { Icon } from './Icon';
+import { Tap } from './Tap';
+import type { ThemeColors } from './themes';
+import { useColors } from './useTheme';
 
 export interface ArrowButtonProps {
   colors?: ThemeColors;

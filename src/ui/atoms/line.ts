@@ -1,5 +1,5 @@
 import { hexToRgbaColor } from '#/foundation/display';
-import { isDark, type ThemeColors } from '../atoms/themes';
+import { isDark, type ThemeColors } from './themes';
 
 /** Lines inside a box. In the dark they are faint, so that only the box itself has a bright edge. */
 export const innerLine = (colors: ThemeColors): string =>

@@ -1,10 +1,10 @@
 import { View, type ImageSourcePropType, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native';
-import { raisedShadow } from '../atoms/depth';
-import { GenericText } from '../atoms/GenericText';
-import { Icon } from '../atoms/Icon';
-import { Tap } from '../atoms/Tap';
-import type { ThemeColors } from '../atoms/themes';
-import { useColors } from '../atoms/useTheme';
+import { raisedShadow } from './depth';
+import { GenericText } from './GenericText';
+import { Icon } from './Icon';
+import { Tap } from './Tap';
+import type { ThemeColors } from './themes';
+import { useColors } from './useTheme';
 
 export interface SliderTab {
   name: string;

@@ -1,34 +1,9 @@
-import type { ReactNode } from 'react';
-import type { ImageSourcePropType, StyleProp, TextStyle } from 'react-native';
-import type { ModalType } from '#/foundation/enums';
 import { getModalIcon } from '#/foundation/modalIcon';
 import { GenericText, type FontWeight } from '../atoms/GenericText';
+import type { DialogProps } from '../atoms/dialogProps';
 import type { ThemeColors } from '../atoms/themes';
-import { BigCircleButton } from '../rows/BigCircleButton';
-import { CloseIcon } from '../rows/CloseIcon';
-
-/** What a dialog asks, whether it stands in the middle or comes up as a sheet. */
-export interface DialogProps {
-  /** Without colours there is no dialog. */
-  colors?: ThemeColors;
-  isVisibleModal?: boolean;
-  title?: string;
-  description?: string;
-  descriptionStyle?: StyleProp<TextStyle>;
-  icon?: ImageSourcePropType;
-  /** Puts the picture of its kind in place of a given icon. */
-  type?: ModalType;
-  noIcon?: boolean;
-  closeIcon?: boolean;
-  closeAction?: () => void;
-  customElement?: ReactNode;
-  positive?: string;
-  onPressPositive?: () => void;
-  onPressPositiveTestId?: string;
-  negative?: string;
-  onPressNegative?: () => void;
-  onPressNegativeTestId?: string;
-}
+import { BigCircleButton } from '../atoms/BigCircleButton';
+import { CloseIcon } from '../atoms/CloseIcon';
 
 /** Everything but the buttons. */
 export function DialogContent(props: DialogProps & { colors: ThemeColors; titleWeight: FontWeight }) {

@@ -1,8 +1,8 @@
-import { GenericText } from '../atoms/GenericText';
-import { inkOn } from '../atoms/readable';
-import { Tap } from '../atoms/Tap';
-import type { ThemeColors } from '../atoms/themes';
-import { useColors } from '../atoms/useTheme';
+import { GenericText } from './GenericText';
+import { inkOn } from './readable';
+import { Tap } from './Tap';
+import type { ThemeColors } from './themes';
+import { useColors } from './useTheme';
 
 export interface TearDropLabelProps {
   colors?: ThemeColors;

@@ -2,7 +2,7 @@ import { ImageUri } from '#/assets/pictures';
 import { ROOT } from '#/foundation/routes';
 import { storeCountryFlag, storeCountryISO } from '#/foundation/services/countryTexts';
 import { useAppSelector } from '#/foundation/store/hooks';
-import type { TopNavBarParm } from '../frame/navParts';
+import type { TopNavBarParm } from './navParts';
 import { Navigation } from '../navigation/Navigation';
 import { useScreenNavigation } from '../navigation/ScreenNavigation';
 

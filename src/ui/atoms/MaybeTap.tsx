@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { View } from 'react-native';
-import { Tap } from '../atoms/Tap';
+import { Tap } from './Tap';
 
 type TapProps = ComponentProps<typeof Tap>;
 type Shared = 'testID' | 'style' | 'onLayout' | 'children';

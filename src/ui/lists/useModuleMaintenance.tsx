@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
-import { TopBanner } from '../lists/TopBanner';
+import { TopBanner } from './TopBanner';
 
 const names = { kestro: 'KOVA Store', fendox: 'Fendox', vexa: 'VEXA', ombrelo: 'Ombrelo' } as const;
 

@@ -1,6 +1,7 @@
 import { View, type DimensionValue } from 'react-native';
 import type { MainContainerParm } from '../frame/MainContainer';
-import { DialogContent, type DialogProps } from './dialog';
+import type { DialogProps } from '../atoms/dialogProps';
+import { DialogContent } from './dialog';
 
 /** The same dialog as a sheet: what `MainContainer` takes as `popupRollup`, or nothing while it isn't visible. */
 export function BaseRollup(props: DialogProps & { height?: DimensionValue } = {}): MainContainerParm['popupRollup'] {

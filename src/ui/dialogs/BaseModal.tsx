@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { MainButton } from '../atoms/MainButton';
 import { ScreenModal } from '../frame/ScreenModal';
-import { DialogContent, type DialogProps } from './dialog';
+import type { DialogProps } from '../atoms/dialogProps';
+import { DialogContent } from './dialog';
 
 /** The dialog in the middle of the screen. Only its caller closes it. */
 export function BaseModal(props: DialogProps) {

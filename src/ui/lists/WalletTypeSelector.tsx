@@ -5,7 +5,7 @@ import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
 import { GenericText } from '../atoms/GenericText';
 import { useTheme } from '../atoms/useTheme';
-import { MainList } from '../lists/MainList';
+import { MainList } from './MainList';
 
 export interface WalletTypeSelectorProps {
   isSmartWallet: boolean;

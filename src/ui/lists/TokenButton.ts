@@ -5,7 +5,7 @@ import { chainsExtraData } from '#/foundation/rules/tokens';
 import { showToast } from '#/foundation/toast';
 import type { SupportedChain, UserToken } from '#/foundation/types';
 import type { ThemeColors } from '../atoms/themes';
-import type { listButtonObj } from '../lists/listButtonObj';
+import type { listButtonObj } from './listButtonObj';
 import { coinPictures } from './coinPictures';
 
 export interface TokenButtonProps<Token extends UserToken> {

@@ -1,10 +1,10 @@
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
-import { raisedShadow } from '../atoms/depth';
-import { Icon } from '../atoms/Icon';
-import { usePictureName } from '../atoms/pictureNames';
-import { Tap } from '../atoms/Tap';
-import type { ThemeColors } from '../atoms/themes';
-import { useColors } from '../atoms/useTheme';
+import { raisedShadow } from './depth';
+import { Icon } from './Icon';
+import { usePictureName } from './pictureNames';
+import { Tap } from './Tap';
+import type { ThemeColors } from './themes';
+import { useColors } from './useTheme';
 
 export interface BigCircleButtonProps {
   colors?: ThemeColors;

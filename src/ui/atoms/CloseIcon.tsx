@@ -1,9 +1,9 @@
 import { ImageUri } from '#/assets/pictures';
-import { Icon } from '../atoms/Icon';
-import { usePictureName } from '../atoms/pictureNames';
-import { Tap } from '../atoms/Tap';
-import type { ThemeColors } from '../atoms/themes';
-import { useColors } from '../atoms/useTheme';
+import { Icon } from './Icon';
+import { usePictureName } from './pictureNames';
+import { Tap } from './Tap';
+import type { ThemeColors } from './themes';
+import { useColors } from './useTheme';
 
 export interface CloseIconProps {
   colors?: ThemeColors;

@@ -1,7 +1,7 @@
 import { ImageUri } from '#/assets/pictures';
 import { pictureSource } from '#/foundation/display';
 import type { ThemeColors } from '../atoms/themes';
-import type { listButtonObj } from '../lists/listButtonObj';
+import type { listButtonObj } from './listButtonObj';
 
 /** A coin with its chain as a badge, for a row; a plain circle for each that has no picture. */
 export function coinPictures(
