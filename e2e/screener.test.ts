@@ -88,7 +88,9 @@ test('a coin that nobody has judged is judged for a fee', async ({ page, world }
   await expect(field(page, 'requests_button_0')).toContainText('In Review');
   expect(Number(await received(world))).toBeCloseTo(before + Number(price), 6);
 
+  // Who waits for the verdict sees it come.
   world.clock.advance(61_000);
+  await expect(field(page, 'requests_button_0')).toContainText('Reviewed');
   await field(page, 'back_button_pressed').click();
   await field(page, 'halal_request_history').click();
   await field(page, 'requests_button_0').click();
@@ -115,7 +117,9 @@ test('a paid request whose report fails is never paid again, only reported', asy
   await field(page, 'request_retry').click();
   await atRoute(page, 'halalRescreeningHistory');
   await expect(field(page, 'requests_button_0')).toContainText('BADIYA');
+  world.clock.advance(61_000);
   await page.keyboard.press('Escape');
   await atRoute(page, 'halalTokenDetails');
+  await expect(field(page, 'coin_status')).toHaveText('Halal Verified');
   expect(Number(await received(world))).toBe(paid);
 });

@@ -104,6 +104,14 @@ test('a report that the store refuses can only be repeated; what is out of stock
   await atRoute(page, 'kestrohistory');
   expect(await till()).toBe(before + unitsOf(order));
 
+  // What was paid for is there, whatever of the order can't be read.
+  await expect(field(page, 'store_order_button_0')).toContainText('Done');
+  world.faults.add({ kind: 'drop', path: '/api/store/gift/card/order', method: 'GET' });
+  await field(page, 'store_order_button_0').click();
+  await field(page, 'store_order_terms').click();
+  await expect(field(page, 'store_card_pin')).toContainText(/\d{4}$/);
+  world.faults.clear();
+
   await openRoute(page, 'kestro');
   await field(page, 'kova_store_gift_cards').click();
   await field(page, /^kestro_product_/)

@@ -8,9 +8,10 @@ import { MainList } from '#/ui/lists/MainList';
 import { useServerSearch } from '#/ui/lists/useServerSearch';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { useWatch } from '#/wallet/useWatch';
 import { rowsOf } from '../lib/rowsOf';
 import { useGrowingList } from '../lib/useGrowingList';
-import { requestRow } from '../requests/requestRows';
+import { isUnderWay, requestRow } from '../requests/requestRows';
 import { useRowContext } from '../requests/useRowContext';
 import { fetchScreeningRequestList } from '../useCryptoInsights';
 
@@ -22,7 +23,7 @@ export default function HalalRescreeningHistory({ navigation, route }: ScreenPro
   const { langText } = useLang();
   const context = useRowContext();
   const { search, serverSearch } = useServerSearch(typingMs);
-  const { items, hasFailed, loading, loadMore } = useGrowingList<ScreeningRequest>({
+  const { items, hasFailed, loading, loadMore, refreshData } = useGrowingList<ScreeningRequest>({
     pageSize,
     search: [search],
     load: async (pageNum) => {
@@ -30,6 +31,9 @@ export default function HalalRescreeningHistory({ navigation, route }: ScreenPro
       return page && { items: page.requestList, total: page.total };
     },
   });
+  // Who waits for a verdict sees it come. Further pages would be lost to it.
+  const isWatched = !hasFailed && items !== undefined && items.length <= pageSize && items.some(isUnderWay);
+  useWatch(isWatched && !loading, () => void refreshData());
   const rows = useMemo(
     () =>
       rowsOf({ items, hasFailed, langText, none: langText.no_requests_found }, (request) =>
@@ -54,7 +58,7 @@ export default function HalalRescreeningHistory({ navigation, route }: ScreenPro
         leftAction: () =>
           route.params?.isFromReq ? Navigation.goToHalalScreener(navigation) : Navigation.goToBack(navigation),
       }}
-      loadingSoft={loading}
+      loadingSoft={loading && !isWatched}
       scrollRefresh={loadMore}
       content={<MainList testId="requests" list={rows} serverSearch={serverSearch} />}
     />

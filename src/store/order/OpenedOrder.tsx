@@ -87,7 +87,8 @@ export function OpenedOrder({ navigation, selection }: OpenedOrderProps) {
           },
         ]
       : []),
-    ...(order?.giftCardId?.redeemInstructions
+    // Whatever is known of a card, its number must be within reach once it is paid for.
+    ...(orderType === 'PRODUCT' && (txHash || subject.item?.redeemInstructions)
       ? [termsRow(() => Navigation.goToKestroProductTERMS(navigation), style, Boolean(txHash))]
       : []),
   ];

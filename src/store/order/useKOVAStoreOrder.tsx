@@ -100,7 +100,10 @@ export function useKOVAStoreOrder({ isESIM }: { isESIM: boolean }) {
   const buy = {
     text: langText.buy_now,
     testId: 'store_order_buy',
-    action: () => Navigation.goToActiveTokens(navigation, { isFrom: tokenListOpenFrom.fromKestroOrderEsim }),
+    action: () =>
+      Navigation.goToActiveTokens(navigation, {
+        isFrom: isESIM ? tokenListOpenFrom.fromKestroOrderEsim : tokenListOpenFrom.fromKestroOrder,
+      }),
   };
   const retry = { text: langText.Retry, testId: 'store_order_retry', action: () => void request() };
   const waiting = { text: langText.in_progress, testId: 'store_order_waiting', disabled: true };

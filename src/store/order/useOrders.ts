@@ -1,19 +1,21 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { currentTexts } from '#/foundation/appState';
 import { isUnderWay } from '#/foundation/services/useKestro';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { showToast } from '#/foundation/toast';
 import type { KestroOrder } from '#/foundation/types';
 import { useOrders as usePaidOrders } from '#/send/paidOrders';
-import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { useVisits } from '#/ui/navigation/useVisits';
 import { usePagination } from '#/wallet/usePagination';
+import { useWatch } from '#/wallet/useWatch';
 import { countText, kindOf } from '../lib/history';
 import { kestroAPI, type OrderKind } from '../kestroAPI';
 import { keptRows } from './paidRow';
 
 const pageSize = 20;
-const pauseMs = 5000;
+
+/** The lists as they were read last. A history that opens has them at once, however long the next answer takes. */
+const lastRead = new Map<OrderKind, { owner: string | null; orders: readonly KestroOrder[] | undefined }>();
 
 const kinds = { 'GIFT CARD': 'PRODUCT', OPERATOR: 'OPERATOR', ESIM: 'ESIM' } as const;
 
@@ -34,18 +36,15 @@ export function useOrders(type: OrderKind, isWanted: boolean) {
       return orders;
     },
   });
-  const focused = useFocused();
   // Who has just paid watches his order. Further pages would be lost to it.
   const isWatched =
     !dataFailed && dataArray !== undefined && dataArray.length <= pageSize && dataArray.some(isUnderWay);
-  const lookAgain = useEffectEvent(() => void dataReload());
-  useEffect(() => {
-    if (!focused || !isWanted || !isWatched || dataLoading) return undefined;
-    const timer = setTimeout(() => lookAgain(), pauseMs);
-    return () => clearTimeout(timer);
-  }, [focused, isWanted, isWatched, dataLoading]);
-  const [shown, show] = useState({ owner, orders: dataArray });
+  useWatch(isWanted && isWatched && !dataLoading, () => void dataReload());
+  const [shown, show] = useState(() => lastRead.get(type) ?? { owner, orders: dataArray });
   if (dataArray && dataArray !== shown.orders) show({ owner, orders: dataArray });
+  useEffect(() => {
+    if (isWanted && dataArray) lastRead.set(type, { owner, orders: dataArray });
+  }, [isWanted, type, owner, dataArray]);
   const known = dataArray ?? (shown.owner === owner ? shown.orders : undefined);
   // One that the store has just heard of stays until the list that has it is there.
   const isLoaded = dataArray !== undefined;

@@ -1,13 +1,16 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLatest } from '#/foundation/services/latest';
 import { useKestro } from '#/foundation/services/useKestro';
-import type { KestroPurchase, UserToken } from '#/foundation/types';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { KestroPreOrder, KestroPurchase, UserToken } from '#/foundation/types';
 import { useFocused, useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { isSamePurchase, payableAmount } from '../lib/purchase';
 import { kestroAPI } from '../kestroAPI';
 
 /** For how long a price holds without being asked for again, in ms. */
 const freshMs = 60_000;
+
+const isReduced = (order: Partial<KestroPreOrder> | null | undefined): boolean => Boolean(order?.discount?.[0]?.value);
 
 /** Has the store price a purchase. */
 function preOrder({ kind, itemId: id, amount = 0, phoneNumber = '', locationCode, ...payment }: KestroPurchase) {
@@ -39,6 +42,11 @@ export function usePreOrder(purchase: KestroPurchase | undefined, token: UserTok
     setLoading(true);
     const answer = await preOrder(purchase);
     if (!isWanted()) return;
+    // A promo code that has come onto the former one meanwhile holds.
+    if (isReduced(stateStore.getState().kestro.preOrderDetails)) {
+      setLoading(false);
+      return;
+    }
     const priced = answer && { ...answer, madeFor: purchase };
     const isGood = payableAmount(priced, purchase, token) !== undefined;
     pricedAt.current = Date.now();
@@ -48,7 +56,7 @@ export function usePreOrder(purchase: KestroPurchase | undefined, token: UserTok
   };
   const renew = useEffectEvent(() => {
     if (!navigation?.isFocused()) return;
-    const isFresh = order?.discount?.[0]?.value || Date.now() < pricedAt.current + freshMs;
+    const isFresh = isReduced(order) || Date.now() < pricedAt.current + freshMs;
     if (!order || !isFresh) void request();
   });
   const subject = JSON.stringify(purchase);

@@ -1,13 +1,14 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
+import { inTime } from '#/foundation/inTime';
 import { ROOT } from '#/foundation/routes';
 import { getKestroPriceWithCurrency } from '#/foundation/services/storePrices';
 import { kestroSetters, useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
-import type { KestroItem } from '#/foundation/types';
+import type { KestroCategory, KestroItem } from '#/foundation/types';
 import { reportOrders } from '#/send/paidOrders';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
@@ -27,15 +28,20 @@ import { kestroAPI } from '../kestroAPI';
 import { useStoreFrame } from '../useStoreFrame';
 
 const cardsInSlider = 5;
+/** For how long a tap may wait for the categories, in ms. */
+const patience = 8000;
+
+async function loadCategories(): Promise<readonly KestroCategory[]> {
+  const known = stateStore.getState().kestro.storeCategories;
+  if (known.length > 0) return known;
+  const categories = await kestroAPI.kestroProductCategories();
+  kestroSetters.setStoreCategories(categories);
+  return categories;
+}
 
 /** Prepaid cards; nothing when none came. */
 async function loadPrepaid(): Promise<readonly KestroItem[] | undefined> {
-  let { storeCategories } = stateStore.getState().kestro;
-  if (storeCategories.length === 0) {
-    storeCategories = await kestroAPI.kestroProductCategories();
-    kestroSetters.setStoreCategories(storeCategories);
-  }
-  const categoryId = categoryNamed(storeCategories, 'PAYMENT CARDS')?.id.toString();
+  const categoryId = categoryNamed(await loadCategories(), 'PAYMENT CARDS')?.id.toString();
   const cards = await kestroAPI.kestroProductsList({ pageSize: 10, categoryId });
   return cards?.length ? cards : undefined;
 }
@@ -44,7 +50,7 @@ async function loadPrepaid(): Promise<readonly KestroItem[] | undefined> {
 export default function Kestro({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
-  const { storeCategories, setSelectedCategory } = useKestro();
+  const { setSelectedCategory } = useKestro();
   const { maintenanceBanner } = useModuleMaintenance('kestro');
   const [prepaid, setPrepaid] = useState<readonly KestroItem[]>([]);
   const focused = useFocused();
@@ -56,8 +62,15 @@ export default function Kestro({ navigation }: ScreenProps) {
     void loadPrepaid().then((cards) => cards && setPrepaid(cards));
   }, [focused]);
 
-  const openShelf = (category?: 'GAMING' | 'PAYMENT CARDS', item?: KestroItem): void => {
-    setSelectedCategory((category && categoryNamed(storeCategories, category)) ?? null);
+  const openShelf = async (name?: 'GAMING' | 'PAYMENT CARDS', item?: KestroItem): Promise<void> => {
+    // The user may be faster than the categories, and without its own a shelf would hold all cards.
+    const category = name && categoryNamed((await inTime(loadCategories(), patience)) ?? [], name);
+    if (!navigation.isFocused()) return;
+    if (name && !category) {
+      showToast(langText.not_available, 'long');
+      return;
+    }
+    setSelectedCategory(category ?? null);
     Navigation.goToKestroProducts(navigation, item);
   };
   const title = storeName(langText);
@@ -84,7 +97,7 @@ export default function Kestro({ navigation }: ScreenProps) {
           title={item.name}
           price={getKestroPriceWithCurrency({ itemType: 'PRODUCT', item })}
           discount={item.discount?.value}
-          onPress={() => openShelf('PAYMENT CARDS', item)}
+          onPress={() => void openShelf('PAYMENT CARDS', item)}
         />
       </>
     );
@@ -120,8 +133,8 @@ export default function Kestro({ navigation }: ScreenProps) {
           maxWidthPer={90}
           eventsTitle={title}
           data={[
-            tile(langText.gift_cards, ImageUri.kestroGift, 'gift_cards', () => openShelf()),
-            tile(langText.Gaming, ImageUri.kestroGame, 'gaming_cards', () => openShelf('GAMING')),
+            tile(langText.gift_cards, ImageUri.kestroGift, 'gift_cards', () => void openShelf()),
+            tile(langText.Gaming, ImageUri.kestroGame, 'gaming_cards', () => void openShelf('GAMING')),
             tile(langText.mobile_services, ImageUri.kestroVouchers, 'mobile_services', () =>
               Navigation.goToKestroOperators(navigation),
             ),
@@ -130,8 +143,11 @@ export default function Kestro({ navigation }: ScreenProps) {
             ),
             ...(prepaid.length > cardsInSlider
               ? [
-                  tile(langText.prepaid_cards, ImageUri.paymentCardIcon, 'prepaid_cards', () =>
-                    openShelf('PAYMENT CARDS'),
+                  tile(
+                    langText.prepaid_cards,
+                    ImageUri.paymentCardIcon,
+                    'prepaid_cards',
+                    () => void openShelf('PAYMENT CARDS'),
                   ),
                 ]
               : []),

@@ -40,6 +40,7 @@ export default function KestroESIM({ navigation, route }: ScreenProps<{ isFrom: 
   const [{ icon, pkgType, next, note }, setFilter] = useState(packageFilters[0]);
   const isChoosingRegion = coverage === 'REGIONAL' && !region;
 
+  const loadRegions = async () => setRegions(await kestroAPI.kestroRegions());
   const take = (chosen: KestroESIMPackage): void => {
     // What an earlier purchase left would open in its place.
     startAfresh();
@@ -50,14 +51,14 @@ export default function KestroESIM({ navigation, route }: ScreenProps<{ isFrom: 
     if (item) take(item);
     else startAfresh();
     reportOrders('store').catch(console.debug);
-    void kestroAPI.kestroRegions().then(setRegions);
+    void loadRegions();
   });
   useEffect(() => begin(), []);
 
   const place = { LOCAL: { countryId: country.id }, REGIONAL: { regionId: region?.id }, GLOBAL: {} }[coverage];
   const shelf = `${coverage} ${Object.values(place).join('')}`;
   const { search, serverSearch } = useServerSearch(200, shelf);
-  const { dataArray, dataLoading, dataRefresh } = usePagination<KestroESIMPackage>({
+  const { dataArray, dataLoading, dataFailed, dataRefresh } = usePagination<KestroESIMPackage>({
     pageSize: 20,
     resetAllParameters: [shelf, search],
     getDataArray: async ({ pageNumber: pageNum, pageSize }) =>
@@ -71,6 +72,8 @@ export default function KestroESIM({ navigation, route }: ScreenProps<{ isFrom: 
   const turnTo = (tab: Coverage) => () => {
     setCoverage(tab);
     setRegion(undefined);
+    // They did not come when the screen opened.
+    if (tab === 'REGIONAL' && regions.length === 0) void loadRegions();
   };
   const tabs = [
     { text: langText.Local, selected: coverage === 'LOCAL', action: turnTo('LOCAL'), testId: 'tab_LOCAL' },
@@ -95,7 +98,11 @@ export default function KestroESIM({ navigation, route }: ScreenProps<{ isFrom: 
           back: () => Navigation.goToAppScreen(navigation),
         }),
   });
-  const noDataText = dataLoading ? `${langText.Loading}...` : langText.no_packages_found;
+  const noDataText = dataLoading
+    ? `${langText.Loading}...`
+    : dataFailed
+      ? langText.Unavailable
+      : langText.no_packages_found;
   return (
     <MainContainer
       {...frame}

@@ -33,7 +33,7 @@ export default function KestroOperators({ navigation, route }: ScreenProps<{ ite
     DATA: useOperators('DATA', countryId),
     BUNDLE: useOperators('BUNDLE', countryId),
   };
-  const { dataArray: operators = [], dataLoading } = shelves[tab];
+  const { dataArray: operators = [], dataLoading, dataFailed, dataRefresh } = shelves[tab];
 
   const take = (operator: KestroItem): void => {
     kestro.setSelectedOperator(operator);
@@ -67,10 +67,11 @@ export default function KestroOperators({ navigation, route }: ScreenProps<{ ite
     <MainContainer
       {...useStoreFrame({ mainHeading: langText.select_operator })}
       loadingSoft={dataLoading}
+      pullRefresh={dataRefresh}
       content={
         <MainList
           testId="store_operators"
-          noDataText={dataLoading ? `${langText.Loading}...` : undefined}
+          noDataText={dataLoading ? `${langText.Loading}...` : dataFailed ? langText.Unavailable : undefined}
           tabs={[tabOf('TOPUP', langText.Topup), tabOf('DATA', langText.Data), tabOf('BUNDLE', langText.Bundle)]}
           tiles={{
             columns: 2,

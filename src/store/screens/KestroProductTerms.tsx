@@ -15,6 +15,7 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { MainList } from '#/ui/lists/MainList';
 import { cleanText, storeTerms } from '../lib/texts';
+import { openedSubject } from '../order/subject';
 import { kestroAPI, type KestroRedeemInfo } from '../kestroAPI';
 import { useStoreFrame } from '../useStoreFrame';
 
@@ -24,7 +25,9 @@ export default function KestroProductTerms() {
   const { langText } = useLang();
   const { selectedProduct, selectedOrder } = useKestro();
   const [redeem, setRedeem] = useState<KestroRedeemInfo>();
-  const orderId = selectedOrder?.order?.storeOrderId?.id;
+  const opened = selectedOrder?.orderType ? selectedOrder : undefined;
+  // The history's row serves where the details could not be read.
+  const orderId = opened?.order?.storeOrderId?.id ?? opened?.baseOrder.id;
   const ask = useLatest();
   useEffect(() => {
     if (!orderId) return;
@@ -33,7 +36,7 @@ export default function KestroProductTerms() {
   }, [orderId, ask]);
 
   // An opened order tells of its own card, whatever is being bought.
-  const card = selectedOrder?.orderType ? selectedOrder.order?.giftCardId : selectedProduct;
+  const card = opened ? openedSubject(opened).item : selectedProduct;
   const { cardNumber, pinCode, url } = redeem?.instructions ?? {};
   const instructions = card?.redeemInstructions?.verbose || card?.redeemInstructions?.concise;
   const heading = fluent(`${langText.Redeem} ${langText.Instructions}`);

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useAlone } from '#/foundation/services/alone';
 import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
-import { showToast } from '#/foundation/toast';
+import { showToast, withdrawToasts } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainInput } from '#/ui/inputs/MainInput';
@@ -20,6 +20,8 @@ export default function KestroPromoCode({ navigation, route }: ScreenProps<{ isE
   const [promoCode, setPromoCode] = useState(preOrderDetails?.discount?.[0]?.name ?? '');
 
   const apply = async (): Promise<void> => {
+    // What is still to be said of the code before would seem to be about this one.
+    withdrawToasts();
     const isApplied = await applyPromo(promoCode);
     showToast(isApplied ? langText.promo_applied_successfully : langText.promo_not_applied);
     if (isApplied && navigation.isFocused()) Navigation.goToBack(navigation);
