@@ -1,12 +1,8 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native';
-import { isRTL } from '#/foundation/constants';
 import { cardShadow } from '#/ui/atoms/depth';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { inkOn } from '#/ui/atoms/readable';
 import type { ThemeColors } from '#/ui/atoms/themes';
-
-/** Brands stand at the right of their cards in every language, so what lies over a card keeps to the left. */
-export const atLeft = (distance: number): ViewStyle => (isRTL ? { end: distance } : { start: distance });
 
 interface BadgeProps {
   colors: ThemeColors;

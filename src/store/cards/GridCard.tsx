@@ -1,10 +1,11 @@
 import { View, type ImageSourcePropType } from 'react-native';
 import { cardShadow } from '#/ui/atoms/depth';
+import { atLeft } from '#/ui/atoms/atLeft';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { Picture } from '#/ui/atoms/Picture';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import { atLeft, Badge } from './Badge';
+import { Badge } from './Badge';
 
 export interface GridCardProps {
   colors: ThemeColors;

@@ -1,10 +1,11 @@
 import { View, type ImageSourcePropType } from 'react-native';
 import { hexToRgbaColor } from '#/foundation/display';
 import { cardShadow } from '#/ui/atoms/depth';
+import { atLeft } from '#/ui/atoms/atLeft';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Picture } from '#/ui/atoms/Picture';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import { atLeft, Badge } from './Badge';
+import { Badge } from './Badge';
 
 export interface ItemCardProps {
   colors: ThemeColors;

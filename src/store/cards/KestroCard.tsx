@@ -1,11 +1,12 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { cardShadow } from '#/ui/atoms/depth';
+import { atLeft } from '#/ui/atoms/atLeft';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Picture } from '#/ui/atoms/Picture';
 import { Tap } from '#/ui/atoms/Tap';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import { atLeft, Badge } from './Badge';
+import { Badge } from './Badge';
 
 export interface KestroCardProps {
   colors: ThemeColors;

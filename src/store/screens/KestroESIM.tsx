@@ -40,7 +40,7 @@ export default function KestroESIM({ navigation, route }: ScreenProps<{ isFrom: 
   const [{ icon, pkgType, next, note }, setFilter] = useState(packageFilters[0]);
   const isChoosingRegion = coverage === 'REGIONAL' && !region;
 
-  const loadRegions = async () => setRegions(await kestroAPI.kestroRegions());
+  const loadRegions = () => void kestroAPI.kestroRegions().then(setRegions);
   const take = (chosen: KestroESIMPackage): void => {
     // What an earlier purchase left would open in its place.
     startAfresh();
@@ -51,7 +51,7 @@ export default function KestroESIM({ navigation, route }: ScreenProps<{ isFrom: 
     if (item) take(item);
     else startAfresh();
     reportOrders('store').catch(console.debug);
-    void loadRegions();
+    loadRegions();
   });
   useEffect(() => begin(), []);
 
@@ -73,7 +73,7 @@ export default function KestroESIM({ navigation, route }: ScreenProps<{ isFrom: 
     setCoverage(tab);
     setRegion(undefined);
     // They did not come when the screen opened.
-    if (tab === 'REGIONAL' && regions.length === 0) void loadRegions();
+    if (tab === 'REGIONAL' && regions.length === 0) loadRegions();
   };
   const tabs = [
     { text: langText.Local, selected: coverage === 'LOCAL', action: turnTo('LOCAL'), testId: 'tab_LOCAL' },

@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
+import { atLeft } from '../atoms/atLeft';
 import { cardShadow } from '../atoms/depth';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
@@ -31,7 +32,7 @@ export function TilePicture(props: TilePictureProps) {
             style={[
               {
                 position: 'absolute',
-                start: -6,
+                ...atLeft(-6),
                 bottom: 20,
                 paddingHorizontal: 6,
                 paddingVertical: 2,
