@@ -57,6 +57,8 @@ function coinRow(symbol: string, card: CardPartProps): listButtonObj {
       },
     };
   }
+  // With keys that don't work nobody knows what is held.
+  if (typeof coinsData === 'string') return { img, t1: symbol, t2: name };
   const held = {
     img,
     t1: `${symbol} ${numAdj.c(holding)}`,

@@ -1,6 +1,6 @@
 import { currentTexts } from '#/foundation/appState';
 import { useAlone } from '#/foundation/services/alone';
-import { showToast } from '#/foundation/toast';
+import { showToast, withdrawToasts } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
@@ -48,6 +48,10 @@ export function useKeys(navigation: StackNavigation, { portId, coinsetId, ...tar
   return {
     isBusy,
     submit: (k1: string, k2: string) =>
-      void alone(() => (portId === undefined ? addKeys(k1, k2) : updateKeys(portId, k1, k2))),
+      void alone(() => {
+        // They tell of former keys.
+        withdrawToasts();
+        return portId === undefined ? addKeys(k1, k2) : updateKeys(portId, k1, k2);
+      }),
   };
 }
