@@ -86,11 +86,15 @@ test('an app that ends before the server has heard of a payment reports it by it
   expect(before - (await purse())).toBe(monthly);
 
   await page.reload();
+  await unlock(page);
+  await openRoute(page, 'pvPortfolios');
+  await expect(field(page, /^\d+_open$/)).toBeVisible();
+  // Neither the unlock nor this opening could report it. The next one can.
   world.faults.clear();
   const reported = page.waitForResponse((answer) => answer.url().endsWith(reports));
-  await unlock(page);
-  const { data: until } = (await (await reported).json()) as { data: number };
+  await openRoute(page, 'appScreen');
   await openRoute(page, 'pvPortfolios');
+  const { data: until } = (await (await reported).json()) as { data: number };
   await field(page, /^\d+_open$/).click();
   await expect(field(page, 'parvanta_settings_button_2')).toContainText(timeAdj.dayMonthYear(until));
   expect(before - (await purse())).toBe(monthly);

@@ -4,6 +4,7 @@ import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { fluent } from '#/i18n/fluent';
+import { reportOrders } from '#/send/paidOrders';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -15,6 +16,7 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { useTutorial } from '#/ui/tours/useTutorial';
 import { PVCard } from '../cards/PVCard';
 import { usePortfolioCard } from '../cards/usePortfolioCard';
+import { orderKind } from '../data/payment';
 import { passTourStep } from '../data/tour';
 import { useParvanta } from '../data/useParvanta';
 import { usePVcache } from '../data/usePVcache';
@@ -38,6 +40,11 @@ export default function PVPortfolios({ navigation }: ScreenProps) {
     const timer = setTimeout(() => void getAll({ walletAddress }), settleMs);
     return () => clearTimeout(timer);
   }, [focused, authToken, walletAddress, getAll]);
+
+  // What was paid and could not be reported then.
+  useEffect(() => {
+    if (focused) reportOrders(orderKind).catch(console.debug);
+  }, [focused]);
 
   const [loadStarted, setLoadStarted] = useState(false);
   if (isLoading && !loadStarted) setLoadStarted(true);

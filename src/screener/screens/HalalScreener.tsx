@@ -24,7 +24,7 @@ export default function HalalScreener({ navigation, route }: ScreenProps<{ isFro
       : Navigation.goToAppScreen(navigation);
   useBackControl({ customBackNav: leave });
   // What was paid and could not be reported then.
-  useEffect(() => void reportOrders('screening'), []);
+  useEffect(() => void reportOrders('screening').catch(console.debug), []);
   return (
     <MainContainer
       topBar="placeholder"
