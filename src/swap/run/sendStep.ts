@@ -27,16 +27,20 @@ interface Due {
 /** Gives the last news, however late it comes: what can't arrive any more ends the swap. */
 type Sender = (due: Due) => Promise<StepNews>;
 
-/** Signs a step with the run's wallet, and sends it. It never rejects: of a failure the user is told here. */
+/** Signs a step with the run's wallet, and sends it. Of a failure the user is told here. */
 export async function sendStep(run: SwapRun, step: SwapStepTx, tell: Due['tell']): Promise<void> {
-  try {
-    await whenUnlocked();
-    tell(await senders[familyOf(step.fromToken.chainId)]({ run, step, wallet: walletOf(run), tell }));
-  } catch (error) {
+  const news = await send(run, step, tell).catch((error: unknown): StepNews => {
     console.debug('A swap step failed', error);
     showToast(failureText(String(error)));
-    tell({ is: 'failed' });
-  }
+    return { is: 'failed' };
+  });
+  // Outside of that: trouble with the news makes no failure of a step that was sent.
+  tell(news);
+}
+
+async function send(run: SwapRun, step: SwapStepTx, tell: Due['tell']): Promise<StepNews> {
+  await whenUnlocked();
+  return senders[familyOf(step.fromToken.chainId)]({ run, step, wallet: walletOf(run), tell });
 }
 
 /** The run's wallet as it is by now, for its record may have changed with the passcode. */
