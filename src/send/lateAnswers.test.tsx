@@ -20,7 +20,7 @@ const checks: Asked<string, boolean>[] = [];
 vi.mock('./engine/estimate', () => ({
   estimate: (question: EstimateRequest) => new Promise((answer) => estimates.push({ question, answer })),
 }));
-vi.mock('./invalidAddress', () => ({
+vi.mock('#/chains/invalidAddress', () => ({
   invalidAddress: ({ recipientAddress }: { recipientAddress: string }) =>
     new Promise((answer) => checks.push({ question: recipientAddress, answer })),
 }));

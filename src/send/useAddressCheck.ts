@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
+import { invalidAddress } from '#/chains/invalidAddress';
 import type { ChainType } from '#/foundation/enums';
 import { useLatest } from '#/foundation/services/latest';
-import { invalidAddress } from './invalidAddress';
 
 /** People don't want to hear about half an address. */
 const typingMs = 500;

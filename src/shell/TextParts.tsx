@@ -1,10 +1,10 @@
 import { Text, type StyleProp, type TextStyle } from 'react-native';
 import { fluent } from '#/i18n/fluent';
+import { figure } from '#/ui/atoms/figure';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { inkOf, largeContrast } from '#/ui/atoms/readable';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useColors } from '#/ui/atoms/useTheme';
-import { figure } from '#/ui/atoms/figure';
 
 export interface TextPart {
   text: string;

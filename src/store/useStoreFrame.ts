@@ -7,8 +7,8 @@ import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
 import type { TopNavBarParm } from '#/ui/frame/navParts';
-import { useBackControl } from '#/ui/inputs/useBackControl';
 import { useKestroNav } from '#/ui/frame/useKestroNav';
+import { useBackControl } from '#/ui/inputs/useBackControl';
 import { storeName } from './lib/texts';
 
 interface StoreFrame extends TopNavBarParm {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { ModalType } from '#/foundation/enums';
 import { ImageUri } from '#/assets/pictures';
+import { ModalType } from '#/foundation/enums';
 import { useLang } from '#/foundation/services/useLang';
 import type { WalletDetail, WalletSpecs } from '#/foundation/types';
 import { useTheme } from '#/ui/atoms/useTheme';

@@ -1,10 +1,10 @@
-import { useChain } from '#/chains/useChain';
 import { tokenPricePoints } from '#/foundation/rules/tokens';
+import { useChain } from '#/foundation/services/useChain';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import type { UserToken } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
-import { BalanceChart } from './BalanceChart';
+import { BalanceChart } from '#/ui/charts/BalanceChart';
 
 /** The price of a token and its last 24 hours. */
 export function TokenChart({ selectedToken }: { selectedToken: UserToken }) {

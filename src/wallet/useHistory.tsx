@@ -3,15 +3,15 @@ import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
 import type { ContactEntry, UserToken } from '#/foundation/types';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { MainList } from '#/ui/lists/MainList';
+import { useHistoryFilters } from '#/ui/dialogs/useHistoryFilters';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import { MainList } from '#/ui/lists/MainList';
+import { withSeen, type FilterTokens } from '#/ui/lists/seenTokens';
 import type { HistoryTab } from './activity/records';
-import { withSeen, type FilterTokens } from './activity/seenTokens';
 import { useHistoryRecords } from './activity/useHistoryRecords';
 import { useHistoryRows } from './activity/useHistoryRows';
 import { useOwnAddresses } from './activity/useOwnAddresses';
 import { usePrices } from './activity/usePrices';
-import { useHistoryFilters } from './useHistoryFilters';
 
 export interface HistoryOptions {
   /** Only its payments, unless the user chooses others. */

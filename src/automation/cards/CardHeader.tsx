@@ -3,12 +3,12 @@ import { ImageUri } from '#/assets/pictures';
 import { isRTL } from '#/foundation/constants';
 import { numAdj } from '#/foundation/format/numbers';
 import { CircleButton } from '#/ui/atoms/CircleButton';
+import { figure } from '#/ui/atoms/figure';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { Picture } from '#/ui/atoms/Picture';
 import { Switch } from '#/ui/atoms/Switch';
 import { Tap } from '#/ui/atoms/Tap';
-import { figure } from '#/ui/atoms/figure';
 import { coinIcon } from './coinIcon';
 import type { CardPartProps } from './PVCard';
 

@@ -3,7 +3,7 @@ import { formatDate } from '#/foundation/display';
 import { useLang } from '#/foundation/services/useLang';
 import type { Flight, FlightEnd } from '#/foundation/types';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
-import { useCalendar } from '#/wallet/useCalendar';
+import { useCalendar } from '#/ui/inputs/useCalendar';
 import type { Side } from './lib/form';
 import { TimeSelector } from './parts/TimeSelector';
 

@@ -4,10 +4,10 @@ import { ImageUri } from '#/assets/pictures';
 import { numAdj } from '#/foundation/format/numbers';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
-import { GenericText } from '#/ui/atoms/GenericText';
-import { useTheme } from '#/ui/atoms/useTheme';
-import { innerLine } from '#/ui/atoms/line';
 import { figure } from '#/ui/atoms/figure';
+import { GenericText } from '#/ui/atoms/GenericText';
+import { innerLine } from '#/ui/atoms/line';
+import { useTheme } from '#/ui/atoms/useTheme';
 import { amountText, worthText, type HeldToken } from './amounts';
 
 export const metalPicture = (symbol: string | undefined) =>

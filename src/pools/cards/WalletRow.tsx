@@ -2,13 +2,13 @@ import { View, type LayoutChangeEvent } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
+import { figure } from '#/ui/atoms/figure';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { SmallButton } from '#/ui/atoms/SmallButton';
 import { Tap } from '#/ui/atoms/Tap';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainList } from '#/ui/lists/MainList';
-import { figure } from '#/ui/atoms/figure';
 import { amountText, type HeldToken } from './amounts';
 
 interface WalletRowProps {

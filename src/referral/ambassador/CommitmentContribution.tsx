@@ -1,6 +1,6 @@
 import { useLang } from '#/foundation/services/useLang';
-import { MainInputField } from '#/ui/inputs/MainInputField';
 import { figure } from '#/ui/atoms/figure';
+import { MainInputField } from '#/ui/inputs/MainInputField';
 import { Checks, Question, RadioSelector } from './parts';
 import { useAmbassadorForm } from './useAmbassadorForm';
 

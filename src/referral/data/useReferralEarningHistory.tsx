@@ -1,14 +1,15 @@
 import { useMemo, useState } from 'react';
-import { useChain } from '#/chains/useChain';
 import { getReferralEarningHistory, type ReferralEarning } from '#/foundation/api/endpoints';
+import { useChain } from '#/foundation/services/useChain';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { useStaging } from '#/foundation/services/useStaging';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { useTheme } from '#/ui/atoms/useTheme';
+import { useHistoryFilters } from '#/ui/dialogs/useHistoryFilters';
+import { tokenKey, type FilterTokens } from '#/ui/lists/seenTokens';
 import { MainList } from '#/ui/lists/MainList';
-import { tokenKey, useHistoryFilters, type FilterTokens } from '#/wallet/useHistoryFilters';
-import { usePagination } from '#/wallet/usePagination';
+import { usePagination } from '#/ui/lists/usePagination';
 import { earningRows } from '../lib/earningRows';
 
 const pageSize = 15;

@@ -2,10 +2,10 @@ import type { ReferralEarning } from '#/foundation/api/endpoints';
 import { numAdj } from '#/foundation/format/numbers';
 import { timeAdj } from '#/foundation/format/time';
 import type { CurData, SupportedChain } from '#/foundation/types';
-import type { ThemeColors } from '#/ui/atoms/themes';
-import type { listButtonObj } from '#/ui/lists/listButtonObj';
-import { coinPictures } from '#/ui/lists/coinPictures';
 import { figure } from '#/ui/atoms/figure';
+import type { ThemeColors } from '#/ui/atoms/themes';
+import { coinPictures } from '#/ui/lists/coinPictures';
+import type { listButtonObj } from '#/ui/lists/listButtonObj';
 
 export interface EarningView {
   chains: Readonly<Record<number, Pick<SupportedChain, 'icon'>>>;

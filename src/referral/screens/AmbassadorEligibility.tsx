@@ -5,9 +5,9 @@ import { settings } from '#/foundation/settings/settings';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { CheckBoxButton } from '#/ui/inputs/CheckBoxButton';
 import { useBackControl } from '#/ui/inputs/useBackControl';
+import { NotesFrame } from '#/ui/lists/NotesFrame';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { NotesFrame } from '#/vault/NotesFrame';
 import { PolicyLink } from '../ambassador/PolicyLink';
 import { referralHeading } from '../lib/heading';
 

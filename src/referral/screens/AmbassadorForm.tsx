@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
+import { figure } from '#/ui/atoms/figure';
 import { MainContainer } from '#/ui/frame/MainContainer';
+import { ProgressBar } from '#/ui/frame/ProgressBar';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { figure } from '#/ui/atoms/figure';
-import { ProgressBar } from '#/vault/ProgressBar';
 import { useWalletBanner } from '#/wallet/useWalletBanner';
 import { AudienceReach } from '../ambassador/AudienceReach';
 import { CommitmentContribution } from '../ambassador/CommitmentContribution';

@@ -1,13 +1,13 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
+import { BigCircleButton } from '#/ui/atoms/BigCircleButton';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { BigCircleButton } from '#/ui/atoms/BigCircleButton';
 import { useAmbassadorForm } from '../ambassador/useAmbassadorForm';
 import { referralHeading } from '../lib/heading';
 

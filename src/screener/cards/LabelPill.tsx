@@ -1,10 +1,10 @@
 import { View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+import { figure } from '#/ui/atoms/figure';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { inkOn } from '#/ui/atoms/readable';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useColors } from '#/ui/atoms/useTheme';
-import { figure } from '#/ui/atoms/figure';
 
 export interface LabelPillProps {
   colors?: ThemeColors;

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import type { Picture } from '#/foundation/types';
+import { MaybeTap } from '#/ui/atoms/MaybeTap';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useColors } from '#/ui/atoms/useTheme';
+import { CoinPrice } from '#/ui/charts/CoinPrice';
 import { ListButton } from '#/ui/lists/ListButton';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { TabButton } from '#/ui/lists/TabButton';
-import { MaybeTap } from '#/ui/atoms/MaybeTap';
-import { CoinPrice } from '#/wallet/CoinPrice';
 import { LabelPill, type LabelPillProps } from './LabelPill';
 import { cardBorder, useCardWidth } from './useCardWidth';
 

@@ -5,12 +5,12 @@ import { numAdj } from '#/foundation/format/numbers';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import type { CryptoInsightCoin } from '#/foundation/types';
+import { figure } from '#/ui/atoms/figure';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { Tap } from '#/ui/atoms/Tap';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { TextLabel } from '#/ui/lists/TextLabel';
-import { figure } from '#/ui/atoms/figure';
 import { Prose } from '../cards/Prose';
 
 interface CoinAnalyticsProps {

@@ -4,9 +4,9 @@ import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
+import { innerLine } from '#/ui/atoms/line';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { SwapListWithInput } from '#/ui/inputs/SwapListWithInput';
-import { innerLine } from '#/ui/atoms/line';
 import { converted, type Side } from '../lib/convert';
 
 /** Changes a coin into the display currency, and back. Only the field that nobody types in is worked out. */

@@ -1,7 +1,7 @@
-import { useChain } from '#/chains/useChain';
+import { useChain } from '#/foundation/services/useChain';
 import type { CryptoInsightCoin } from '#/foundation/types';
+import { useChainsFilter } from '#/ui/dialogs/useChainsFilter';
 import { useServerSearch } from '#/ui/lists/useServerSearch';
-import { useChainsFilter } from '#/wallet/useChainsFilter';
 import { useStatusFilter } from '../lib/useStatusFilter';
 import { useCoinRows } from './useCoinRows';
 import { useCoins } from './useCoins';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { usePagination } from '#/wallet/usePagination';
+import { usePagination } from '#/ui/lists/usePagination';
 
 interface GrowingList<Item> {
   pageSize: number;

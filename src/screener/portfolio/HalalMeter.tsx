@@ -1,9 +1,9 @@
 import { View } from 'react-native';
+import { figure } from '#/ui/atoms/figure';
 import { GenericText } from '#/ui/atoms/GenericText';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useColors } from '#/ui/atoms/useTheme';
 import { Dial, type DialProps } from '#/ui/charts/Dial';
-import { figure } from '#/ui/atoms/figure';
 import { useCardWidth } from '../cards/useCardWidth';
 
 export interface HalalMeterProps extends DialProps {

@@ -5,12 +5,12 @@ import { pictureSource } from '#/foundation/display';
 import { useLang } from '#/foundation/services/useLang';
 import type { PortfolioListEntry } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
+import { figure } from '#/ui/atoms/figure';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { Tap } from '#/ui/atoms/Tap';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { TextLabel } from '#/ui/lists/TextLabel';
-import { figure } from '#/ui/atoms/figure';
 import { CoinStack } from './CoinStack';
 import { isUnknown } from './lib/totals';
 

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
-import { useChain } from '#/chains/useChain';
 import { CUSTOM_PORTFOLIO_TYPE } from '#/foundation/constants';
 import { useAlone } from '#/foundation/services/alone';
+import { useChain } from '#/foundation/services/useChain';
 import { useLang } from '#/foundation/services/useLang';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { Navigation } from '#/ui/navigation/Navigation';

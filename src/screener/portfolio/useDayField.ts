@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
-import { useCalendar } from '#/wallet/useCalendar';
+import { useCalendar } from '#/ui/inputs/useCalendar';
 import { utcDay } from './lib/transactionForm';
 
 /** The same day in every time zone, as the phone writes dates. */

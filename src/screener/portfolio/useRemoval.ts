@@ -4,8 +4,8 @@ import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
-import { useTheme } from '#/ui/atoms/useTheme';
 import type { DialogProps } from '#/ui/atoms/dialogProps';
+import { useTheme } from '#/ui/atoms/useTheme';
 import { portfolioSelection } from './usePortfolioContext';
 
 export interface Removal {

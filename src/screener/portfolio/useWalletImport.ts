@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { loadChains } from '#/chains/load';
-import { useChain } from '#/chains/useChain';
 import { IMPORTED_PORTFOLIO_TYPE } from '#/foundation/constants';
 import { ROOT } from '#/foundation/routes';
 import { useAlone } from '#/foundation/services/alone';
+import { useChain } from '#/foundation/services/useChain';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import type { FamilyAddresses } from '#/foundation/types';

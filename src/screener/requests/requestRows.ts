@@ -16,8 +16,8 @@ import type {
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { coinPictures } from '#/ui/lists/coinPictures';
+import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { halalCoinStatusMap, screeningRequestStatusMap } from '../lib/statuses';
 
 export interface RowContext {

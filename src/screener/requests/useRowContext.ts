@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { useChain } from '#/chains/useChain';
+import { useChain } from '#/foundation/services/useChain';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { useTheme } from '#/ui/atoms/useTheme';

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { useChain } from '#/chains/useChain';
 import { PureviaAppName, TAB_CONNECT_WALLET, TAB_ENTER_ADDRESS } from '#/foundation/constants';
 import { pictureSource, shortenText } from '#/foundation/display';
-import { getAddressesOnly, ownAddress } from '#/foundation/rules/wallets';
 import { ROOT } from '#/foundation/routes';
+import { getAddressesOnly, ownAddress } from '#/foundation/rules/wallets';
+import { useChain } from '#/foundation/services/useChain';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { fluent } from '#/i18n/fluent';

@@ -1,7 +1,7 @@
-import { useChain } from '#/chains/useChain';
 import { pictureSource } from '#/foundation/display';
 import { filterContacts, filterWallets, type PickerRow } from '#/foundation/rules/pickerRows';
 import { getAddressType } from '#/foundation/rules/tokens';
+import { useChain } from '#/foundation/services/useChain';
 import { useContacts } from '#/foundation/services/useContacts';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';

@@ -6,7 +6,7 @@ import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import type { UserToken } from '#/foundation/types';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { InputWithMax } from '../InputWithMax';
+import { InputWithMax } from '#/ui/inputs/InputWithMax';
 import { amountsOf, nothing, otherUnit, typed, wholeBalance, type Entry } from '../lib/amounts';
 
 interface AmountOptions {

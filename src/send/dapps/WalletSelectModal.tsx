@@ -4,15 +4,15 @@ import { shortenText } from '#/foundation/display';
 import { sameText } from '#/foundation/rules/wallets';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import type { ZemraWalletObj } from '#/foundation/types';
+import type { DialogProps } from '#/ui/atoms/dialogProps';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { inkOn } from '#/ui/atoms/readable';
 import { Tap } from '#/ui/atoms/Tap';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { ScreenModal } from '#/ui/frame/ScreenModal';
-import type { DialogProps } from '#/ui/atoms/dialogProps';
 import { DialogContent } from '#/ui/dialogs/dialog';
+import { ScreenModal } from '#/ui/frame/ScreenModal';
 
 export interface WalletSelectModalProps extends Omit<DialogProps, 'colors' | 'onPressPositive'> {
   /** The user says with which of his wallets. Without any that would do, there is no positive button. */

@@ -1,7 +1,7 @@
+import { invalidAddress } from '#/chains/invalidAddress';
 import { getAddressType } from '#/foundation/rules/tokens';
 import { showToast } from '#/foundation/toast';
 import type { UserToken } from '#/foundation/types';
-import { invalidAddress } from '../invalidAddress';
 import { isTokenItself, refusalOf, spendableOf } from '../lib/checks';
 
 export interface Checked {

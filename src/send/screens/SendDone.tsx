@@ -4,13 +4,13 @@ import { ImageUri } from '#/assets/pictures';
 import { goToExplorer } from '#/foundation/browser';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
+import { BigCircleButton } from '#/ui/atoms/BigCircleButton';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { BigCircleButton } from '#/ui/atoms/BigCircleButton';
 
 interface SentParams {
   recipientTransaction: string;

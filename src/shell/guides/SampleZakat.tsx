@@ -4,8 +4,8 @@ import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
+import { ZakatCalcBlock } from '#/ui/atoms/ZakatCalcBlock';
 import { MainList } from '#/ui/lists/MainList';
-import { ZakatCalcBlock } from '../ZakatCalcBlock';
 
 /** What the zakat calculator's answer looks like, with made-up figures. */
 export function SampleZakat() {

@@ -1,6 +1,6 @@
 import { ImageUri } from '#/assets/pictures';
-import { Navigation } from '#/ui/navigation/Navigation';
 import { figure } from '#/ui/atoms/figure';
+import { Navigation } from '#/ui/navigation/Navigation';
 import { instead } from '../instead';
 import { onlyEnglish } from '../onlyEnglish';
 import type { Guide, GuideContext, GuideSlide } from './guide';

@@ -2,12 +2,12 @@ import { useEffect, useEffectEvent } from 'react';
 import { Image, useWindowDimensions, View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
+import { PoweredKOVA } from '#/ui/atoms/PoweredKOVA';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import type { FlashName } from '#/ui/navigation/Navigation';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { PoweredKOVA } from '../PoweredKOVA';
 import { useFlashScreen } from '../splash/useFlashScreen';
 import { TextParts } from '../TextParts';
 

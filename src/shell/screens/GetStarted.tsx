@@ -2,19 +2,19 @@ import { Pressable, useWindowDimensions, View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
 import { useStagingUpdate } from '#/foundation/services/useStagingUpdate';
+import { PoweredKOVA } from '#/ui/atoms/PoweredKOVA';
 import { useTheme } from '#/ui/atoms/useTheme';
+import { ZemraLogo } from '#/ui/atoms/ZemraLogo';
+import { AccessCodeModal } from '#/ui/dialogs/AccessCodeModal';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { useEdges } from '#/ui/frame/useEdges';
-import { AccessCodeModal } from '#/ui/dialogs/AccessCodeModal';
 import { useKeyboardListener } from '#/ui/inputs/useKeyboardListener';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { PoweredKOVA } from '../PoweredKOVA';
 import { FirstChoices } from '../start/FirstChoices';
 import { useFirstWallet } from '../start/useFirstWallet';
 import { useReferralLink } from '../start/useReferralLink';
 import { useStart } from '../start/useStart';
 import { TextParts } from '../TextParts';
-import { ZemraLogo } from '../ZemraLogo';
 
 /** How high the screen is with all its parts, but without air at the top. */
 const fullHeight = 700;

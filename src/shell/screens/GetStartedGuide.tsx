@@ -1,17 +1,17 @@
 import { Image, View, type ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
+import { ArrowButton } from '#/ui/atoms/ArrowButton';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { useTheme } from '#/ui/atoms/useTheme';
+import { ZemraLogo } from '#/ui/atoms/ZemraLogo';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { useIsLow } from '#/ui/frame/useEdges';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { Navigation, type SocialType } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { ArrowButton } from '#/ui/atoms/ArrowButton';
 import { finishStartGuide } from '../guides/finishStartGuide';
-import { ZemraLogo } from '../ZemraLogo';
 
 /** After the first wallet: a look around, or straight on. */
 export default function GetStartedGuide({ navigation, route }: ScreenProps<{ socialType: SocialType }>) {

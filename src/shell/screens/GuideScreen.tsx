@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { useLang } from '#/foundation/services/useLang';
 import { GenericText } from '#/ui/atoms/GenericText';
+import { ZemraLogo } from '#/ui/atoms/ZemraLogo';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { useIsLow } from '#/ui/frame/useEdges';
 import { useBackControl } from '#/ui/inputs/useBackControl';
@@ -11,7 +12,6 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import type { GuideSlide } from '../guides/guide';
 import { useGuideScreen, type GuideName } from '../guides/useGuideScreen';
 import { TextParts } from '../TextParts';
-import { ZemraLogo } from '../ZemraLogo';
 
 interface GuideParams {
   guideName: GuideName;

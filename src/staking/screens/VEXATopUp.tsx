@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { useChain } from '#/chains/useChain';
 import { currentWallet } from '#/foundation/appState';
 import { pictureSource } from '#/foundation/display';
 import { CoinType } from '#/foundation/enums';
 import { numAdj } from '#/foundation/format/numbers';
 import { fromCoin } from '#/foundation/format/units';
+import { useChain } from '#/foundation/services/useChain';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { fluent } from '#/i18n/fluent';

@@ -1,8 +1,8 @@
 import { ImageUri } from '#/assets/pictures';
 import { numAdj } from '#/foundation/format/numbers';
 import type { CurData } from '#/foundation/types';
-import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { coinPictures } from '#/ui/lists/coinPictures';
+import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import type { Figures } from '../lib/figures';
 import { drawn, type RowStyle } from './itemRows';
 

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
-import { useChain } from '#/chains/useChain';
 import { CoinType } from '#/foundation/enums';
 import { toCoin } from '#/foundation/format/units';
 import { nativeTokenOf } from '#/foundation/services/nativeToken';
+import { useChain } from '#/foundation/services/useChain';
 import { useCur } from '#/foundation/services/useCur';
 import { useAppSelector } from '#/foundation/store/hooks';
 import type { KestroOrder, UserToken } from '#/foundation/types';

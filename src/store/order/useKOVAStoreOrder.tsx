@@ -1,7 +1,7 @@
-import { useChain } from '#/chains/useChain';
 import { tokenListOpenFrom } from '#/foundation/constants';
 import { CoinType } from '#/foundation/enums';
 import { numAdj } from '#/foundation/format/numbers';
+import { useChain } from '#/foundation/services/useChain';
 import { useCur } from '#/foundation/services/useCur';
 import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';

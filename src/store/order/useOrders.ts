@@ -5,11 +5,11 @@ import { useAppSelector } from '#/foundation/store/hooks';
 import { showToast } from '#/foundation/toast';
 import type { KestroOrder } from '#/foundation/types';
 import { useOrders as usePaidOrders } from '#/send/paidOrders';
+import { usePagination } from '#/ui/lists/usePagination';
 import { useVisits } from '#/ui/navigation/useVisits';
-import { usePagination } from '#/wallet/usePagination';
 import { useWatch } from '#/wallet/useWatch';
-import { countText, kindOf } from '../lib/history';
 import { kestroAPI, type OrderKind } from '../kestroAPI';
+import { countText, kindOf } from '../lib/history';
 import { keptRows } from './paidRow';
 
 const pageSize = 20;

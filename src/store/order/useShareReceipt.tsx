@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { useChain } from '#/chains/useChain';
+import { useChain } from '#/foundation/services/useChain';
 import { useLang } from '#/foundation/services/useLang';
 import type { KestroESIMPackage, KestroESIMProfile, KestroOrder } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';

@@ -14,17 +14,17 @@ import { reportOrders } from '#/send/paidOrders';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
+import { usePagination } from '#/ui/lists/usePagination';
 import { useServerSearch } from '#/ui/lists/useServerSearch';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { usePagination } from '#/wallet/usePagination';
 import { useFullPage } from '../browse/useFullPage';
 import { CustomElementsGrid } from '../cards/CustomElementsGrid';
 import { GridCard } from '../cards/GridCard';
+import { kestroAPI } from '../kestroAPI';
 import { coverageCard, packageFilters, type Coverage } from '../lib/packages';
 import { storeName } from '../lib/texts';
 import { startAfresh } from '../startAfresh';
-import { kestroAPI } from '../kestroAPI';
 import { useStoreFrame } from '../useStoreFrame';
 
 /** Mobile data for travellers: for the store's country, a region, or the world. */

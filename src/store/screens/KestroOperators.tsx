@@ -5,11 +5,11 @@ import { useLang } from '#/foundation/services/useLang';
 import type { KestroItem } from '#/foundation/types';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
+import { usePagination } from '#/ui/lists/usePagination';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { usePagination } from '#/wallet/usePagination';
-import { operatorStep } from '../lib/shelves';
 import { kestroAPI, type OperatorCategory } from '../kestroAPI';
+import { operatorStep } from '../lib/shelves';
 import { useStoreFrame } from '../useStoreFrame';
 
 /** All operators of a kind in a country: there are no more than one page of them. */

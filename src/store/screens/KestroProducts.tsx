@@ -8,14 +8,14 @@ import type { KestroItem } from '#/foundation/types';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
+import { usePagination } from '#/ui/lists/usePagination';
 import { useServerSearch } from '#/ui/lists/useServerSearch';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { usePagination } from '#/wallet/usePagination';
 import { CountriesNotice } from '../browse/CountriesNotice';
 import { useFullPage } from '../browse/useFullPage';
-import { inCategories, shelfOf, valueChoice } from '../lib/shelves';
 import { kestroAPI } from '../kestroAPI';
+import { inCategories, shelfOf, valueChoice } from '../lib/shelves';
 import { useStoreFrame } from '../useStoreFrame';
 
 const isLimited = ({ allowedCountries, restrictedCountries }: KestroItem): boolean =>

@@ -1,11 +1,11 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import type { LangText } from '#/i18n/keys';
+import { BigCircleButton } from '#/ui/atoms/BigCircleButton';
 import { inkOn } from '#/ui/atoms/readable';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { SwapListWithInputProps } from '#/ui/inputs/SwapListWithInput';
 import { TokenAmountInput } from '#/ui/inputs/TokenAmountInput';
-import { BigCircleButton } from '#/ui/atoms/BigCircleButton';
 
 interface SwapPairButtonsProps {
   colors: ThemeColors;

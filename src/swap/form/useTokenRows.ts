@@ -1,9 +1,9 @@
 import { ImageUri } from '#/assets/pictures';
-import { useChain } from '#/chains/useChain';
 import { swapRounding, tokenListOpenFrom } from '#/foundation/constants';
 import { pictureSource } from '#/foundation/display';
 import { CoinType } from '#/foundation/enums';
 import { numAdj } from '#/foundation/format/numbers';
+import { useChain } from '#/foundation/services/useChain';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import type { UserToken } from '#/foundation/types';

@@ -4,7 +4,7 @@ import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { fluent } from '#/i18n/fluent';
-import { DividerLine } from '#/send/DividerLine';
+import { DividerLine } from '#/ui/atoms/DividerLine';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { Navigation } from '#/ui/navigation/Navigation';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
-import { useChain } from '#/chains/useChain';
 import { isStaging } from '#/foundation/appState';
 import { goToExplorer, goToSwapStatus } from '#/foundation/browser';
 import { getChainId } from '#/foundation/config';
 import { numAdj } from '#/foundation/format/numbers';
+import { useChain } from '#/foundation/services/useChain';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import type { OrEmpty } from '#/foundation/store/section';

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
-import { useChain } from '#/chains/useChain';
 import { swapDefaultSlippage } from '#/foundation/constants';
 import { numAdj } from '#/foundation/format/numbers';
 import { toCoin } from '#/foundation/format/units';
 import { chainsExtraData } from '#/foundation/rules/tokens';
+import { useChain } from '#/foundation/services/useChain';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
@@ -13,16 +13,16 @@ import { showToast } from '#/foundation/toast';
 import type { SwapRoute, SwapRouteToken } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { MainContainer } from '#/ui/frame/MainContainer';
 import { BaseModal } from '#/ui/dialogs/BaseModal';
+import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { quoteAnalysis } from '../lib/quotes';
 import { QuoteTimer } from '../quote/QuoteTimer';
 import { routeRows } from '../quote/routeRows';
-import { startSwap } from '../run/swapRun';
 import { useExpiry, useSwapQuote } from '../quote/useSwapQuote';
+import { startSwap } from '../run/swapRun';
 
 /** All ways from one coin to the other, the best first. */
 export default function SwapRoutes({ navigation }: ScreenProps) {

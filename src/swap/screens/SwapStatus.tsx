@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
-import { useChain } from '#/chains/useChain';
 import { goToSwapStatus } from '#/foundation/browser';
+import { useChain } from '#/foundation/services/useChain';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { MainContainer } from '#/ui/frame/MainContainer';
-import type { footerButtonType } from '#/ui/frame/FooterButtons';
 import { BaseModal } from '#/ui/dialogs/BaseModal';
+import type { footerButtonType } from '#/ui/frame/FooterButtons';
+import { MainContainer } from '#/ui/frame/MainContainer';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';

@@ -1,7 +1,7 @@
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
-import { MaybeTap } from './MaybeTap';
 import { GenericText } from './GenericText';
 import { Icon } from './Icon';
+import { MaybeTap } from './MaybeTap';
 import { inkOn } from './readable';
 import type { ThemeColors } from './themes';
 import { useColors } from './useTheme';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
+import type { DialogProps } from '../atoms/dialogProps';
 import { MainButton } from '../atoms/MainButton';
 import { ScreenModal } from '../frame/ScreenModal';
-import type { DialogProps } from '../atoms/dialogProps';
 import { DialogContent } from './dialog';
 
 /** The dialog in the middle of the screen. Only its caller closes it. */

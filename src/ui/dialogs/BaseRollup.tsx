@@ -1,6 +1,6 @@
 import { View, type DimensionValue } from 'react-native';
-import type { MainContainerParm } from '../frame/MainContainer';
 import type { DialogProps } from '../atoms/dialogProps';
+import type { MainContainerParm } from '../frame/MainContainer';
 import { DialogContent } from './dialog';
 
 /** The same dialog as a sheet: what `MainContainer` takes as `popupRollup`, or nothing while it isn't visible. */

@@ -1,9 +1,9 @@
 import { getModalIcon } from '#/foundation/modalIcon';
-import { GenericText, type FontWeight } from '../atoms/GenericText';
-import type { DialogProps } from '../atoms/dialogProps';
-import type { ThemeColors } from '../atoms/themes';
 import { BigCircleButton } from '../atoms/BigCircleButton';
 import { CloseIcon } from '../atoms/CloseIcon';
+import type { DialogProps } from '../atoms/dialogProps';
+import { GenericText, type FontWeight } from '../atoms/GenericText';
+import type { ThemeColors } from '../atoms/themes';
 
 /** Everything but the buttons. */
 export function DialogContent(props: DialogProps & { colors: ThemeColors; titleWeight: FontWeight }) {

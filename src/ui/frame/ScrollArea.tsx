@@ -12,8 +12,8 @@ import { hexToRgbaColor } from '#/foundation/display';
 import { createListeners } from '#/foundation/listeners';
 import { platformOS } from '#/platform/device';
 import type { ThemeColors } from '../atoms/themes';
-import { PullRefresh } from './PullRefresh';
 import { ScrollWindowContext, type ScrollWindow } from '../lists/scrollWindow';
+import { PullRefresh } from './PullRefresh';
 
 interface ScrollAreaProps {
   colors: ThemeColors;

@@ -2,9 +2,9 @@ import { ImageUri } from '#/assets/pictures';
 import { ROOT } from '#/foundation/routes';
 import { storeCountryFlag, storeCountryISO } from '#/foundation/services/countryTexts';
 import { useAppSelector } from '#/foundation/store/hooks';
-import type { TopNavBarParm } from './navParts';
 import { Navigation } from '../navigation/Navigation';
 import { useScreenNavigation } from '../navigation/ScreenNavigation';
+import type { TopNavBarParm } from './navParts';
 
 /** The store's top bar: its country and its orders. */
 export function useKestroNav(isESIM = false): TopNavBarParm {

@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { Text, View, type TextStyle } from 'react-native';
 import { GenericText, type FontWeight } from '../atoms/GenericText';
+import { innerLine } from '../atoms/line';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
-import { innerLine } from '../atoms/line';
 import { HtmlImage } from './HtmlImage';
 import { readHtml, type HtmlBlock, type HtmlRun, type HtmlWords } from './readHtml';
 

@@ -9,9 +9,9 @@ import {
 import { hexToRgbaColor } from '#/foundation/display';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
+import { MaybeTap } from '../atoms/MaybeTap';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
-import { MaybeTap } from '../atoms/MaybeTap';
 import { TextField } from './TextField';
 import { useFocus } from './useFocus';
 

@@ -2,14 +2,14 @@ import { View, type ImageSourcePropType, type KeyboardTypeOptions, type StylePro
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
 import { ButtonImgGroup } from '../atoms/ButtonImgGroup';
+import { figure } from '../atoms/figure';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
 import { inkOn } from '../atoms/readable';
 import { Tap } from '../atoms/Tap';
+import { TearDropLabel } from '../atoms/TearDropLabel';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
-import { figure } from '../atoms/figure';
-import { TearDropLabel } from '../atoms/TearDropLabel';
 import { atEnd, TextField } from './TextField';
 
 export interface SwapListWithInputProps {

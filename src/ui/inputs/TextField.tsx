@@ -12,10 +12,10 @@ import { CustomFont } from '#/assets/typography';
 import { isRTL } from '#/foundation/constants';
 import { hexToRgbaColor } from '#/foundation/display';
 import { platformOS } from '#/platform/device';
+import { inOrder } from '../atoms/figure';
 import { GenericText, lineHeightOf, maxFontGrowth } from '../atoms/GenericText';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
-import { inOrder } from '../atoms/figure';
 import { isNumeric, typedNumber } from './typedNumber';
 
 /** Texts in fields begin at the line's start, figures may stand at its end. iOS turns left and right by itself. */

@@ -2,13 +2,13 @@ import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native'
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
 import { cardShadow } from '../atoms/depth';
+import { figure } from '../atoms/figure';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
+import { MaybeTap } from '../atoms/MaybeTap';
 import { usePictureName } from '../atoms/pictureNames';
 import { inkOn, largeContrast } from '../atoms/readable';
 import { useTheme } from '../atoms/useTheme';
-import { figure } from '../atoms/figure';
-import { MaybeTap } from '../atoms/MaybeTap';
 
 export type Operation = () => unknown;
 

@@ -1,9 +1,9 @@
 import { memo } from 'react';
 import type { LayoutChangeEvent, StyleProp, ViewStyle } from 'react-native';
+import { innerLine } from '../atoms/line';
+import { MaybeTap } from '../atoms/MaybeTap';
 import { isSwitchOn } from '../atoms/Switch';
 import { useColors } from '../atoms/useTheme';
-import { MaybeTap } from '../atoms/MaybeTap';
-import { innerLine } from '../atoms/line';
 import type { ListButtonProps, listButtonObj } from './listButtonObj';
 import { RowEnd } from './RowEnd';
 import { RowMiddle } from './RowMiddle';

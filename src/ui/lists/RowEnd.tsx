@@ -1,8 +1,11 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { isRTL } from '#/foundation/constants';
+import { ButtonImgGroup } from '../atoms/ButtonImgGroup';
 import { CircleButton } from '../atoms/CircleButton';
+import { figure } from '../atoms/figure';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
+import { MaybeTap } from '../atoms/MaybeTap';
 import { usePictureNames } from '../atoms/pictureNames';
 import { inkOn } from '../atoms/readable';
 import { SmallButton } from '../atoms/SmallButton';
@@ -10,10 +13,7 @@ import { isSwitchOn, Switch } from '../atoms/Switch';
 import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
 import { TextField } from '../inputs/TextField';
-import { figure } from '../atoms/figure';
-import { MaybeTap } from '../atoms/MaybeTap';
 import type { RowMiniButton, RowPartProps, RowStepper } from './listButtonObj';
-import { ButtonImgGroup } from '../atoms/ButtonImgGroup';
 
 /** The right side of a row shows one thing: a chip, buttons, a number to change, or texts with a picture. */
 export function RowEnd(props: RowPartProps) {

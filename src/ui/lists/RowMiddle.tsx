@@ -1,7 +1,7 @@
 import { View } from 'react-native';
+import { figure } from '../atoms/figure';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
-import { figure } from '../atoms/figure';
 import type { RowPartProps } from './listButtonObj';
 
 export function RowMiddle({ colors, textColor, tMiddle, tMiddleIcon, t5Color = textColor }: RowPartProps) {

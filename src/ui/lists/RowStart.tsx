@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { PixelRatio, View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
+import { ButtonImgGroup } from '../atoms/ButtonImgGroup';
+import { figure } from '../atoms/figure';
 import { GenericText, maxFontGrowth } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
-import { Tap } from '../atoms/Tap';
-import { figure } from '../atoms/figure';
 import { innerLine } from '../atoms/line';
+import { Tap } from '../atoms/Tap';
 import type { listButtonObj, RowPartProps } from './listButtonObj';
-import { ButtonImgGroup } from '../atoms/ButtonImgGroup';
 import { shortTitle } from './shortTitle';
 import { TextLabel } from './TextLabel';
 

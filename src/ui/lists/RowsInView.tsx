@@ -1,7 +1,7 @@
 import { Fragment, memo, useCallback, useEffect, useRef, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
-import { useScrollWindow, type ScrollWindow } from './scrollWindow';
 import { BlockHeights } from './blockHeights';
+import { useScrollWindow, type ScrollWindow } from './scrollWindow';
 
 interface RowsInViewProps {
   count: number;

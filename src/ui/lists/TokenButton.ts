@@ -5,8 +5,8 @@ import { chainsExtraData } from '#/foundation/rules/tokens';
 import { showToast } from '#/foundation/toast';
 import type { SupportedChain, UserToken } from '#/foundation/types';
 import type { ThemeColors } from '../atoms/themes';
-import type { listButtonObj } from './listButtonObj';
 import { coinPictures } from './coinPictures';
+import type { listButtonObj } from './listButtonObj';
 
 export interface TokenButtonProps<Token extends UserToken> {
   colors: ThemeColors;

@@ -5,11 +5,11 @@ import { ImageUri } from '#/assets/pictures';
 import { inLines } from '#/foundation/display';
 import { showToast } from '#/foundation/toast';
 import { pictureData } from '#/platform/pdf';
+import { figure } from '../atoms/figure';
 import { GenericText } from '../atoms/GenericText';
 import { Tap } from '../atoms/Tap';
 import { isDark, type ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
-import { figure } from '../atoms/figure';
 import { hasRoomForLogo, qrCode } from './qrCode';
 
 export interface QRCodeFrameProps {

@@ -3,8 +3,8 @@ import { Pressable, StyleSheet, TextInput, View, type BlurEvent } from 'react-na
 import { MainButton } from '#/ui/atoms/MainButton';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useColors } from '#/ui/atoms/useTheme';
+import { ProgressBar } from '#/ui/frame/ProgressBar';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
-import { ProgressBar } from '../ProgressBar';
 import { passcodeDigits, passcodeLength } from './passcodeSteps';
 import { PasscodeView } from './PasscodeView';
 

@@ -4,9 +4,9 @@ import { goToBrowser } from '#/foundation/browser';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
+import type { DialogProps } from '#/ui/atoms/dialogProps';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { BaseRollup } from '#/ui/dialogs/BaseRollup';
-import type { DialogProps } from '#/ui/atoms/dialogProps';
 import { MainInputField } from '#/ui/inputs/MainInputField';
 import { deleteAllData } from '../removeWallets';
 

@@ -1,14 +1,15 @@
 import { useMemo } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { useChain } from '#/chains/useChain';
 import { sortArrayObjects } from '#/foundation/data';
 import { logoUri } from '#/foundation/display';
 import { CoinType } from '#/foundation/enums';
 import { ROOT } from '#/foundation/routes';
+import { useChain } from '#/foundation/services/useChain';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
+import { BigCircleButton } from '#/ui/atoms/BigCircleButton';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -16,7 +17,6 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { BigCircleButton } from '#/ui/atoms/BigCircleButton';
 
 /** What to bring in: everything at once, a recovery phrase, or the key of one chain. */
 export default function ImportWallet({ navigation, route: { params } }: ScreenProps<{ isFrom: string }>) {

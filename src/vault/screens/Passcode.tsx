@@ -7,16 +7,16 @@ import { useLang } from '#/foundation/services/useLang';
 import { setPassCodeProcessLog } from '#/foundation/services/usePasscode';
 import { useStagingUpdate } from '#/foundation/services/useStagingUpdate';
 import { fluent } from '#/i18n/fluent';
-import { PoweredKOVA } from '#/shell/PoweredKOVA';
-import { ZemraLogo } from '#/shell/ZemraLogo';
 import { GenericText } from '#/ui/atoms/GenericText';
+import { PoweredKOVA } from '#/ui/atoms/PoweredKOVA';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { MainContainer } from '#/ui/frame/MainContainer';
+import { ZemraLogo } from '#/ui/atoms/ZemraLogo';
 import { AccessCodeModal } from '#/ui/dialogs/AccessCodeModal';
+import { MainContainer } from '#/ui/frame/MainContainer';
 import { useKeyboardListener } from '#/ui/inputs/useKeyboardListener';
+import { NotesFrame } from '#/ui/lists/NotesFrame';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { NotesFrame } from '../NotesFrame';
 import { useSecurity, type SecurityParams } from '../useSecurity';
 
 /** Unlocks the app, and asks for the passcode wherever another screen wants to be sure. */

@@ -4,10 +4,10 @@ import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
+import { ProgressBar } from '#/ui/frame/ProgressBar';
+import { NotesFrame } from '#/ui/lists/NotesFrame';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { NotesFrame } from '../NotesFrame';
-import { ProgressBar } from '../ProgressBar';
 
 /** What the owner of a phrase has to know, before he shows that he has written it down. */
 export default function SecurityBackupCheck({ navigation }: ScreenProps) {

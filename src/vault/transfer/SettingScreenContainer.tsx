@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { View, type ImageSourcePropType } from 'react-native';
+import { BigCircleButton } from '#/ui/atoms/BigCircleButton';
 import { cardShadow } from '#/ui/atoms/depth';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { MainButton } from '#/ui/atoms/MainButton';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useColors } from '#/ui/atoms/useTheme';
-import { BigCircleButton } from '#/ui/atoms/BigCircleButton';
 
 interface CardButton {
   testId?: string;

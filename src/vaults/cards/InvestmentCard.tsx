@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
+import { figure } from '#/ui/atoms/figure';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { StarGround } from '#/ui/atoms/StarGround';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { figure } from '#/ui/atoms/figure';
 
 interface InvestmentCardProps {
   /** In the display currency. */

@@ -1,10 +1,10 @@
 import { View, type ImageSourcePropType } from 'react-native';
+import { figure } from '#/ui/atoms/figure';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { inkOn } from '#/ui/atoms/readable';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { figure } from '#/ui/atoms/figure';
 
 interface Action {
   text: string;

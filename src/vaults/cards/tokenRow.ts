@@ -1,8 +1,8 @@
 import { numAdj } from '#/foundation/format/numbers';
 import type { VaultToken } from '#/foundation/types';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { coinPictures } from '#/ui/lists/coinPictures';
+import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { availableOf } from '../lib/amounts';
 import { getChainIcon, getIconUrl } from '../lib/chains';
 

@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { filterDecimalInput } from '#/foundation/inputs';
 import { numAdj } from '#/foundation/format/numbers';
+import { filterDecimalInput } from '#/foundation/inputs';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
-import { InputWithMax } from '#/send/InputWithMax';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
+import { InputWithMax } from '#/ui/inputs/InputWithMax';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';

@@ -17,8 +17,8 @@ import type {
 } from '#/foundation/types';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { coinPictures } from '#/ui/lists/coinPictures';
+import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { avatarOf } from '../people/contactPicture';
 import { worthText } from './amounts';
 import { isListed, isSentBy, labelOf, outcomeOf, type HistoryTab } from './records';

@@ -1,8 +1,8 @@
 /** What the receipt of a payment says. */
 import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { CoinType } from '#/foundation/enums';
 import { hexToRgbaColor, shortenText } from '#/foundation/display';
+import { CoinType } from '#/foundation/enums';
 import { exactAmount, numAdj } from '#/foundation/format/numbers';
 import { timeAdj } from '#/foundation/format/time';
 import { toCoin } from '#/foundation/format/units';
@@ -18,9 +18,9 @@ import type {
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
+import { coinPictures } from '#/ui/lists/coinPictures';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import type { ReceiptData } from '#/ui/receipts/receiptPage';
-import { coinPictures } from '#/ui/lists/coinPictures';
 import { avatarOf } from '../people/contactPicture';
 import { worthText } from './amounts';
 import { outcomeOf, ownAddress } from './records';

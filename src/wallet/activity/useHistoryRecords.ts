@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { HistoryItem } from '#/foundation/types';
-import { usePagination } from '../usePagination';
+import { usePagination } from '#/ui/lists/usePagination';
 import { loadHistory, pageSize, passes, type HistoryQuery } from './historyQuery';
 import { keepNewest, readNewest } from './newestHistory';
 import { isSentBy, type HistoryTab } from './records';

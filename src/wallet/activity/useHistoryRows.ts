@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { useChain } from '#/chains/useChain';
+import { useChain } from '#/foundation/services/useChain';
 import { useContacts } from '#/foundation/services/useContacts';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
-import { useChain } from '#/chains/useChain';
 import { getChainId, getTransactionVisitedUrl } from '#/foundation/config';
 import { numAdj } from '#/foundation/format/numbers';
 import { sameText } from '#/foundation/rules/wallets';
+import { useChain } from '#/foundation/services/useChain';
 import { useContacts } from '#/foundation/services/useContacts';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';

@@ -6,9 +6,9 @@ import { useLang } from '#/foundation/services/useLang';
 import type { WalletDetail } from '#/foundation/types';
 import { cardShadow } from '#/ui/atoms/depth';
 import { GenericText } from '#/ui/atoms/GenericText';
+import { MaybeTap } from '#/ui/atoms/MaybeTap';
 import { StarGround } from '#/ui/atoms/StarGround';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { MaybeTap } from '#/ui/atoms/MaybeTap';
 
 interface WalletCardProps {
   wallet: Pick<WalletDetail, 'name' | 'color' | 'totalBalance'>;

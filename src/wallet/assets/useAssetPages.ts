@@ -1,11 +1,11 @@
 import { useMemo, useState } from 'react';
+import type { PageQuery } from '#/foundation/pagedLists';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import type { UserToken } from '#/foundation/types';
+import { usePagination } from '#/ui/lists/usePagination';
 import { useServerSearch } from '#/ui/lists/useServerSearch';
 import { useVisits } from '#/ui/navigation/useVisits';
 import { getAssetsAll, getCustomTokens } from '../balances/catalogue';
-import type { PageQuery } from '../lib/pagedLists';
-import { usePagination } from '../usePagination';
 import type { AssetTab } from './enabledAssets';
 
 interface AssetPages {

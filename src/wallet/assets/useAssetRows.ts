@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { useChain } from '#/chains/useChain';
+import { useChain } from '#/foundation/services/useChain';
 import { useCur } from '#/foundation/services/useCur';
 import type { UserToken } from '#/foundation/types';
 import { switchIcon } from '#/ui/atoms/Switch';

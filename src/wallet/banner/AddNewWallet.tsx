@@ -2,12 +2,12 @@ import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
+import { ArrowButton } from '#/ui/atoms/ArrowButton';
 import { cardShadow } from '#/ui/atoms/depth';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { Tap } from '#/ui/atoms/Tap';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import { ArrowButton } from '#/ui/atoms/ArrowButton';
 
 interface AddNewWalletProps {
   colors: ThemeColors;

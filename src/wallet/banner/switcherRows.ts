@@ -6,8 +6,8 @@ import type { CurData, WalletDetail } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
+import { choiceRow } from '#/ui/lists/choiceRow';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
-import { choiceRow } from '../lib/choiceRow';
 import { isAccepted } from './kinds';
 
 interface SwitcherProps {

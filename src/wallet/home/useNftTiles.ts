@@ -1,9 +1,9 @@
 import { useMemo, useState } from 'react';
-import { useChain } from '#/chains/useChain';
 import { unknownChain } from '#/foundation/api/records';
 import { currentWallet } from '#/foundation/appState';
 import { pictureSource } from '#/foundation/display';
 import { useLatest } from '#/foundation/services/latest';
+import { useChain } from '#/foundation/services/useChain';
 import type { NftItem } from '#/foundation/types';
 import type { gridObj } from '#/ui/lists/gridObj';
 import { Navigation } from '#/ui/navigation/Navigation';

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { useChain } from '#/chains/useChain';
+import { useChain } from '#/foundation/services/useChain';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserToken } from '#/foundation/services/useUserToken';
@@ -8,9 +8,9 @@ import type { UserToken } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import { TokenButton } from '#/ui/lists/TokenButton';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
-import { TokenButton } from '#/ui/lists/TokenButton';
 import { lazyRow } from '../lib/lazyRow';
 import { useInFront } from '../lib/useInFront';
 import { listedTokens } from './holdings';

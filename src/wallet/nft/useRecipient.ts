@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { invalidAddress } from '#/chains/invalidAddress';
 import { getAddressType } from '#/foundation/rules/tokens';
 import { setContactSelected } from '#/foundation/services/useContacts';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import type { NftItem } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
-import { invalidAddress } from '#/send/invalidAddress';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { pickContact } from '../people/pickContact';
 

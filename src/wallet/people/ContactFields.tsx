@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { useChain } from '#/chains/useChain';
 import { logoUri, pictureSource } from '#/foundation/display';
+import { useChain } from '#/foundation/services/useChain';
 import { useContacts } from '#/foundation/services/useContacts';
 import { useLang } from '#/foundation/services/useLang';
 import type { ContactEntry } from '#/foundation/types';

@@ -5,6 +5,7 @@ import { getFormattedAddress, hexToRgbaColor } from '#/foundation/display';
 import { useLang } from '#/foundation/services/useLang';
 import type { ContactEntry } from '#/foundation/types';
 import { cardShadow } from '#/ui/atoms/depth';
+import { figure } from '#/ui/atoms/figure';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { Photo } from '#/ui/atoms/Photo';
@@ -12,7 +13,6 @@ import { inkOn, largeContrast } from '#/ui/atoms/readable';
 import { Tap } from '#/ui/atoms/Tap';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { ScreenModal } from '#/ui/frame/ScreenModal';
-import { figure } from '#/ui/atoms/figure';
 import { avatarOf } from './contactPicture';
 
 const edge = 80;

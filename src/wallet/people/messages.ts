@@ -3,9 +3,9 @@ import { getNotifications, readNotifications, type AppNotification } from '#/fou
 import { authToken } from '#/foundation/appState';
 import { shortenText } from '#/foundation/display';
 import { timeAdj } from '#/foundation/format/time';
+import type { PageQuery } from '#/foundation/pagedLists';
 import { updateUnread } from '#/foundation/services/useNotification';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
-import type { PageQuery } from '../lib/pagedLists';
 
 export type MessageScope = 'Individual' | 'Global';
 

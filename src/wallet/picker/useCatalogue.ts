@@ -2,9 +2,9 @@ import { useMemo } from 'react';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { showToast } from '#/foundation/toast';
 import type { UserToken } from '#/foundation/types';
+import { usePagination } from '#/ui/lists/usePagination';
 import { useServerSearch } from '#/ui/lists/useServerSearch';
 import { getAssetsAll } from '../balances/catalogue';
-import { usePagination } from '../usePagination';
 
 interface CatalogueOptions {
   /** A coin type; absent: all chains. */

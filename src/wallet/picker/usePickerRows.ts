@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
 import { ImageUri } from '#/assets/pictures';
-import { useChain } from '#/chains/useChain';
+import { useChain } from '#/foundation/services/useChain';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';

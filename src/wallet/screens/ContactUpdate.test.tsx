@@ -7,7 +7,7 @@ import { stillStack } from '../../../test/stack';
 import ContactUpdate from './ContactUpdate';
 
 const checks: { address: string; answer: (isInvalid: boolean) => void }[] = [];
-vi.mock('#/send/invalidAddress', () => ({
+vi.mock('#/chains/invalidAddress', () => ({
   invalidAddress: ({ recipientAddress: address }: { recipientAddress: string }) =>
     new Promise((answer) => checks.push({ address, answer })),
 }));

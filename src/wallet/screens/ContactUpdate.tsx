@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
-import { useChain } from '#/chains/useChain';
 import { ROOT } from '#/foundation/routes';
 import { useAlone } from '#/foundation/services/alone';
+import { useChain } from '#/foundation/services/useChain';
 import { useContacts } from '#/foundation/services/useContacts';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';

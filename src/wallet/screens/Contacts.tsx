@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { ImageUri } from '#/assets/pictures';
-import { useChain } from '#/chains/useChain';
 import { pictureSource, shortenText } from '#/foundation/display';
 import type { AddressTypes } from '#/foundation/enums';
 import { chainsExtraData } from '#/foundation/rules/tokens';
+import { useChain } from '#/foundation/services/useChain';
 import { useContacts } from '#/foundation/services/useContacts';
 import { useLang } from '#/foundation/services/useLang';
 import type { ContactEntry } from '#/foundation/types';

@@ -5,6 +5,7 @@ import { areTokensLoaded } from '#/foundation/services/useUserToken';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { fluent } from '#/i18n/fluent';
 import { MainButton } from '#/ui/atoms/MainButton';
+import { useChainsFilter } from '#/ui/dialogs/useChainsFilter';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainList } from '#/ui/lists/MainList';
@@ -14,7 +15,6 @@ import { enabledAssets, type AssetTab } from '../assets/enabledAssets';
 import { useAssetPages } from '../assets/useAssetPages';
 import { useAssetRows } from '../assets/useAssetRows';
 import { useTokenSwitch } from '../assets/useTokenSwitch';
-import { useChainsFilter } from '../useChainsFilter';
 import { useTokenManagement } from '../useTokenManagement';
 import { useWalletBanner } from '../useWalletBanner';
 

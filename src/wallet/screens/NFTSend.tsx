@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { useChain } from '#/chains/useChain';
 import { goToExplorer } from '#/foundation/browser';
+import { useChain } from '#/foundation/services/useChain';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
 import { cardShadow } from '#/ui/atoms/depth';

@@ -6,15 +6,15 @@ import { goToBrowser } from '#/foundation/browser';
 import { useLang } from '#/foundation/services/useLang';
 import { updateUnread } from '#/foundation/services/useNotification';
 import { useTheme } from '#/ui/atoms/useTheme';
+import { BaseRollup } from '#/ui/dialogs/BaseRollup';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { HtmlText } from '#/ui/html/HtmlText';
-import { BaseRollup } from '#/ui/dialogs/BaseRollup';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainList } from '#/ui/lists/MainList';
+import { usePagination } from '#/ui/lists/usePagination';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { loadMessages, markRead, messageRow, timeOf, withRead, type MessageScope } from '../people/messages';
-import { usePagination } from '../usePagination';
 
 const tabs = [
   { scope: 'Individual', text: 'Important' },

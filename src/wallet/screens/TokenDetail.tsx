@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { useChain } from '#/chains/useChain';
 import { goToBrowser } from '#/foundation/browser';
 import { numAdj } from '#/foundation/format/numbers';
+import { useChain } from '#/foundation/services/useChain';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
@@ -18,8 +18,8 @@ import { TopBanner } from '#/ui/lists/TopBanner';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { fantomPage } from '../lib/fantomNotice';
-import { useOwnToken } from '../tokens/useOwnToken';
 import { TokenChart } from '../TokenChart';
+import { useOwnToken } from '../tokens/useOwnToken';
 import { useHistory } from '../useHistory';
 
 /** The selected token: its price, what can be done with it, and its payments. */

@@ -1,8 +1,8 @@
+import { useChainsFilter } from '#/ui/dialogs/useChainsFilter';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { CataloguePicker } from '../picker/CataloguePicker';
 import { modeOf } from '../picker/modes';
 import { WalletPicker } from '../picker/WalletPicker';
-import { useChainsFilter } from '../useChainsFilter';
 
 interface TokensListParams {
   /** Who asks: one of `tokenListOpenFrom`. */

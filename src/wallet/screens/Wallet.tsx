@@ -1,7 +1,7 @@
 import { MiddleButtons } from '#/ui/atoms/MiddleButtons';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { MainContainer } from '#/ui/frame/MainContainer';
 import { BaseModal } from '#/ui/dialogs/BaseModal';
+import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useHoldings } from '../home/useHoldings';

@@ -5,9 +5,9 @@ import { isRTL } from '#/foundation/constants';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
+import { MaybeTap } from '#/ui/atoms/MaybeTap';
 import { Picture } from '#/ui/atoms/Picture';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { MaybeTap } from '#/ui/atoms/MaybeTap';
 import type { TripCardEnd, TripCardRow } from '../lib/trip';
 
 interface FlightTripFrameProps {

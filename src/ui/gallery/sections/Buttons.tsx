@@ -1,6 +1,8 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
+import { ArrowButton } from '../../atoms/ArrowButton';
+import { BigCircleButton } from '../../atoms/BigCircleButton';
 import { ButtonImgGroup } from '../../atoms/ButtonImgGroup';
 import { CircleButton } from '../../atoms/CircleButton';
 import { MainButton } from '../../atoms/MainButton';
@@ -8,8 +10,6 @@ import { MiddleButtons } from '../../atoms/MiddleButtons';
 import { SmallButton } from '../../atoms/SmallButton';
 import { StatCard } from '../../atoms/StatCard';
 import { useTheme } from '../../atoms/useTheme';
-import { ArrowButton } from '../../atoms/ArrowButton';
-import { BigCircleButton } from '../../atoms/BigCircleButton';
 import { Shown } from '../Shown';
 
 const nothing = () => undefined;

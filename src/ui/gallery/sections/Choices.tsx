@@ -3,13 +3,13 @@ import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { swapSlippageOptions } from '#/foundation/constants';
 import { useLang } from '#/foundation/services/useLang';
+import { SliderTabs } from '../../atoms/SliderTabs';
 import { useTheme } from '../../atoms/useTheme';
 import { CheckBoxButton } from '../../inputs/CheckBoxButton';
 import { OptionsSelector } from '../../inputs/OptionsSelector';
 import { SelectWeekDuration } from '../../inputs/SelectWeekDuration';
-import { WalletTypeSelector } from '../../lists/WalletTypeSelector';
 import { TabButton } from '../../lists/TabButton';
-import { SliderTabs } from '../../atoms/SliderTabs';
+import { WalletTypeSelector } from '../../lists/WalletTypeSelector';
 import { Shown } from '../Shown';
 
 const weeks = [4, 13, 26, 52, 104].map((value) => ({ label: String(value), value }));

@@ -3,12 +3,12 @@ import { ImageUri } from '#/assets/pictures';
 import { isRTL } from '#/foundation/constants';
 import { MainButton } from '../../atoms/MainButton';
 import { MiddleButtons } from '../../atoms/MiddleButtons';
+import { SliderTabs } from '../../atoms/SliderTabs';
 import { useTheme } from '../../atoms/useTheme';
 import { MainInputField } from '../../inputs/MainInputField';
 import { MainGrid } from '../../lists/MainGrid';
 import { MainList } from '../../lists/MainList';
 import { TopBanner } from '../../lists/TopBanner';
-import { SliderTabs } from '../../atoms/SliderTabs';
 import { holdings } from '../samples';
 import { Shown } from '../Shown';
 

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
-import { GenericText } from '#/ui/atoms/GenericText';
-import type { ThemeColors } from '#/ui/atoms/themes';
-import { useColors } from '#/ui/atoms/useTheme';
-import { ArrowButton } from '#/ui/atoms/ArrowButton';
+import { ArrowButton } from '../atoms/ArrowButton';
+import { GenericText } from '../atoms/GenericText';
+import type { ThemeColors } from '../atoms/themes';
+import { useColors } from '../atoms/useTheme';
 
 export interface ProgressBarProps {
   colors?: ThemeColors;

@@ -3,12 +3,12 @@ import { View, type ViewStyle } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { hexToRgbaColor } from '#/foundation/display';
 import { useLang } from '#/foundation/services/useLang';
-import { GenericText } from '#/ui/atoms/GenericText';
-import { Icon } from '#/ui/atoms/Icon';
-import { inkOn } from '#/ui/atoms/readable';
-import { Tap } from '#/ui/atoms/Tap';
-import type { ThemeColors } from '#/ui/atoms/themes';
-import { useTheme } from '#/ui/atoms/useTheme';
+import { GenericText } from '../atoms/GenericText';
+import { Icon } from '../atoms/Icon';
+import { inkOn } from '../atoms/readable';
+import { Tap } from '../atoms/Tap';
+import type { ThemeColors } from '../atoms/themes';
+import { useTheme } from '../atoms/useTheme';
 import {
   dayText,
   monthCells,

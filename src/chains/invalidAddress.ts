@@ -1,5 +1,5 @@
-import { loadChains } from '#/chains/load';
 import { ChainType } from '#/foundation/enums';
+import { loadChains } from './load';
 
 /** Whether nobody can be paid at an address. Names that end in ".sol" are looked up; other names are no addresses. */
 export async function invalidAddress({

@@ -1,14 +1,14 @@
 import { useMemo, useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
-import { useChain } from '#/chains/useChain';
 import { pictureSource } from '#/foundation/display';
+import { useChain } from '#/foundation/services/useChain';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
-import { useTheme } from '#/ui/atoms/useTheme';
-import type { MainContainerParm } from '#/ui/frame/MainContainer';
-import { MainList } from '#/ui/lists/MainList';
-import type { TopIcon } from '#/ui/lists/TopIcons';
-import { chainRows } from './lib/chainRows';
+import { useTheme } from '../atoms/useTheme';
+import type { MainContainerParm } from '../frame/MainContainer';
+import { chainRows } from '../lists/chainRows';
+import { MainList } from '../lists/MainList';
+import type { TopIcon } from '../lists/TopIcons';
 
 /** Limits one screen's list to a chain. */
 export function useChainsFilter() {

@@ -1,9 +1,9 @@
 import { ImageUri } from '#/assets/pictures';
-import { useChain } from '#/chains/useChain';
+import { useChain } from '#/foundation/services/useChain';
 import { useUserToken } from '#/foundation/services/useUserToken';
-import { useTheme } from '#/ui/atoms/useTheme';
-import { MainList } from '#/ui/lists/MainList';
-import { coinPictures } from '#/ui/lists/coinPictures';
+import { useTheme } from '../atoms/useTheme';
+import { coinPictures } from './coinPictures';
+import { MainList } from './MainList';
 import { tokenKey, type FilterToken, type FilterTokens } from './seenTokens';
 
 interface TokenFilterProps {

@@ -1,7 +1,7 @@
 import { Image, View, type ImageSourcePropType } from 'react-native';
-import { GenericText } from '#/ui/atoms/GenericText';
-import type { ThemeColors } from '#/ui/atoms/themes';
-import { useColors } from '#/ui/atoms/useTheme';
+import { GenericText } from '../atoms/GenericText';
+import type { ThemeColors } from '../atoms/themes';
+import { useColors } from '../atoms/useTheme';
 
 export interface NotesFrameProps {
   colors?: ThemeColors;

@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { hexToRgbaColor } from '#/foundation/display';
-import { cardShadow } from '#/ui/atoms/depth';
-import { GenericText } from '#/ui/atoms/GenericText';
-import { Icon } from '#/ui/atoms/Icon';
-import { Tap } from '#/ui/atoms/Tap';
-import type { ThemeColors } from '#/ui/atoms/themes';
+import { cardShadow } from '../atoms/depth';
+import { GenericText } from '../atoms/GenericText';
+import { Icon } from '../atoms/Icon';
+import { Tap } from '../atoms/Tap';
+import type { ThemeColors } from '../atoms/themes';
 
 export interface CustomDropdownProps {
   colors: ThemeColors;

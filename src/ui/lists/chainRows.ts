@@ -1,9 +1,9 @@
 import { ImageUri } from '#/assets/pictures';
 import { logoUri } from '#/foundation/display';
 import type { SupportedChain } from '#/foundation/types';
-import type { ThemeColors } from '#/ui/atoms/themes';
-import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import type { ThemeColors } from '../atoms/themes';
 import { choiceRow } from './choiceRow';
+import type { listButtonObj } from './listButtonObj';
 
 interface ChainRowsProps {
   chains: readonly SupportedChain[] | undefined;

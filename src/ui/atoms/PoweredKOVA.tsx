@@ -1,8 +1,8 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { GenericText } from '#/ui/atoms/GenericText';
-import type { ThemeColors } from '#/ui/atoms/themes';
-import { useColors } from '#/ui/atoms/useTheme';
+import { GenericText } from './GenericText';
+import type { ThemeColors } from './themes';
+import { useColors } from './useTheme';
 
 interface PoweredKOVAProps {
   colors?: ThemeColors;

@@ -1,7 +1,7 @@
 import { ImageUri } from '#/assets/pictures';
-import { Icon } from '#/ui/atoms/Icon';
-import type { ThemeColors } from '#/ui/atoms/themes';
-import { useColors } from '#/ui/atoms/useTheme';
+import { Icon } from './Icon';
+import type { ThemeColors } from './themes';
+import { useColors } from './useTheme';
 
 interface ZemraLogoProps {
   colors?: ThemeColors;

@@ -1,4 +1,4 @@
-import { useAppSelector } from '#/foundation/store/hooks';
+import { useAppSelector } from '../store/hooks';
 
 /** The chains that the backend supports: as a list, by chain id, and by the coin type that tokens carry. */
 export const useChain = () => ({

@@ -1,16 +1,14 @@
 import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
-import { useChain } from '#/chains/useChain';
 import { pictureSource } from '#/foundation/display';
+import { useChain } from '#/foundation/services/useChain';
 import { useLang } from '#/foundation/services/useLang';
-import type { MainContainerParm } from '#/ui/frame/MainContainer';
-import type { TopIcon } from '#/ui/lists/TopIcons';
-import { useCalendar } from './useCalendar';
-import { rangeText, type Days } from './activity/calendarDays';
-import { tokenKey, type FilterToken, type FilterTokens } from './activity/seenTokens';
-import { TokenFilter } from './activity/TokenFilter';
-
-export { tokenKey, type FilterTokens };
+import type { MainContainerParm } from '../frame/MainContainer';
+import { rangeText, type Days } from '../inputs/calendarDays';
+import { useCalendar } from '../inputs/useCalendar';
+import { tokenKey, type FilterToken, type FilterTokens } from '../lists/seenTokens';
+import { TokenFilter } from '../lists/TokenFilter';
+import type { TopIcon } from '../lists/TopIcons';
 
 interface FilterOptions {
   /** Chosen from the start, and again whenever another one is given. */

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
-import { useFocused } from '#/ui/navigation/ScreenNavigation';
-import { createPagedLists, type LoadPage } from './lib/pagedLists';
+import { createPagedLists, type LoadPage } from '#/foundation/pagedLists';
+import { useFocused } from '../navigation/ScreenNavigation';
 
 export interface PaginationOptions<Item> {
   getDataArray: LoadPage<Item>;

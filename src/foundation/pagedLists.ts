@@ -1,4 +1,4 @@
-import { createListeners } from '#/foundation/listeners';
+import { createListeners } from './listeners';
 
 export interface PageQuery {
   /** From 0. */

@@ -1,5 +1,5 @@
-import type { ThemeColors } from '#/ui/atoms/themes';
-import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import type { ThemeColors } from '../atoms/themes';
+import type { listButtonObj } from './listButtonObj';
 
 /** A row among others to choose from; the chosen one has a stronger edge. */
 export const choiceRow = (

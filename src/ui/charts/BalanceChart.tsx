@@ -1,11 +1,11 @@
 import { useWindowDimensions, View } from 'react-native';
 import { numAdj } from '#/foundation/format/numbers';
-import type { ThemeColors } from '#/ui/atoms/themes';
-import { useColors } from '#/ui/atoms/useTheme';
-import { GenericCanvas } from '#/ui/charts/GenericCanvas';
-import { GraphPoints } from '#/ui/charts/graph';
+import type { ThemeColors } from '../atoms/themes';
+import { useColors } from '../atoms/useTheme';
 import { CoinPrice, type CoinPriceProps } from './CoinPrice';
-import { priceChange } from './lib/priceChange';
+import { GenericCanvas } from './GenericCanvas';
+import { GraphPoints } from './graph';
+import { priceChange } from './priceChange';
 
 export interface BalanceChartProps extends Pick<CoinPriceProps, 'tokenLogo' | 'chainLogo' | 'smallText'> {
   colors?: ThemeColors;

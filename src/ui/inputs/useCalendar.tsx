@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useLang } from '#/foundation/services/useLang';
-import { Calendar } from './activity/Calendar';
-import { chooseDay, monthOf, rangeText, readDay, type Days } from './activity/calendarDays';
+import { Calendar } from './Calendar';
+import { chooseDay, monthOf, rangeText, readDay, type Days } from './calendarDays';
 
 interface CalendarOptions {
   /** Days as "2026-12-23". Read when the calendar is made, not followed. */

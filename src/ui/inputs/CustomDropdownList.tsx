@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
-import { GenericText } from '#/ui/atoms/GenericText';
-import type { ThemeColors } from '#/ui/atoms/themes';
+import { GenericText } from '../atoms/GenericText';
+import type { ThemeColors } from '../atoms/themes';
 import { CustomDropdown, type CustomDropdownProps } from './CustomDropdown';
 
 export interface CustomDropdownListProps {

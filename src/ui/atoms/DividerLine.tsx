@@ -1,9 +1,9 @@
 import { View, type DimensionValue } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
-import { Icon } from '#/ui/atoms/Icon';
-import { Tap } from '#/ui/atoms/Tap';
-import type { ThemeColors } from '#/ui/atoms/themes';
+import { Icon } from './Icon';
+import { Tap } from './Tap';
+import type { ThemeColors } from './themes';
 
 export interface DividerLineProps {
   colors: ThemeColors;

@@ -1,12 +1,12 @@
 import { ImageUri } from '#/assets/pictures';
-import { useChain } from '#/chains/useChain';
+import { useChain } from '#/foundation/services/useChain';
 import { useCur } from '#/foundation/services/useCur';
 import type { UserToken } from '#/foundation/types';
-import { useTheme } from '#/ui/atoms/useTheme';
-import { MainList } from '#/ui/lists/MainList';
-import { Navigation } from '#/ui/navigation/Navigation';
-import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
-import { TokenButton } from '#/ui/lists/TokenButton';
+import { useTheme } from '../atoms/useTheme';
+import { Navigation } from '../navigation/Navigation';
+import { useScreenNavigation } from '../navigation/ScreenNavigation';
+import { MainList } from './MainList';
+import { TokenButton } from './TokenButton';
 
 interface ChosenTokenProps {
   token: UserToken;

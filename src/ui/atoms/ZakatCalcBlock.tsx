@@ -1,8 +1,8 @@
 import { View } from 'react-native';
-import { GenericText } from '#/ui/atoms/GenericText';
-import { readable } from '#/ui/atoms/readable';
-import type { ThemeColors } from '#/ui/atoms/themes';
-import { useColors } from '#/ui/atoms/useTheme';
+import { GenericText } from './GenericText';
+import { readable } from './readable';
+import type { ThemeColors } from './themes';
+import { useColors } from './useTheme';
 
 interface ZakatCalcBlockProps {
   colors?: ThemeColors;

@@ -1,11 +1,11 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { pictureSource } from '#/foundation/display';
 import type { Picture } from '#/foundation/types';
-import { ButtonImgGroup } from '#/ui/atoms/ButtonImgGroup';
-import { GenericText } from '#/ui/atoms/GenericText';
-import type { ThemeColors } from '#/ui/atoms/themes';
-import { useColors } from '#/ui/atoms/useTheme';
-import { figure } from '#/ui/atoms/figure';
+import { ButtonImgGroup } from '../atoms/ButtonImgGroup';
+import { figure } from '../atoms/figure';
+import { GenericText } from '../atoms/GenericText';
+import type { ThemeColors } from '../atoms/themes';
+import { useColors } from '../atoms/useTheme';
 
 export interface CoinPriceProps {
   colors?: ThemeColors;

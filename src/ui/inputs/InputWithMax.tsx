@@ -1,10 +1,10 @@
 import { View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
 import { useLang } from '#/foundation/services/useLang';
-import { GenericText } from '#/ui/atoms/GenericText';
-import { Icon } from '#/ui/atoms/Icon';
-import { Tap } from '#/ui/atoms/Tap';
-import type { ThemeColors } from '#/ui/atoms/themes';
-import { TextField } from '#/ui/inputs/TextField';
+import { GenericText } from '../atoms/GenericText';
+import { Icon } from '../atoms/Icon';
+import { Tap } from '../atoms/Tap';
+import type { ThemeColors } from '../atoms/themes';
+import { TextField } from './TextField';
 
 export interface InputWithMaxProps {
   colors: ThemeColors;
