@@ -107,7 +107,11 @@ test('a report that the store refuses can only be repeated; what is out of stock
   // What was paid for is there, whatever of the order can't be read.
   await expect(field(page, 'store_order_button_0')).toContainText('Done');
   world.faults.add({ kind: 'drop', path: '/api/store/gift/card/order', method: 'GET' });
+  world.faults.add({ kind: 'refuse', path: '/api/store/gift/card/redeem', status: 502, body: 'Bad gateway', times: 1 });
   await field(page, 'store_order_button_0').click();
+  await field(page, 'store_order_terms').click();
+  await expect(toast(page)).toHaveText('Unavailable');
+  await page.keyboard.press('Escape');
   await field(page, 'store_order_terms').click();
   await expect(field(page, 'store_card_pin')).toContainText(/\d{4}$/);
   world.faults.clear();

@@ -39,13 +39,14 @@ export const storeArt: Handler = (_request, path) => {
   const [, kind, sign = '', colour = '', word = ''] =
     /^\/(card|chip)\/(\w+)\/([\da-f]{6})\/([^/]+)\.svg$/.exec(path) ?? [];
   if (!Object.hasOwn(signs, sign)) return missing();
+  const name = decodeURIComponent(word);
   const chip = '<path d="M14 34h26v20H14zM14 44h26M27 34v20" fill="#fff" fill-opacity=".7" stroke="#0003"/>';
   return drawing(
     `<svg xmlns="http://www.w3.org/2000/svg" width="460" height="290" viewBox="0 0 230 145">
 <defs><linearGradient id="g" x2="1" y2="1"><stop stop-color="#${colour}"/><stop offset="1" stop-color="#${darker(colour)}"/></linearGradient></defs>
 <rect width="230" height="145" rx="14" fill="url(#g)"/>${stars}${kind === 'chip' ? chip : ''}
 <g transform="translate(184 24) scale(1.15)" fill="none" stroke="#fff" stroke-width="1.8" stroke-linecap="round" stroke-linejoin="round">${signs[sign as Sign]}</g>
-<text x="212" y="126" text-anchor="end" font-family="Lato, system-ui, sans-serif" font-weight="700" font-size="18" fill="#fff">${escapeHtml(decodeURIComponent(word))}</text></svg>`,
+<text x="212" y="126" text-anchor="end" font-family="Lato, system-ui, sans-serif" font-weight="700" font-size="${Math.min(18, 144 / name.length)}" fill="#fff">${escapeHtml(name)}</text></svg>`,
   );
 };
 

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { goToBrowser } from '#/foundation/browser';
@@ -10,6 +10,7 @@ import { useMoment } from '#/foundation/services/useMoment';
 import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import type { ThemeColors } from '#/ui/atoms/themes';
+import { showToast } from '#/foundation/toast';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
@@ -29,11 +30,17 @@ export default function KestroProductTerms() {
   // The history's row serves where the details could not be read.
   const orderId = opened?.order?.storeOrderId?.id ?? opened?.baseOrder.id;
   const ask = useLatest();
-  useEffect(() => {
-    if (!orderId) return;
+  const load = (id: number): Promise<void> => {
     const isWanted = ask();
-    void kestroAPI.kestroProductRedeem({ id: orderId }).then((info) => isWanted() && setRedeem(info));
-  }, [orderId, ask]);
+    return kestroAPI.kestroProductRedeem({ id }).then((info) => {
+      if (!isWanted()) return;
+      if (info) setRedeem(info);
+      // Else a card would seem to have no number.
+      else showToast(langText.Unavailable);
+    });
+  };
+  const begin = useEffectEvent(() => void (orderId && load(orderId)));
+  useEffect(() => begin(), [orderId]);
 
   // An opened order tells of its own card, whatever is being bought.
   const card = opened ? openedSubject(opened).item : selectedProduct;
@@ -73,6 +80,7 @@ export default function KestroProductTerms() {
           ? { mainHeading: langText.Redeem, subHeading: heading }
           : { mainHeading: langText.Terms, subHeading: langText.terms_conditions },
       )}
+      pullRefresh={orderId ? () => load(orderId) : undefined}
       content={
         <>
           <MainList testId="store_redeem" showSearch={false} list={rows.length > 0 ? rows : [{ t1: heading }]} />
