@@ -36,7 +36,7 @@ const reserved: { packages: RegExp; owners: string[] }[] = [
 
 /** What other floors may take from `chains` by itself. Anything else pulls the chains' libraries into the first load. */
 const lightChains =
-  /^chains\/(load|kept|supported|invalidAddress|explorer|derivations\/(rows|useDerivationPaths)|bitcoin\/amounts)$/;
+  /^chains\/(load|kept|resume|supported|invalidAddress|explorer|derivations\/(rows|useDerivationPaths)|bitcoin\/amounts)$/;
 
 export interface SourceFile {
   /** Path below `src/`. */
@@ -114,7 +114,8 @@ const sources = (folder: string): SourceFile[] =>
     .map((file) => ({ path: file.replaceAll('\\', '/'), text: readFileSync(`${folder}/${file}`, 'utf8') }));
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
-  const broken = [...brokenRules(sources('src')), ...circles(sources('local'))];
+  const app = sources('src');
+  const broken = [...brokenRules(app), ...circles(app), ...circles(sources('local'))];
   for (const sentence of broken) console.error(sentence);
   if (broken.length > 0) process.exitCode = 1;
 }

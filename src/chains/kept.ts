@@ -9,7 +9,6 @@ import { inTurn } from '#/foundation/inTurn';
 import { createListeners } from '#/foundation/listeners';
 import { loadData, saveData } from '#/foundation/storage/cache';
 import type { KeptTx, PaidOrder } from '#/foundation/types';
-import { loadChains } from './load';
 import { remaining } from './road/next';
 
 const listeners = createListeners<void>();
@@ -125,15 +124,4 @@ export const markTold = (id: string): Promise<void> => changeKept(id, (tx) => ({
 export function useKeptTxs(): readonly KeptTx[] {
   useEffect(() => void restoreKept().catch(() => undefined), []);
   return useSyncExternalStore(onKept, keptTxs, keptTxs);
-}
-
-/**
- * Goes on with what is on its way: for the start, and for the moment when the connection is back. It takes no key, and with
- * nothing on its way no chain code either.
- */
-export async function resumeKept(): Promise<void> {
-  await restoreKept();
-  if (keptTxs().every(({ isFinal }) => isFinal)) return;
-  const { followAll } = await loadChains();
-  followAll();
 }

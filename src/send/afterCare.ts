@@ -2,7 +2,8 @@
  * Sees to what depends on the payments of this phone once their chains have decided, also on those of earlier runs: the
  * backend's records, the servers that wait for a paid order, and the user, who hears of what failed.
  */
-import { keptTxs, markTold, onKept, restoreKept, resumeKept, untoldFailures } from '#/chains/kept';
+import { keptTxs, markTold, onKept, restoreKept, untoldFailures } from '#/chains/kept';
+import { resumeKept } from '#/chains/resume';
 import { authToken, currentTexts, unlockedPasscode } from '#/foundation/appState';
 import { getCurrentRoute } from '#/foundation/currentRoute';
 import { delayCode } from '#/foundation/data';

@@ -2,8 +2,8 @@ import { useMemo } from 'react';
 import { View } from 'react-native';
 import { hexToRgbaColor } from '#/foundation/display';
 import { GraphLimits } from '#/ui/charts/graph';
+import type { CardPartProps } from './cardProps';
 import { chartHeight, chartPoints } from './chartPoints';
-import type { CardPartProps } from './PVCard';
 
 const none: readonly number[] = [];
 

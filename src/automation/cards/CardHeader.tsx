@@ -9,8 +9,8 @@ import { Icon } from '#/ui/atoms/Icon';
 import { Picture } from '#/ui/atoms/Picture';
 import { Switch } from '#/ui/atoms/Switch';
 import { Tap } from '#/ui/atoms/Tap';
+import type { CardPartProps } from './cardProps';
 import { coinIcon } from './coinIcon';
-import type { CardPartProps } from './PVCard';
 
 export function CardHeader(props: CardPartProps) {
   const { colors, tileText, leftIcon, backtestData, showCoinList } = props;

@@ -2,7 +2,7 @@ import { ImageUri } from '#/assets/pictures';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { MaybeTap } from '#/ui/atoms/MaybeTap';
-import type { CardPartProps } from './PVCard';
+import type { CardPartProps } from './cardProps';
 
 /** Says what the charts show, or what is wrong. It has a strip of its own, so that it never covers a line. */
 export function CardNote({ testId, colors, labelText, labelAction, onPress, showCoinList }: CardPartProps) {

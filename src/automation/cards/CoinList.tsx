@@ -5,8 +5,8 @@ import { innerLine } from '#/ui/atoms/line';
 import { ListButton } from '#/ui/lists/ListButton';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { changeOf } from '../lib/analysis';
+import type { CardPartProps } from './cardProps';
 import { coinIcon } from './coinIcon';
-import type { CardPartProps } from './PVCard';
 
 /** The coins: what is held and was traded of each, or how it did within the year. */
 export function CoinList(props: CardPartProps) {

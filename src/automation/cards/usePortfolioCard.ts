@@ -2,9 +2,9 @@ import { numAdj } from '#/foundation/format/numbers';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import type { StackNavigation } from '#/ui/navigation/screens';
-import { usePVcache } from '../data/usePVcache';
 import type { useParvanta } from '../data/useParvanta';
-import type { PVCardProps } from './PVCard';
+import { usePVcache } from '../data/usePVcache';
+import type { PVCardProps } from './cardProps';
 import { useCardWidth } from './useCardWidth';
 
 /** What the card of a portfolio shows, in the list and on its own page. */

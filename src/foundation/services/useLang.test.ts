@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { loadLanguage } from '#/i18n/languages';
 import { writeRTL } from '#/platform/direction';
+import type { setPageLanguage } from '#/platform/pageLanguage';
 import { restartProcess } from '#/platform/restart';
 import { writeTexts } from '#/platform/store';
 import { toasts } from '../../../test/toasts';
@@ -10,6 +11,7 @@ import { getLangSy, langStartupCheck, langUpdate } from './useLang';
 vi.mock('#/i18n/languages', { spy: true });
 vi.mock('#/platform/store', { spy: true });
 vi.mock('#/platform/restart', () => ({ restartProcess: vi.fn<typeof restartProcess>(async () => {}) }));
+vi.mock('#/platform/pageLanguage', () => ({ setPageLanguage: vi.fn<typeof setPageLanguage>() }));
 vi.mock('#/platform/direction', () => ({ readRTL: () => false, writeRTL: vi.fn<typeof writeRTL>() }));
 
 beforeEach(() => void vi.spyOn(console, 'debug').mockReturnValue());

@@ -1,5 +1,6 @@
-import { keptTxs, resumeKept, whenKept } from '#/chains/kept';
+import { keptTxs, whenKept } from '#/chains/kept';
 import { loadChains } from '#/chains/load';
+import { resumeKept } from '#/chains/resume';
 import { isStaging } from '#/foundation/appState';
 import { vexaChainId } from '#/foundation/constants';
 import { inTime } from '#/foundation/inTime';

@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
-import { resumeKept, useKeptTxs } from '#/chains/kept';
+import { useKeptTxs } from '#/chains/kept';
+import { resumeKept } from '#/chains/resume';
 import type { HistoryItem } from '#/foundation/types';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { getAssetsEnabled } from '../balances/loads';
