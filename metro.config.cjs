@@ -11,6 +11,12 @@ config.cacheVersion = Object.entries(process.env)
   .sort()
   .join('\n');
 
+// A module runs when something of it is first used, not when the app starts.
+config.transformer.getTransformOptions = async () => ({ transform: { inlineRequires: true } });
+
+// The fonts of the browser build.
+config.resolver.assetExts.push('woff2');
+
 // Left alone, Metro takes viem as ES module but viem/accounts and ox/* as CommonJS, and with them a second copy
 // of the curves, whose tables would then be built twice. Their own `exports` name the right files.
 const modules = join(__dirname, 'node_modules');

@@ -52,7 +52,7 @@ export default defineConfig({
                 rolldownOptions: {
                   resolve: web,
                   shimMissingExports: true,
-                  moduleTypes: { '.js': 'jsx', '.png': 'dataurl', '.ttf': 'dataurl' },
+                  moduleTypes: { '.js': 'jsx', '.png': 'dataurl', '.webp': 'dataurl', '.ttf': 'dataurl' },
                 },
               },
             },

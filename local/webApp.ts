@@ -4,7 +4,7 @@ import { fileURLToPath } from 'node:url';
 import type { Handler } from './door.ts';
 
 /** Where `npm test` builds to. Who works on something beside it builds elsewhere and says so. */
-const folder = resolve(process.env.WEB_BUILD ?? fileURLToPath(new URL('../dist/web', import.meta.url)));
+const newest = resolve(process.env.WEB_BUILD ?? fileURLToPath(new URL('../dist/web', import.meta.url)));
 
 const types: Readonly<Record<string, string>> = {
   '.css': 'text/css',
@@ -17,19 +17,22 @@ const types: Readonly<Record<string, string>> = {
   '.ttf': 'font/ttf',
   '.wasm': 'application/wasm',
   '.webp': 'image/webp',
+  '.woff2': 'font/woff2',
 };
 
 /** Whatever carries a fingerprint of its content in its name never changes. */
 const cacheFor = (path: string): string =>
   /[.-][0-9a-f]{32}\.\w+$/.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache';
 
-/** The built app: its files, and its page wherever else one looks. */
-export const webApp: Handler = async ({ method }, path) => {
-  const found = method === 'GET' ? ((await file(path)) ?? (await file('/index.html'))) : undefined;
-  return found ?? new Response('Nothing is here, or the app is not built yet', { status: 404 });
-};
+/** A built app: its files, and its page wherever else one looks. */
+export const webApp =
+  (folder = newest): Handler =>
+  async ({ method }, path) => {
+    const found = method === 'GET' ? ((await file(folder, path)) ?? (await file(folder, '/index.html'))) : undefined;
+    return found ?? new Response('Nothing is here, or the app is not built yet', { status: 404 });
+  };
 
-async function file(path: string): Promise<Response | undefined> {
+async function file(folder: string, path: string): Promise<Response | undefined> {
   try {
     const place = resolve(folder, `.${decodeURIComponent(path)}`);
     if (!place.startsWith(folder + sep)) return undefined;

@@ -55,7 +55,7 @@ export async function startWorld(options: WorldOptions = {}): Promise<World> {
   const service = backend ? (await import('./backend/backend.ts')).backend : undefined;
 
   const routes: Routes = {};
-  const route = router(routes, webApp);
+  const route = router(routes, webApp());
   const { faults, answer } = spoil(async (request) => {
     const { pathname, searchParams } = new URL(request.url);
     return route(request, pathname, searchParams);

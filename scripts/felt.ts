@@ -3,22 +3,62 @@ import type { Browser, Page } from '@playwright/test';
 import { createWallet, typePasscode } from '../e2e/support/wallet.ts';
 import type { World } from '../local/world.ts';
 
-const open = async (browser: Browser, url: string): Promise<Page> => {
+/** How many times slower than here the processor of a slow phone is. */
+export const slowPhone = 6;
+
+const open = async (browser: Browser, url: string, slowed = 1): Promise<Page> => {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, baseURL: url });
   // tsx names inner functions with a helper of its own, which pages lack.
   await context.addInitScript('globalThis.__name = (named) => named');
-  return context.newPage();
+  const page = await context.newPage();
+  await slowDown(page, slowed);
+  return page;
 };
 
-/** From an empty browser profile to the first thing drawn on the page. */
-export async function coldStart(browser: Browser, { url }: World): Promise<number> {
-  const page = await open(browser, url);
+async function slowDown(page: Page, rate: number): Promise<void> {
+  const session = await page.context().newCDPSession(page);
+  await session.send('Emulation.setCPUThrottlingRate', { rate });
+}
+
+/** From an empty browser profile until something with a test id can be seen, and how many bytes that took. */
+export async function firstStart(browser: Browser, url: string, testId: string, slowed = 1) {
+  const page = await open(browser, url, slowed);
   await page.goto('/');
-  await page.waitForFunction(() => document.querySelector('[data-testid]') !== null);
-  const time = await page.evaluate(() => performance.now());
+  const time = await untilSeen(page, testId);
+  const bytes = await page.evaluate(() =>
+    [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')].reduce(
+      (sum, entry) => sum + ('encodedBodySize' in entry ? Number(entry.encodedBodySize) : 0),
+      0,
+    ),
+  );
+  await page.context().close();
+  return { time, bytes };
+}
+
+/** The start of somebody who has a wallet, until he can type his passcode. */
+export async function laterStart(browser: Browser, url: string, slowed = 1): Promise<number> {
+  const page = await open(browser, url);
+  await createWallet(page);
+  await slowDown(page, slowed);
+  await page.reload();
+  const time = await untilSeen(page, 'passcode_input');
   await page.context().close();
   return time;
 }
+
+const untilSeen = (page: Page, testId: string): Promise<number> =>
+  page.evaluate(
+    (id) =>
+      new Promise<number>((resolve) => {
+        const look = () => {
+          const found = document.querySelector(`[data-testid="${id}"]`);
+          if (found?.getClientRects().length) resolve(performance.now());
+          else requestAnimationFrame(look);
+        };
+        look();
+      }),
+    testId,
+  );
 
 /** The page's own clock. Read it before what is measured: the page works while we are told that a key was pressed. */
 const clock = (page: Page): Promise<number> => page.evaluate(() => performance.now());
@@ -54,7 +94,7 @@ export async function unlock(browser: Browser, { url }: World): Promise<number> 
   return time;
 }
 
-/** A wallet with 1,000 tokens: how long it takes to open, and a frame while it scrolls. */
+/** A wallet with 5,000 tokens on a slow phone: how long it takes to open, and its longest frame while it scrolls. */
 export async function manyTokens(browser: Browser, { url }: World): Promise<{ opening: number; frame: number }> {
   const page = await open(browser, url);
   await page.route('**/api/user/token?**', async (route) => {
@@ -62,7 +102,7 @@ export async function manyTokens(browser: Browser, { url }: World): Promise<{ op
     const reply = await response.json();
     for (const wallet of reply.data?.userWalletsTokens ?? []) {
       const [first] = wallet.userEnabledTokens;
-      wallet.userEnabledTokens = Array.from({ length: 1000 }, (_, id) => ({
+      wallet.userEnabledTokens = Array.from({ length: 5000 }, (_, id) => ({
         ...first,
         id,
         symbol: `T${id}`,
@@ -73,6 +113,7 @@ export async function manyTokens(browser: Browser, { url }: World): Promise<{ op
   });
   await createWallet(page);
   await until(page, 'wallet_balance', '$');
+  await slowDown(page, slowPhone);
   const start = await clock(page);
   await page.evaluate(() => globalThis.openRoute('wallet'));
   const opening = (await until(page, 'holdings_button_0', 'T')) - start;
@@ -92,7 +133,7 @@ export async function manyTokens(browser: Browser, { url }: World): Promise<{ op
       }),
   );
   for (let turn = 0; turn < 40; turn++) await page.mouse.wheel(0, 400);
-  const frame = median(await frames);
+  const frame = Math.max(...(await frames));
   await page.context().close();
   return { opening, frame };
 }

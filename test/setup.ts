@@ -3,6 +3,7 @@ import 'fake-indexeddb/auto';
 import { createRequire } from 'node:module';
 
 // The bundler turns a picture into a source for <Image>; Node would run it as a script.
-createRequire(import.meta.url).extensions['.png'] = (picture, path) => {
-  picture.exports = path;
-};
+for (const format of ['.png', '.webp'])
+  createRequire(import.meta.url).extensions[format] = (picture, path) => {
+    picture.exports = path;
+  };

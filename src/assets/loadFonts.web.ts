@@ -1,17 +1,29 @@
 import { registerFonts } from '#/platform/fonts';
-import { lato } from './lato';
 import { CustomFont } from './typography';
 
 const { FONT_LIGHT_300, FONT_REGULAR_400, FONT_BOLD_700 } = CustomFont.FONT_FAMILIES;
 
-// These files hold Arabic letters and nothing else, not even a space, so they fill the gaps of the faces of that name.
-const regular: number = require('./fonts/NotoSansArabic-Regular.ttf');
+const latin = {
+  [FONT_LIGHT_300]: require('./fonts/web/Lato-Light.woff2'),
+  [FONT_REGULAR_400]: require('./fonts/web/Lato-Regular.woff2'),
+  [FONT_BOLD_700]: require('./fonts/web/Lato-Bold.woff2'),
+};
+const cyrillic = {
+  [FONT_LIGHT_300]: require('./fonts/web/Lato-Light-Cyrillic.woff2'),
+  [FONT_REGULAR_400]: require('./fonts/web/Lato-Regular-Cyrillic.woff2'),
+  [FONT_BOLD_700]: require('./fonts/web/Lato-Bold-Cyrillic.woff2'),
+};
 const arabic = {
-  [FONT_LIGHT_300]: regular,
-  [FONT_REGULAR_400]: regular,
-  [FONT_BOLD_700]: require('./fonts/NotoSansArabic-Bold.ttf'),
+  [FONT_LIGHT_300]: require('./fonts/web/NotoSansArabic-Regular.woff2'),
+  [FONT_REGULAR_400]: require('./fonts/web/NotoSansArabic-Regular.woff2'),
+  [FONT_BOLD_700]: require('./fonts/web/NotoSansArabic-Bold.woff2'),
 };
 
+/** Each name has a file for each alphabet; the browser loads those whose letters are on the page. */
 export async function loadFonts(): Promise<void> {
-  await Promise.all([registerFonts(arabic), registerFonts(lato)]);
+  await Promise.all([
+    registerFonts(arabic, 'U+0600-06FF, U+0750-077F, U+08A0-08FF, U+FB50-FDFF, U+FE70-FEFF'),
+    registerFonts(cyrillic, 'U+0370-04FF'),
+    registerFonts(latin),
+  ]);
 }

@@ -1,6 +1,7 @@
 // Draws every picture of pictures.tsv into src/assets/images, and writes their table, src/assets/pictures.ts.
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { Resvg } from '@resvg/resvg-js';
+import sharp from 'sharp';
 
 const images = '../../src/assets/images';
 const rows = readFileSync('pictures.tsv', 'utf8')
@@ -38,6 +39,11 @@ function load(name) {
     .replace(/<icon name="([^"]+)"([^>]*)\/>/g, (_, inner, place) => load(inner).replace('<svg', `<svg${place}`));
 }
 
+const widthOf = (size) => Number(/(\d+)(x\d+)?$/.exec(size)[1]);
+const isPage = (width) => width >= 390;
+/** Pages are several times smaller as WebP, to the same pixels. */
+const format = (width) => (isPage(width) ? 'webp' : 'png');
+
 mkdirSync(images, { recursive: true });
 for (const [key, { source, size, extra }] of pictures) {
   let svg = load(key).replace('<svg', '<svg xmlns="http://www.w3.org/2000/svg"');
@@ -48,9 +54,9 @@ for (const [key, { source, size, extra }] of pictures) {
     // A margin, so that round frames cut nothing off.
     svg = svg.replace(/viewBox="0 0 (\d+) \d+"/, (_, n) => `viewBox="${-n / 20} ${-n / 20} ${n * 1.1} ${n * 1.1}"`);
   }
-  const width = Number(/(\d+)(x\d+)?$/.exec(size)[1]);
+  const width = widthOf(size);
   // Pages in the background are soft enough at 2x.
-  const scales = width < 390 ? [1, 2, 3] : [1, 2];
+  const scales = isPage(width) ? [1, 2] : [1, 2, 3];
   // The browser build takes one file for every screen.
   const files = [...scales.map((scale) => [scale === 1 ? '' : `@${scale}x`, scale]), ['.web', scales.at(-1)]];
   for (const [suffix, scale] of files) {
@@ -58,11 +64,15 @@ for (const [key, { source, size, extra }] of pictures) {
       fitTo: { mode: 'width', value: scale * width },
       font: { loadSystemFonts: false },
     });
-    writeFileSync(`${images}/${key}${suffix}.png`, picture.render().asPng());
+    const png = picture.render().asPng();
+    writeFileSync(
+      `${images}/${key}${suffix}.${format(width)}`,
+      isPage(width) ? await sharp(png).webp({ lossless: true, effort: 6 }).toBuffer() : png,
+    );
   }
 }
 
-const table = rows.map(([key]) => `  ${key}: require('./images/${key}.png'),\n`).join('');
+const table = rows.map(([key, , size]) => `  ${key}: require('./images/${key}.${format(widthOf(size))}'),\n`).join('');
 writeFileSync(
   `${images}/../pictures.ts`,
   `import type { ImageRequireSource } from 'react-native';

@@ -4,15 +4,7 @@ import { readText, writeTexts } from '#/platform/store';
 vi.mock('#/platform/store', { spy: true });
 beforeEach(() => void vi.spyOn(console, 'debug').mockReturnValue());
 
-const { APP_START_TIME } = await import('../constants');
 const { asTexts, clearData, loadData, loadText, readData, saveData, saveTexts, textName } = await import('./cache');
-
-test('all reads of the first second wait together, later ones not at all', async () => {
-  const start = Date.now();
-  await Promise.all([loadData('curSelected'), loadData('curRates'), loadText(textName('legalAccept'))]);
-  expect(Date.now() - start).toBeLessThan(1900);
-  expect(Date.now() - APP_START_TIME).toBeGreaterThanOrEqual(999);
-});
 
 test('values come back as they were; an undefined one is removed', async () => {
   expect(await saveData('currentWalletId', null)).toBe(true);

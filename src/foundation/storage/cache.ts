@@ -3,28 +3,19 @@
  * the second. Never write a default over a value that failed to load.
  */
 import { clearTexts, readText, storedKeys, writeTexts } from '#/platform/store';
-import { APP_START_TIME, type StorageKey } from '../constants';
+import type { StorageKey } from '../constants';
 import { hexString } from '../crypto/cipher';
 import { delayCode } from '../data';
 import { inTurn } from '../inTurn';
 import type { StoredKey, StoredValues } from './stored';
 
-const startMs = 1000;
 const retryMs = 3000;
-let start: Promise<void> | undefined;
-
-/** The store gets a second to itself after the start; whatever is read in that time waits together for its end. */
-function settled(): Promise<void> | undefined {
-  const left = APP_START_TIME + startMs - Date.now();
-  return left > 0 ? (start ??= delayCode(left)) : undefined;
-}
 
 /** Where an entry stands that is no JSON: an enciphered one, or a plain word. */
 export const textName = (key: StorageKey): string => hexString(key);
 
 /** The text under a name of any kind; undefined when there is none. Rejects when it can't be read. */
 export async function loadText(name: string): Promise<string | undefined> {
-  await settled();
   return (await readText(name)) ?? undefined;
 }
 
