@@ -29,7 +29,7 @@ export function useStatusFilter() {
         t1,
         noTextBold: true,
         iconSize: 16,
-        dot: status && getStatusColor(status, colors),
+        dot: status ? getStatusColor(status, colors) : undefined,
         selected: index === option,
         action: () => {
           choose(index);
