@@ -29,6 +29,16 @@ test('a coin is sent with the keyboard alone', async ({ page, world }) => {
   await tabTo(page, 'dashboard_send');
   await page.keyboard.press('Enter');
   await atRoute(page, 'sendtoken');
+  await expect(page.getByRole('main', { name: 'Send' })).toBeFocused();
+
+  // A sheet takes the focus, keeps it, and gives it back.
+  await tabTo(page, 'wallet_banner_open');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('dialog', { name: 'Switch Wallet' })).toBeFocused();
+  await tabTo(page, 'wallet_0');
+  await page.keyboard.press('Escape');
+  await expect(field(page, 'wallet_banner_open')).toBeFocused();
+
   await tabTo(page, 'send_amount');
   await page.keyboard.type('0.01');
   await tabTo(page, 'send_address');
@@ -40,6 +50,7 @@ test('a coin is sent with the keyboard alone', async ({ page, world }) => {
   await tabTo(page, 'button_Proceed');
   await page.keyboard.press('Enter');
 
+  await expect(page.getByRole('group', { name: 'Payment Summary' })).toBeFocused();
   const confirm = page.getByRole('button', { name: 'Swipe to Send ETH 0.01' });
   await expect(confirm).toBeEnabled();
   // A tap is no confirmation.
@@ -48,6 +59,8 @@ test('a coin is sent with the keyboard alone', async ({ page, world }) => {
   expect(await world.balance(1, friend.evm)).toBe(before);
   await page.keyboard.press('Enter');
   await atRoute(page, 'transactiondetail');
+  await expect(page.getByRole('main', { name: 'Receipt' })).toBeFocused();
+  await expect(page.getByText('ETH 0.01, Confirmed')).toBeAttached();
   await expect.poll(() => world.balance(1, friend.evm)).toBe(before + ether / 100n);
 });
 

@@ -25,6 +25,7 @@ export type Parity = [
   Covers<typeof import('./referrer.web'), typeof import('./referrer')>,
   Covers<typeof import('./remoteConfig.web'), typeof import('./remoteConfig')>,
   Covers<typeof import('./restart.web'), typeof import('./restart')>,
+  Covers<typeof import('./say.web'), typeof import('./say')>,
   Covers<typeof import('./share.web'), typeof import('./share')>,
   Covers<typeof import('./store.web'), typeof import('./store')>,
   Covers<typeof import('./stretch.web'), typeof import('./stretch')>,

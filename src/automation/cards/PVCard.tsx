@@ -23,14 +23,7 @@ export const PVCard = memo(function PVCard(props: PVCardProps) {
         cardShadow(colors),
       ]}
     >
-      {/* Screen readers can't reach buttons within a button. */}
-      <MaybeTap
-        testID={`${testId}_open`}
-        onPress={onPress}
-        activeOpacity={0.8}
-        accessible={false}
-        accessibilityRole="none"
-      >
+      <MaybeTap testID={`${testId}_open`} onPress={onPress} activeOpacity={0.8} cardName={props.tileText ?? testId}>
         <CardHeader {...card} />
         {/* What is off has only its past. */}
         <View style={{ opacity: tradeState === false ? 0.5 : 1 }}>

@@ -11,6 +11,7 @@ import { Icon } from '#/ui/atoms/Icon';
 import { inkOf } from '#/ui/atoms/readable';
 import { Tap } from '#/ui/atoms/Tap';
 import type { ThemeColors } from '#/ui/atoms/themes';
+import { Refusal } from '#/ui/inputs/Refusal';
 import { atEnd, atStart, TextField } from '#/ui/inputs/TextField';
 import { MainList } from '#/ui/lists/MainList';
 import type { useAddressInput } from './useAddressInput';
@@ -112,16 +113,11 @@ export function RecipientBox({ colors, token, recipient, scan }: RecipientBoxPro
         </Tap>
       </View>
       {isInvalid && (
-        <View accessibilityRole="alert" accessibilityLiveRegion="assertive">
-          <GenericText
-            colors={colors}
-            text={fluent(`${langText.Invalid} ${langText.Address}`)}
-            testId="send_address_invalid"
-            color={colors.redText}
-            fontSize={14}
-            fontWeight="600"
-          />
-        </View>
+        <Refusal
+          colors={colors}
+          text={fluent(`${langText.Invalid} ${langText.Address}`)}
+          testId="send_address_invalid"
+        />
       )}
       {recipientAddress !== '' && <ValidBadge colors={colors} text={fluent(`${langText.Valid} ${langText.Address}`)} />}
       {isSaved && token && <SavedAddresses colors={colors} token={token} recipient={recipient} />}

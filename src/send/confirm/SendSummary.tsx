@@ -14,6 +14,7 @@ import { Icon } from '#/ui/atoms/Icon';
 import { inkOn, largeContrast } from '#/ui/atoms/readable';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useIsLow } from '#/ui/frame/useEdges';
+import { useEntry } from '#/ui/frame/useEntry';
 import type { Payee } from '../lib/payee';
 import type { Payment } from '../lib/payment';
 import { FullAddress } from './FullAddress';
@@ -34,9 +35,11 @@ export function SendSummary({ colors, wallet, payment, payee, symbol }: SendSumm
   const { curSign } = useCur();
   const isLow = useIsLow();
   const { listBorder, shadedBG, primaryText } = colors;
+  const entry = useEntry(true, langText.payment_summary);
   const worth = fiatAmount ? numAdj.c(fiatAmount) : '0.00';
   return (
     <View
+      {...entry}
       testID="send_summary"
       style={{
         width: '90%',

@@ -36,7 +36,7 @@ export function WalletSelectModal({ chooseWallet = false, onPressPositive, noTin
 
   const isPicture = noTint && !props.type && !props.noIcon && props.icon;
   return (
-    <ScreenModal visible={props.isVisibleModal}>
+    <ScreenModal visible={props.isVisibleModal} name={props.title}>
       <View style={styles.backdrop}>
         <View testID="wallet_select_modal" style={[styles.card, { backgroundColor: colors.shadedBG }]}>
           <ScrollView style={{ width: '100%', flexGrow: 0 }} contentContainerStyle={styles.content}>

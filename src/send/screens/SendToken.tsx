@@ -151,6 +151,7 @@ export default function SendToken({ route: { params }, navigation }: ScreenProps
   );
   return (
     <MainContainer
+      spokenName={langText.Send}
       topBar="default"
       topBarAdd={{
         prefixHeading: langText.Wallet,

@@ -42,6 +42,7 @@ export default function Settings({ navigation }: ScreenProps) {
   );
   return (
     <MainContainer
+      spokenName={langText.Settings}
       loadingSoft={notification.isUpdatingNotification}
       headingBar={{
         leftIcon: ImageUri.closeIcon,
@@ -62,7 +63,7 @@ export default function Settings({ navigation }: ScreenProps) {
               marginBottom: 4,
             }}
           >
-            <GenericText text={langText.Settings} fontSize={24} fontWeight="800" />
+            <GenericText text={langText.Settings} isHeading fontSize={24} fontWeight="800" />
             <SmallButton
               colors={colors}
               testID="settings_help"

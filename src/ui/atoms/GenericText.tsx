@@ -1,9 +1,10 @@
-import { isValidElement, type ReactNode } from 'react';
+import { isValidElement, use, type ReactNode } from 'react';
 import { StyleSheet, Text, type StyleProp, type TextProps, type TextStyle } from 'react-native';
 import { CustomFont } from '#/assets/typography';
 import { isRTL } from '#/foundation/constants';
 import { platformOS } from '#/platform/device';
 import { keepSigns } from './figure';
+import { HeadingPlace } from './heading';
 import { inkOf, largeContrast, textContrast } from './readable';
 import type { ThemeColors } from './themes';
 import { useColors } from './useTheme';
@@ -63,6 +64,7 @@ const turned = (align: TextStyle['textAlign']): TextStyle['textAlign'] => {
 export function GenericText(props: GenericTextType) {
   const { color, fontSize = 12, fontWeight, left = true, numberOfLines, ellipsizeMode, testId } = props;
   const colors = useColors(props.colors);
+  const takeHeading = use(HeadingPlace);
   const text = typeof props.text === 'string' ? keepSigns(props.text) : props.text;
   if (!text) return null;
 
@@ -85,6 +87,7 @@ export function GenericText(props: GenericTextType) {
   const isLarge = size >= 24 || (size >= 18 && weight === '700');
   return (
     <Text
+      ref={props.isHeading ? takeHeading : undefined}
       testID={testId}
       accessibilityRole={props.isHeading ? 'header' : undefined}
       numberOfLines={numberOfLines}

@@ -8,6 +8,7 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native';
+import { notePress } from '#/platform/focusInto';
 import { buttonShadow } from './depth';
 import { GenericText } from './GenericText';
 import { move, press } from './motion';
@@ -69,7 +70,10 @@ export function MainButton(props: MainButtonProps) {
       accessibilityRole="button"
       accessibilityState={{ disabled: isNotClickAble }}
       disabled={isNotClickAble}
-      onPress={onPress}
+      onPress={(event) => {
+        notePress(event);
+        onPress?.();
+      }}
       onPressIn={() => hold(true)}
       onPressOut={() => hold(false)}
       onLayout={props.onLayout}

@@ -58,14 +58,17 @@ export function MiddleButtons(props: MiddleButtonsProps) {
             register={register}
             label={text}
           />
-          <GenericText
-            colors={colors}
-            text={text}
-            color={props.textColor}
-            fontSize={fontSize}
-            fontWeight="800"
-            styles={{ width: column, marginTop: 5, textAlign: 'center' }}
-          />
+          {/* The button has said it. */}
+          <View aria-hidden>
+            <GenericText
+              colors={colors}
+              text={text}
+              color={props.textColor}
+              fontSize={fontSize}
+              fontWeight="800"
+              styles={{ width: column, marginTop: 5, textAlign: 'center' }}
+            />
+          </View>
         </View>
       ))}
     </View>

@@ -26,6 +26,7 @@ export function SliderTabs({ tabs, height = 54, styles, onLayout, ...props }: Sl
   const colors = useColors(props.colors);
   return (
     <View
+      accessibilityRole="tablist"
       onLayout={onLayout}
       style={[
         {
@@ -47,9 +48,10 @@ export function SliderTabs({ tabs, height = 54, styles, onLayout, ...props }: Sl
         <Tap
           key={name}
           testID={`slider_tab_${index}`}
+          accessibilityRole="tab"
           accessibilityState={{ selected: isActive }}
           edge={height}
-          disabled={!action}
+          disabled={!action && !isActive}
           onPress={action}
           style={[
             {

@@ -46,6 +46,7 @@ export function StarGround({ colors, colour, faint = false }: StarGroundProps) {
   const strength = strengths[faint ? 'faint' : 'usual'][isDark(colors) ? 'night' : 'day'];
   return (
     <View
+      aria-hidden
       style={[
         StyleSheet.absoluteFill,
         { overflow: 'hidden', backgroundColor: colors.shadedBG, pointerEvents: 'none' },

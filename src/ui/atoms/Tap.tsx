@@ -7,6 +7,7 @@ import {
   type View,
 } from 'react-native';
 import { platformOS } from '#/platform/device';
+import { notePress } from '#/platform/focusInto';
 
 interface TapProps extends TouchableOpacityProps {
   testID: string | undefined;
@@ -27,12 +28,22 @@ function stateFor(role: AccessibilityRole, state: AccessibilityState | undefined
   return { 'aria-pressed': selected, 'aria-expanded': expanded };
 }
 
+type Press = NonNullable<TouchableOpacityProps['onPress']>;
+
+const pressed =
+  (onPress: Press): Press =>
+  (event) => {
+    notePress(event);
+    onPress(event);
+  };
+
 /** Whatever can be pressed and dims while it is. */
 export const Tap = ({
   edge = finger,
   activeOpacity = 0.7,
   accessibilityRole = 'button',
   accessibilityState,
+  onPress,
   ...props
 }: TapProps) => (
   <TouchableOpacity
@@ -41,5 +52,6 @@ export const Tap = ({
     hitSlop={edge < finger ? (finger - edge) / 2 : undefined}
     {...stateFor(accessibilityRole, accessibilityState)}
     {...props}
+    onPress={onPress && pressed(onPress)}
   />
 );

@@ -9,7 +9,7 @@ export function BaseModal(props: DialogProps) {
   const { colors, isVisibleModal = false, negative } = props;
   if (!colors) return null;
   return (
-    <ScreenModal visible={isVisibleModal}>
+    <ScreenModal visible={isVisibleModal} name={props.title}>
       <View style={styles.backdrop}>
         <View style={[styles.card, { backgroundColor: colors.shadedBG }]}>
           <DialogContent {...props} colors={colors} titleWeight="600" />

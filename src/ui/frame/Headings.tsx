@@ -29,6 +29,7 @@ export function Headings({ colors, prefixHeading, mainHeading, subHeading, cente
       <GenericText
         colors={colors}
         text={prefixHeading}
+        isHeading={!main?.length}
         color={colors.customText ?? colors.newThemeColor}
         styles={align}
       />

@@ -18,7 +18,7 @@ const size = 30;
 export function Loader({ isLoading = false, color, backgroundColor }: LoaderProps) {
   const { langText } = useLang();
   return (
-    <ScreenModal visible={isLoading} onRequestClose={() => undefined}>
+    <ScreenModal visible={isLoading} name={langText.Loading} onRequestClose={() => undefined}>
       <View style={styles.backdrop} testID="loader">
         <View
           accessibilityRole="progressbar"

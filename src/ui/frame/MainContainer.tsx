@@ -22,7 +22,7 @@ import { defaultNav } from './defaultNav';
 import { FooterButtons, type footerButtonsParm } from './FooterButtons';
 import { FooterNav } from './FooterNav';
 import { FrameGuard } from './FrameGuard';
-import { createPacer, isBar, noticeText, screenNameOf, spaceBelow, spaceUnder } from './frameRules';
+import { createPacer, isBar, noticeText, screenNameOf, spaceBelow, spaceUnder, headingOf } from './frameRules';
 import { Loader } from './Loader';
 import { LoadingIndicator } from './LoadingIndicator';
 import type { footerTabType, TopNavBarParm } from './navParts';
@@ -32,8 +32,11 @@ import { keepClearOf } from './toasts';
 import { TopNavBar } from './TopNavBar';
 import { TopNotice } from './TopNotice';
 import { useEdges } from './useEdges';
+import { useEntry } from './useEntry';
 
 export interface MainContainerParm {
+  /** What a screen reader calls the screen, where its headings don't tell. */
+  spokenName?: string;
   /** Blocks the app. Only while money or keys are at work. */
   loading?: boolean;
   /** A small sign under the content, which stays usable. */
@@ -115,6 +118,9 @@ function DrawnFrame(props: FrameProps) {
     if (navigation?.isFocused() ?? true) scrollRef.current?.scrollTo({ y: 0, animated: true });
   }, [props.scrollToTop, navigation]);
 
+  const tab = tabs.find(({ route }) => route === props.footerBarSelection);
+  const entry = useEntry(focused && !loading, props.spokenName ?? headingOf(props) ?? tab?.text ?? '', 'main');
+
   const popupButtonsRef = useRef<View>(null);
   const isPopupOpen = Boolean(popupRollup?.content);
   useEffect(() => {
@@ -138,7 +144,7 @@ function DrawnFrame(props: FrameProps) {
     headingBar && isBar(headingBar) && !props.bannerContent && !props.backgroundImage ? spaceUnder(headingBar) : 0;
   const space = spaceBelow({ footerBarSelection, isKeyboardVisible, loadsMore: Boolean(props.scrollRefresh) });
   return (
-    <View style={{ flex: 1 }}>
+    <View {...entry} style={{ flex: 1 }}>
       <BackgroundGrad bgColour={colors.newThemeBG} bgImage={props.backgroundImage} fullPage />
       <View
         {...covered(isPopupOpen)}

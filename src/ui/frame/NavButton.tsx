@@ -13,6 +13,7 @@ interface NavButtonProps {
   testID: string | undefined;
   large: boolean | undefined;
   text: string | undefined;
+  name?: string;
   outlined: boolean | undefined;
   tintColor: string;
 }
@@ -21,13 +22,13 @@ interface NavButtonProps {
 const upright = new Set<ImageSourcePropType | undefined>([ImageUri.checklistIcon, ImageUri.qRCode]);
 
 /** The button at one side of a top bar. Without a picture it is a caption that does nothing. */
-export function NavButton({ colors, icon, action, testID, large, text, outlined, tintColor }: NavButtonProps) {
-  const name = usePictureName(icon);
+export function NavButton({ colors, icon, action, testID, large, text, name, outlined, tintColor }: NavButtonProps) {
+  const pictureName = usePictureName(icon);
   if (!icon && !text) return <View style={{ width: 36 }} />;
   return (
     <Tap
       testID={testID}
-      accessibilityLabel={text ?? name}
+      accessibilityLabel={text ?? name ?? pictureName}
       edge={36}
       disabled={!icon || !action}
       onPress={action}

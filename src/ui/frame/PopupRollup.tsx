@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { onBackKey } from '#/platform/backKey';
 import { focusInto } from '#/platform/focusInto';
+import { HeadingPlace, useFirstHeading } from '../atoms/heading';
 import { fade, prefersReducedMotion, sheetIn, sheetOut } from '../atoms/motion';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
@@ -57,11 +58,12 @@ export function PopupRollup(props: PopupRollupProps) {
   }, [takesBack]);
 
   const panel = useRef<View>(null);
+  const heading = useFirstHeading();
   const giveBack = useRef<() => void>(undefined);
   // What it covers loses the focus with the next drawing, and can only take it back once it is open to it again.
   useLayoutEffect(() => {
-    if (isOpen) giveBack.current = focusInto(panel.current);
-  }, [isOpen]);
+    if (isOpen) giveBack.current = focusInto(panel.current, heading.first());
+  }, [isOpen, heading]);
   useEffect(() => (isOpen ? () => giveBack.current?.() : undefined), [isOpen]);
 
   const colors = useColors(props.colors);
@@ -74,12 +76,20 @@ export function PopupRollup(props: PopupRollupProps) {
   return (
     <View style={[StyleSheet.absoluteFill, { zIndex: 20, pointerEvents: isOpen ? 'auto' : 'none' }]}>
       <Animated.View style={[StyleSheet.absoluteFill, { opacity: progress }]}>
-        <Pressable testID="popup_backdrop" onPress={closeAction} style={styles.backdrop} />
+        <Pressable
+          testID="popup_backdrop"
+          // For fingers. Keys and screen readers have their own ways to close a sheet.
+          accessible={false}
+          tabIndex={-1}
+          onPress={closeAction}
+          style={styles.backdrop}
+        />
       </Animated.View>
       <Animated.View
         ref={panel}
-        accessibilityViewIsModal
-        tabIndex={-1}
+        role="dialog"
+        aria-modal
+        onAccessibilityEscape={closeAction}
         style={[
           styles.panel,
           { height, backgroundColor, paddingBottom: bottom },
@@ -92,7 +102,7 @@ export function PopupRollup(props: PopupRollupProps) {
           style={{ width: '100%', marginTop: 24 }}
           contentContainerStyle={{ flexGrow: 1, alignItems: 'center', justifyContent: 'flex-end' }}
         >
-          {contentScroll}
+          <HeadingPlace value={heading.take}>{contentScroll}</HeadingPlace>
         </ScrollView>
         <View style={{ width: '90%', pointerEvents: isStill ? 'auto' : 'none' }}>{contentFixed}</View>
       </Animated.View>

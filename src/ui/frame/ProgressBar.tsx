@@ -32,6 +32,7 @@ export function ProgressBar({ progressPercent, arrowButtonText, arrowButtonActio
       {progressPercent !== undefined && (
         <View
           accessibilityRole="progressbar"
+          accessibilityLabel={props.heading}
           aria-valuemin={0}
           aria-valuemax={100}
           aria-valuenow={percent}
@@ -45,6 +46,7 @@ export function ProgressBar({ progressPercent, arrowButtonText, arrowButtonActio
           <GenericText
             colors={colors}
             text={props.heading}
+            isHeading
             fontSize={24}
             fontWeight="800"
             styles={{ textAlign: 'center' }}

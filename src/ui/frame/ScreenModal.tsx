@@ -2,20 +2,39 @@ import { useEffect } from 'react';
 import { Modal, type ModalProps } from 'react-native';
 import { onBackKey } from '#/platform/backKey';
 import { platformOS } from '#/platform/device';
+import { coverApp, focusInto } from '#/platform/focusInto';
+import { HeadingPlace, useFirstHeading } from '../atoms/heading';
 import { useFocused } from '../navigation/ScreenNavigation';
 import { ToastPill } from './ToastPill';
+
+interface ScreenModalProps extends ModalProps {
+  /** What a screen reader calls it. */
+  name: string | undefined;
+}
 
 /**
  * A window over the whole app that belongs to one screen: it goes while another screen covers that one. Messages appear
  * in it, as the app below is dimmed.
  */
-export function ScreenModal({ visible, children, ...props }: ModalProps) {
+export function ScreenModal({ visible, name, children, ...props }: ScreenModalProps) {
   const isShown = useFocused() && visible === true;
+  const heading = useFirstHeading();
   // Phones give such a window the back key. In a browser the screen below would take it too.
   useEffect(() => (isShown && platformOS === 'web' ? onBackKey(() => true) : undefined), [isShown]);
+  useEffect(() => (isShown ? coverApp() : undefined), [isShown]);
+  // In a browser such a window takes the focus and returns it by itself.
+  useEffect(() => (isShown ? focusInto(null, heading.first()) : undefined), [isShown, heading]);
   return (
-    <Modal transparent animationType="none" statusBarTranslucent navigationBarTranslucent visible={isShown} {...props}>
-      {children}
+    <Modal
+      transparent
+      animationType="none"
+      statusBarTranslucent
+      navigationBarTranslucent
+      visible={isShown}
+      aria-label={name}
+      {...props}
+    >
+      <HeadingPlace value={heading.take}>{children}</HeadingPlace>
       {isShown && <ToastPill />}
     </Modal>
   );

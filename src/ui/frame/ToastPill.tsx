@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { AccessibilityInfo, Animated, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { isIOS } from '#/platform/device';
 import { coveredByKeyboard } from '#/platform/keyboard';
+import { say } from '#/platform/say';
 import { raisedShadow } from '../atoms/depth';
 import { GenericText } from '../atoms/GenericText';
 import { change, fade } from '../atoms/motion';
@@ -27,7 +28,7 @@ function Pill({ text, isLeaving }: NonNullable<ReturnType<typeof useToast>>) {
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => measureFoot(layer.current, setFoot), [text, buttons]);
   // Android and browsers say what appears in a live region.
-  useEffect(() => (isIOS ? AccessibilityInfo.announceForAccessibility(text) : undefined), [text]);
+  useEffect(() => (isIOS ? say(text) : undefined), [text]);
   useEffect(() => fade(opacity, isLeaving ? 0 : 1, change).start(), [opacity, isLeaving]);
   return (
     <View ref={layer} collapsable={false} style={[StyleSheet.absoluteFill, styles.layer]}>

@@ -48,6 +48,7 @@ export function TopNavBar(props: TopNavBarParmFull) {
             action={props.rightAction}
             testID={rightIconTestId}
             large={props.rightIconLarge}
+            name={props.rightIconName}
             text={props.rightText}
           />
         )}

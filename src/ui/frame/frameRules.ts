@@ -6,6 +6,23 @@ import type { TopNavBarParm } from './navParts';
 export const screenNameOf = ({ prefixHeading = '', mainHeading }: TopNavBarParm = {}): string =>
   `${prefixHeading}_${typeof mainHeading === 'string' ? mainHeading : ''}`;
 
+interface Bars {
+  headingBar?: TopNavBarParm;
+  topBar?: string | TopNavBarParm;
+  topBarAdd?: TopNavBarParm;
+}
+
+/** Headings of several parts stand under the name of their app, or are it. */
+const textOf = ({ mainHeading, prefixHeading, subHeading }: TopNavBarParm): string | undefined =>
+  (typeof mainHeading === 'string' && mainHeading) || prefixHeading || subHeading;
+
+/** What screen readers call a screen that has no other name: the first heading that stands at its top. */
+export const headingOf = ({ headingBar, topBar, topBarAdd }: Bars): string | undefined =>
+  [headingBar, typeof topBar === 'object' ? topBar : undefined, topBarAdd]
+    .filter((bar) => bar !== undefined && isBar(bar))
+    .map((bar) => bar && textOf(bar))
+    .find(Boolean);
+
 /** Whether a bar has anything to show. */
 export const isBar = (bar: TopNavBarParm): boolean =>
   !bar.hideHeadingBar &&

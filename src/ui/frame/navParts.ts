@@ -24,6 +24,8 @@ export interface TopNavBarParm {
   rightAction?: () => void;
   rightIconTestId?: string;
   rightIconLarge?: boolean;
+  /** What a screen reader says, where the picture has no name of its own. */
+  rightIconName?: string;
   rightText?: string;
   rightElement?: ReactNode;
   prefixHeading?: string;

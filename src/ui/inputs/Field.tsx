@@ -147,6 +147,7 @@ export function Field(props: FieldProps) {
             grows={multiline && !alignTop ? space : undefined}
             returnKeyType="search"
             {...(props.isSecret && secretInput)}
+            {...(isRefused && { 'aria-invalid': true })}
             secureTextEntry={props.isMasked}
             onFocus={() => {
               onFocus();

@@ -73,13 +73,15 @@ export function TextField({ fontSize = 14, grows, style, value, onChangeText, ..
   // An unseen copy of the text gives the field its height; a field doesn't shrink by itself.
   return (
     <View style={grows}>
-      <GenericText
-        colors={colors}
-        text={`${text || props.placeholder || ''}\u200b`}
-        fontSize={fontSize}
-        fontWeight="800"
-        styles={{ opacity: 0 }}
-      />
+      <View aria-hidden>
+        <GenericText
+          colors={colors}
+          text={`${text || props.placeholder || ''}\u200b`}
+          fontSize={fontSize}
+          fontWeight="800"
+          styles={{ opacity: 0 }}
+        />
+      </View>
       {input}
     </View>
   );

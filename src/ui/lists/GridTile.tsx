@@ -2,6 +2,8 @@ import { memo } from 'react';
 import { useWindowDimensions, View, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native';
 import { isRTL } from '#/foundation/constants';
 import { hexToRgbaColor } from '#/foundation/display';
+import { ImageUri } from '#/assets/pictures';
+import { useLang } from '#/foundation/services/useLang';
 import { cardShadow } from '../atoms/depth';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
@@ -57,9 +59,7 @@ export const GridTile = memo(function GridTile(props: TileProps) {
   return (
     <MaybeTap
       testID={testId ?? `tile_${props.name}`}
-      // Screen readers can't reach a button within a button.
-      accessible={!props.selectionIconAction}
-      accessibilityRole={props.selectionIconAction ? 'none' : 'button'}
+      cardName={props.selectionIconAction && props.name}
       onPress={action}
       onLayout={tutorialRegister && testId ? (event) => tutorialRegister(testId, event) : undefined}
       style={style}
@@ -88,11 +88,14 @@ const cornerPadding = 8;
 
 /** The small button in the tile's corner. */
 function Corner({ colors, selectionIcon, selectionIconAction, imageLarge, imageSquare, testId, name }: PartProps) {
+  const { langText } = useLang();
   if (!selectionIcon || imageLarge) return null;
   const place = imageSquare ? 0 : 5;
   return (
     <MaybeTap
       testID={`${testId ?? name}_select`}
+      accessibilityLabel={`${langText.favourites}: ${name}`}
+      accessibilityState={{ selected: selectionIcon === ImageUri.LikedIcon }}
       edge={cornerIcon + 2 * cornerPadding}
       onPress={selectionIconAction}
       style={{ position: 'absolute', top: place, end: place, zIndex: 1, padding: cornerPadding }}

@@ -37,14 +37,12 @@ export const ListButton = memo(function ListButton(props: ListButtonProps) {
     (props.t1Dashed || props.t1Heading) && { paddingBottom: 4 },
     props.style,
   ];
-  // Screen readers can't reach buttons within a button.
-  const isOneButton = !hasButtons(props);
   const isOn = isSwitchOn(props.icon);
   return (
     <MaybeTap
       testID={testId}
-      accessible={isOneButton}
-      accessibilityRole={isOneButton ? (isOn === undefined ? 'button' : 'switch') : 'none'}
+      cardName={hasButtons(props) ? [props.t1, props.t2, props.t3, props.t4].filter(Boolean).join(' ') : undefined}
+      accessibilityRole={isOn === undefined ? 'button' : 'switch'}
       aria-checked={isOn}
       activeOpacity={fade ? 0.15 : 0.7}
       // The press shows before the action's work begins.

@@ -53,7 +53,7 @@ export function TabButton({
         accessibilityRole="tab"
         accessibilityState={{ selected }}
         edge={40}
-        disabled={!action}
+        disabled={!action && !selected}
         onPress={action}
         style={{
           flexDirection: 'row',

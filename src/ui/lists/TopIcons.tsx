@@ -7,6 +7,8 @@ import type { ThemeColors } from '../atoms/themes';
 
 export interface TopIcon {
   icon: ImageSourcePropType;
+  /** What a screen reader says, where the picture has no name of its own. */
+  name?: string;
   /** On the inner side of the icon. */
   iconText?: string;
   action?: () => void;
@@ -30,13 +32,13 @@ export function TopIcons({ colors, icons, end, tutorialRegister }: TopIconsProps
   if (icons.length === 0) return null;
   return (
     <View style={{ flexDirection: 'row', gap: 8 }}>
-      {icons.map(({ icon, iconText, action, fade, noTint, testId = `top_button_${end}` }, index) => {
+      {icons.map(({ icon, name, iconText, action, fade, noTint, testId = `top_button_${end}` }, index) => {
         const id = testId === `top_button_${end}` ? `${testId}_${index}` : testId;
         return (
           <Tap
             key={id}
             testID={id}
-            accessibilityLabel={iconText ?? nameOf(icon)}
+            accessibilityLabel={iconText ?? name ?? nameOf(icon)}
             edge={32}
             onPress={action}
             onLayout={(event) => tutorialRegister?.(id, event)}

@@ -142,6 +142,12 @@ function amountRows({ record, chain, token, price, cur, langText, colors }: Rece
     : [{ ...amount, ...status, t4: langText.Status }];
 }
 
+/** What became of the payment, for those who hear it. */
+export function spokenOutcome({ record, langText }: Pick<ReceiptView, 'record' | 'langText'>): string {
+  const { Confirmed, Pending, Error: Failed } = langText;
+  return `${amountText(record)}, ${{ Confirmed, Pending, Failed }[outcomeOf(record)]}`;
+}
+
 export function receiptRows(view: ReceiptView): listButtonObj[] {
   const { record, fee, swapStatus, langText, colors } = view;
   const { From, To, Wallet, Swap, Status } = langText;

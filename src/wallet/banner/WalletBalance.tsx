@@ -26,6 +26,7 @@ export function WalletBalance({ colors, text, showBalance, updateShowBalance }: 
         <Tap
           testID="toggle_balance"
           accessibilityLabel={langText.Balance}
+          accessibilityState={{ selected: !isHidden }}
           edge={20}
           onPress={() => updateShowBalance(!showBalance)}
           style={{ marginStart: 8, opacity: 0.7 }}

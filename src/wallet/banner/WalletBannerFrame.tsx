@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { useLang } from '#/foundation/services/useLang';
 import { cardShadow } from '#/ui/atoms/depth';
 import { StarGround } from '#/ui/atoms/StarGround';
-import { Tap } from '#/ui/atoms/Tap';
+import { CardTap } from '#/ui/atoms/CardTap';
 import type { ThemeColors } from '#/ui/atoms/themes';
 
 interface WalletBannerFrameProps {
@@ -23,11 +24,9 @@ export function WalletBannerFrame(props: WalletBannerFrameProps) {
   const { colors, backgroundColor, compact, content, newWalletButton, onWalletPress } = props;
   return (
     <View style={{ flexDirection: 'row', gap: 10, width: '90%', marginBottom: compact ? 12 : 0 }}>
-      <Tap
+      <CardTap
         testID="wallet_banner"
-        // It holds buttons, and browsers allow none within another.
-        accessibilityRole="none"
-        accessible={false}
+        name={useLang().langText.select_wallet}
         activeOpacity={0.9}
         onPress={onWalletPress}
         style={[
@@ -40,7 +39,7 @@ export function WalletBannerFrame(props: WalletBannerFrameProps) {
           <View style={{ flex: 1 }}>{content}</View>
           <View style={{ height: 8, backgroundColor }} />
         </View>
-      </Tap>
+      </CardTap>
       {!compact && newWalletButton}
     </View>
   );

@@ -65,7 +65,12 @@ export function useHoldings(isFresh = false) {
     topIconsLeft: [topIcon],
     topIconsRight: [
       { icon: ImageUri.searchIcon, action: () => setShowSearch(!showSearch), testId: 'holdings_search' },
-      { icon: ImageUri.coinsIcon, action: switchSmall, testId: 'holdings_small' },
+      {
+        icon: ImageUri.coinsIcon,
+        name: small ? langText.small_amounts_shown : langText.small_amounts_hidden,
+        action: switchSmall,
+        testId: 'holdings_small',
+      },
       { icon: ImageUri.addIcon, action: () => Navigation.goToManage_Assets(navigation), testId: 'holdings_add' },
     ],
     tabs: tabs.map(({ key, text }) => ({ text, selected: key === tab, action: () => setTab(key) })),

@@ -73,7 +73,7 @@ function Viewer({ image, isOpen, close }: ViewerProps) {
   const { langText } = useLang();
   const { width, height } = useWindowDimensions();
   return (
-    <ScreenModal visible={isOpen} onRequestClose={close}>
+    <ScreenModal visible={isOpen} name={langText.Image} onRequestClose={close}>
       <Tap
         testID="avatar_viewer"
         accessibilityLabel={langText.Close}

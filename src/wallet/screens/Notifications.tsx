@@ -66,6 +66,7 @@ export default function Notifications({ navigation }: ScreenProps) {
         mainHeading: 'Notifications',
         rightIcon: ImageUri.checklistIcon,
         rightIconLarge: true,
+        rightIconName: `${langText.All}: ${langText.Done}`,
         rightAction: () => void markAll(),
         rightIconTestId: 'messages_read_all',
       }}

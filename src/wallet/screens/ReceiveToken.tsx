@@ -49,6 +49,7 @@ export default function ReceiveToken({ navigation }: ScreenProps) {
 
   return (
     <MainContainer
+      spokenName={langText.Receive}
       topBar="default"
       topBarAdd={{
         prefixHeading: langText.Wallet,

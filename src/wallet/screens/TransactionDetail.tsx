@@ -1,9 +1,11 @@
+import { useEffect } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { goToSwapStatus } from '#/foundation/browser';
 import { ROOT } from '#/foundation/routes';
 import { useLang } from '#/foundation/services/useLang';
 import type { ContactEntry, HistoryItem } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
+import { say } from '#/platform/say';
 import type { footerButtonType } from '#/ui/frame/FooterButtons';
 import { MainContainer, type MainContainerParm } from '#/ui/frame/MainContainer';
 import { useBackControl } from '#/ui/inputs/useBackControl';
@@ -11,7 +13,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { usePDF } from '#/ui/receipts/usePDF';
-import { followUp, isOwnEnd, receiptDocument, receiptRows } from '../activity/receipt';
+import { followUp, isOwnEnd, receiptDocument, receiptRows, spokenOutcome } from '../activity/receipt';
 import { useReceipt } from '../activity/useReceipt';
 
 interface TransactionDetailParams {
@@ -51,6 +53,8 @@ function Receipt({ navigation, historyItem, contact, frame }: ReceiptProps) {
   const { view, isLoading, sendAgain } = useReceipt(historyItem, contact);
   const { createPDF, isGenerating } = usePDF();
   const { record, chain, explorerUrl: url } = view;
+  const outcome = spokenOutcome(view);
+  useEffect(() => say(outcome), [outcome]);
 
   const openExplorer = (): void =>
     Navigation.goToIFRAME(navigation, {

@@ -1,0 +1,15 @@
+let place: HTMLElement | undefined;
+
+/** Screen readers say what changes in a live region, which has to be there before. */
+function region(): HTMLElement {
+  const made = document.createElement('div');
+  made.ariaLive = 'polite';
+  made.style.cssText = 'position:absolute;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)';
+  return document.body.appendChild(made);
+}
+
+/** Has a screen reader say what has happened, after what it is saying now. */
+export function say(text: string): void {
+  place ??= region();
+  place.textContent = text;
+}
