@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { FlatList, View, type LayoutChangeEvent } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { flagPicture } from '#/foundation/display';
@@ -16,8 +17,10 @@ interface AirportFieldProps {
   end: FlightEnd;
   /** While its airport is being typed. */
   suggestions: readonly AirportRecord[];
+  /** Those for the text are still to come. */
+  isSearching: boolean;
   onType: (text: string) => void;
-  onChoose: (code: string) => void;
+  onChoose: (side: Side, code: string) => void;
   onDate: () => void;
   onTime: () => void;
   tutorialRegister: (id: string, event: LayoutChangeEvent) => void;
@@ -27,14 +30,14 @@ const rowHeight = 44;
 const rowsShown = 3;
 
 /** One end of a flight: its airport, with the date and the time there. */
-export function AirportField({ side, end, suggestions, tutorialRegister, ...props }: AirportFieldProps) {
+export function AirportField({ side, end, suggestions, isSearching, tutorialRegister, ...props }: AirportFieldProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { airport, date, time } = end;
   const isDeparture = side === 'departure';
   const isKnown = isAirport(airport);
   // While airports are offered, the text is not meant as one yet.
-  const isTyping = airport === '' || suggestions.length > 0;
+  const isTyping = airport === '' || isSearching || suggestions.length > 0;
   const borderColor = isTyping ? colors.listBorder : isComplete(end) ? colors.greenText : colors.redText;
   const icon = isDeparture ? ImageUri.departureTimezoneIcon : ImageUri.arrivalTimezoneIcon;
   return (
@@ -70,48 +73,58 @@ export function AirportField({ side, end, suggestions, tutorialRegister, ...prop
           style={{ position: 'absolute', end: '5%', top: 8, width: 96, height: 40, pointerEvents: 'none' }}
         />
       )}
-      {suggestions.length > 0 && (
-        <View
-          style={[
-            {
-              position: 'absolute',
-              // Over what stands above the field.
-              bottom: '100%',
-              alignSelf: 'center',
-              width: '90%',
-              height: Math.min(suggestions.length, rowsShown) * rowHeight + 2,
-              borderWidth: 1,
-              borderRadius: 12,
-              borderColor: colors.listBorder,
-              backgroundColor: colors.newThemeBG,
-              overflow: 'hidden',
-            },
-            cardShadow(colors),
-          ]}
-        >
-          <FlatList
-            data={suggestions}
-            keyExtractor={({ code }) => code}
-            keyboardShouldPersistTaps="handled"
-            initialNumToRender={rowsShown}
-            windowSize={3}
-            getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
-            renderItem={({ item: { code, city, name, country } }) => (
-              <ListButton
-                colors={colors}
-                testId={`airport_${code}`}
-                t1={code}
-                t2={city}
-                t4={name}
-                icon={{ uri: flagPicture(country) }}
-                iconNotRound
-                buttonsHeight={rowHeight}
-                action={() => props.onChoose(code)}
-              />
-            )}
-          />
-        </View>
-      )}
+      {suggestions.length > 0 && <Suggestions side={side} airports={suggestions} onChoose={props.onChoose} />}
     </View>
   );
 }
+
+interface SuggestionsProps extends Pick<AirportFieldProps, 'side' | 'onChoose'> {
+  airports: readonly AirportRecord[];
+}
+
+/** Left alone while the user types on, so that the field follows his fingers. */
+const Suggestions = memo(function Suggestions({ side, airports, onChoose }: SuggestionsProps) {
+  const { colors } = useTheme();
+  return (
+    <View
+      style={[
+        {
+          position: 'absolute',
+          // Over what stands above the field.
+          bottom: '100%',
+          alignSelf: 'center',
+          width: '90%',
+          height: Math.min(airports.length, rowsShown) * rowHeight + 2,
+          borderWidth: 1,
+          borderRadius: 12,
+          borderColor: colors.listBorder,
+          backgroundColor: colors.newThemeBG,
+          overflow: 'hidden',
+        },
+        cardShadow(colors),
+      ]}
+    >
+      <FlatList
+        data={airports}
+        keyExtractor={({ code }) => code}
+        keyboardShouldPersistTaps="handled"
+        initialNumToRender={rowsShown}
+        windowSize={3}
+        getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
+        renderItem={({ item: { code, city, name, country } }) => (
+          <ListButton
+            colors={colors}
+            testId={`airport_${code}`}
+            t1={code}
+            t2={city}
+            t4={name}
+            icon={{ uri: flagPicture(country) }}
+            iconNotRound
+            buttonsHeight={rowHeight}
+            action={() => onChoose(side, code)}
+          />
+        )}
+      />
+    </View>
+  );
+});

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { FLIGHT_TIMES_NAME } from '#/foundation/constants';
@@ -32,8 +32,11 @@ export default function FlightInput({ navigation }: ScreenProps) {
   const { alone } = useAlone();
   const [legs, setLegs] = useState<readonly Flight[]>([]);
   const [form, setForm] = useState(emptyForm);
-  const change = (side: Side, changed: Partial<FlightEnd>) =>
-    setForm((before) => ({ ...before, [side]: { ...before[side], ...changed } }));
+  const change = useCallback(
+    (side: Side, changed: Partial<FlightEnd>) =>
+      setForm((before) => ({ ...before, [side]: { ...before[side], ...changed } })),
+    [],
+  );
   const { openDate, openTime, popupRollup } = useDateAndTime({ form, change });
 
   const { flight, isInvalid = false } = useMemo(() => checkForm(form), [form]);
@@ -48,7 +51,15 @@ export default function FlightInput({ navigation }: ScreenProps) {
   const [typedSide, setTypedSide] = useState<Side>();
   const allAirports = useAppSelector(({ flightTimes }) => flightTimes.allAirports);
   const typed = typedSide ? form[typedSide].airport : '';
-  const suggestions = useMemo(() => findAirports(allAirports, typed), [allAirports, typed]);
+  const searched = useDeferredValue(typed);
+  const suggestions = useMemo(() => findAirports(allAirports, searched), [allAirports, searched]);
+  const choose = useCallback(
+    (side: Side, airport: string) => {
+      change(side, { airport });
+      setTypedSide(undefined);
+    },
+    [change],
+  );
   useEffect(() => void loadAirports(), []);
 
   const trip = flight ? [...legs, flight] : legs;
@@ -71,14 +82,12 @@ export default function FlightInput({ navigation }: ScreenProps) {
       side={side}
       end={form[side]}
       suggestions={side === typedSide ? suggestions : []}
+      isSearching={side === typedSide && searched !== typed}
       onType={(airport) => {
         change(side, { airport });
         setTypedSide(side);
       }}
-      onChoose={(airport) => {
-        change(side, { airport });
-        setTypedSide(undefined);
-      }}
+      onChoose={choose}
       onDate={() => {
         setTypedSide(undefined);
         openDate(side);
