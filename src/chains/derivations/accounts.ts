@@ -4,6 +4,7 @@
  */
 import { delayCode } from '#/foundation/data';
 import type { ChainType } from '#/foundation/enums';
+import { keyFamily } from '#/foundation/rules/wallets';
 import type { AddressDerivationsObj, EncryptedValue, WalletDetail } from '#/foundation/types';
 import { ethersPublicKeyPhrase } from '../evm/keys';
 import { verifiedKey } from '../secrets';
@@ -72,7 +73,7 @@ export async function walletAccounts(
 ): Promise<WalletAccounts> {
   const { isPrivateKey, phrase, addressDerivations } = wallet;
   if (!isPrivateKey) return phraseAccounts({ phrase, passcode, addressDerivations, testnet });
-  const chainType = isPrivateKey === 'BTC' ? 'btc' : isPrivateKey === 'SOL' ? 'svm' : 'evm';
+  const chainType = keyFamily(wallet);
   const isValid = (key: string) => orEmpty(() => keyFamilies[chainType].address(key, undefined, testnet)) !== '';
   const privateKey = verifiedKey(wallet, isValid, passcode);
   if (!privateKey) throw new Error('No valid private key');

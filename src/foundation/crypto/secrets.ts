@@ -14,24 +14,18 @@ export function isPhrasePlainText(text: string): boolean {
 export const isAuthTokenPlainText = (text: string): boolean => text.length === 12;
 
 /**
- * A value without "~" counts as enciphered only if it can be what old versions wrote. Anything else, such as a phrase
- * with a doubled blank, is plain: "deciphering" it would destroy it.
+ * What the earliest versions enciphered has no "~": it is all hex, and longer than a plain key's 64 digits. Anything else
+ * without "~", such as a phrase with a doubled blank, is plain: "deciphering" it would destroy it.
  */
-const isEnciphered = (text: string, seemsEnciphered: boolean): boolean =>
-  seemsEnciphered && (!isLegacyEncryption(text) || /^([\da-f]{2})+$/.test(text));
+export const isOldForm: Test = (text) => /^([\da-f]{2})+$/.test(text) && text.length > 64;
 
-const isPhraseEnciphered: Test = (text) => isEnciphered(text, !isPhrasePlainText(text));
+const isPhraseEnciphered: Test = (text) => !isPhrasePlainText(text) && (!isLegacyEncryption(text) || isOldForm(text));
 
+/** No version kept Solana's keys in the old form. */
 const isKeyEnciphered =
   (kind: KeyKind): Test =>
   (text) =>
-    isEnciphered(text, kind === 'SOL' ? !isLegacyEncryption(text) : isAES256GCMEncryption(text));
-
-/** Hex in whole groups of four digits was how old versions kept keys; 64 digits are a plain key. */
-function isAES256GCMEncryption(text: string): boolean {
-  const maybeLegacy = !text.startsWith('0x') && text.length !== 64 && /^([a-z\d+/]{4})*([a-z\d+/]{2}==)?$/i.test(text);
-  return maybeLegacy || !isLegacyEncryption(text);
-}
+    !isLegacyEncryption(text) || (kind !== 'SOL' && isOldForm(text));
 
 export const getPhraseEncrypted = (phrase: string, passcode: string | undefined): EncryptedValue | undefined =>
   getEncryptedData(isPhraseEnciphered, phrase, passcode);

@@ -20,6 +20,12 @@ export const blankWallet: WalletDetail = {
 export const keyKind = ({ isPrivateKey }: Pick<WalletDetail, 'isPrivateKey'>): AddressTypes | undefined =>
   isPrivateKey === true ? 'EVM' : isPrivateKey || undefined;
 
+/** The chain family whose key a wallet is made of, where it is made of a single one. */
+export function keyFamily({ isPrivateKey }: Pick<WalletDetail, 'isPrivateKey'>): ChainType {
+  if (isPrivateKey === 'BTC') return ChainType.BTC;
+  return isPrivateKey === 'SOL' ? ChainType.SVM : ChainType.EVM;
+}
+
 type Addressed = Partial<Pick<WalletDetail, 'addressEVM' | 'addressBTC' | 'addressSolana'>>;
 type Identified = Addressed & Pick<WalletDetail, 'masterPubKey'>;
 

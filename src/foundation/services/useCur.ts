@@ -3,6 +3,7 @@ import { useEffect, useSyncExternalStore } from 'react';
 import { curRates } from '../api/endpoints';
 import { isStaging } from '../appState';
 import { currenciesData } from '../constants';
+import { worthText } from '../format/worth';
 import { createListeners } from '../listeners';
 import { asTexts, loadData, saveTexts } from '../storage/cache';
 import type { CurData } from '../types';
@@ -60,5 +61,12 @@ async function restore(): Promise<void> {
 export function useCur() {
   const { iso, sign, rate } = useSyncExternalStore(onChange, currentCur, currentCur);
   useEffect(() => void restoreCur(), []);
-  return { curISO: iso, curSign: sign, curRate: rate, updateCur };
+  return {
+    curISO: iso,
+    curSign: sign,
+    curRate: rate,
+    /** Writes a sum of USD. */
+    worth: (usd: number | undefined, write?: (sum: number) => string) => worthText(usd, { sign, rate }, write),
+    updateCur,
+  };
 }

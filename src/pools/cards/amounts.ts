@@ -1,4 +1,5 @@
 import { numAdj } from '#/foundation/format/numbers';
+import { unknown } from '#/foundation/format/worth';
 
 /** No balance: it is not known yet. */
 export interface HeldToken {
@@ -8,11 +9,11 @@ export interface HeldToken {
 
 /** What could not be read is not 0. Without a token there is nothing to hold. */
 export const balanceText = (token: HeldToken | undefined): string =>
-  token && token.balance === undefined ? '...' : numAdj.c(token?.balance);
+  token && token.balance === undefined ? unknown : numAdj.c(token?.balance);
 
 /** "AUG 12.5" */
 export const amountText = (token: HeldToken | undefined): string => `${token?.symbol || '_'} ${balanceText(token)}`;
 
 /** What a balance is worth, written as its currency is. */
 export const worthText = (token: HeldToken | undefined, price: number, write: (sum: number) => string): string =>
-  token && token.balance === undefined ? '...' : write(Number(token?.balance ?? 0) * price);
+  token && token.balance === undefined ? unknown : write(Number(token?.balance ?? 0) * price);

@@ -4,6 +4,7 @@ import { goToExplorerIFrame } from '#/chains/explorer';
 import { fendoxChainServerId, fendoxMinUSD } from '#/foundation/constants';
 import { ModalType } from '#/foundation/enums';
 import { numAdj } from '#/foundation/format/numbers';
+import { unknown } from '#/foundation/format/worth';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { fluent } from '#/i18n/fluent';
@@ -144,8 +145,8 @@ export default function FendoxTrade({ navigation, route }: ScreenProps<{ side: '
               {
                 t1: langText.network_fee,
                 t2: langText.Estimated,
-                t3: `ETH ${fee ? numAdj.c(fee) : '...'}`,
-                t4: `≈ ${fee ? money(Number(fee) * (feeToken?.price ?? 0)) : '...'}`,
+                t3: `ETH ${fee ? numAdj.c(fee) : unknown}`,
+                t4: `≈ ${fee ? money(Number(fee) * (feeToken?.price ?? 0)) : unknown}`,
               },
             ]}
           />

@@ -1,6 +1,7 @@
 import { ImageUri } from '#/assets/pictures';
 import { pictureSource, shortenText } from '#/foundation/display';
 import { numAdj } from '#/foundation/format/numbers';
+import { worthText } from '#/foundation/format/worth';
 import { getStatusColor } from '#/foundation/portfolioDisplay';
 import type { CryptoInsightCoin } from '#/foundation/types';
 import type { LangText } from '#/i18n/keys';
@@ -25,7 +26,6 @@ export interface AssetListButtonMapperProps {
 export function AssetListButtonMapper(props: AssetListButtonMapperProps): listButtonObj {
   const { testId, coin, curSign, curRate, colors, langText, navigation } = props;
   const { id, symbol, icon, price, status, percent_change_1h: change } = coin;
-  const worth = Number(price) * curRate;
   return {
     testId,
     img: pictureSource(icon) ?? ImageUri.logoPlaceholderCircle,
@@ -34,7 +34,7 @@ export function AssetListButtonMapper(props: AssetListButtonMapperProps): listBu
     label: statusLabel(status, langText),
     labelBG: getStatusColor(status, colors),
     labelBelow: true,
-    t3: worth ? `${curSign} ${numAdj.c(worth, 4, true)}` : '...',
+    t3: worthText(Number(price) || undefined, { sign: `${curSign} `, rate: curRate }, (sum) => numAdj.c(sum, 4, true)),
     ...changeOf(change, colors),
     action: () => Navigation.goToHalalTokenDetails(navigation, { tokenId: id }),
   };

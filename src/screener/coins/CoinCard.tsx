@@ -4,6 +4,7 @@ import { ImageUri } from '#/assets/pictures';
 import { graphIntervalApiOptions } from '#/foundation/constants';
 import { hexToRgbaColor } from '#/foundation/display';
 import { numAdj } from '#/foundation/format/numbers';
+import { worthText } from '#/foundation/format/worth';
 import { getStatusColor, getStatusIcon } from '#/foundation/portfolioDisplay';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
@@ -18,22 +19,19 @@ import { detailLabel, graphValueMap, type PriceRange } from '../lib/statuses';
 import { useAnswer } from '../lib/useAnswer';
 import { getCoinGraphData } from '../useCryptoInsights';
 
-const unknown = '...';
-
 /** A coin's price and verdict, over the course that the price took. */
 export function CoinCard({ id, coin, symbol }: { id: number | undefined; coin: CryptoInsightCoin; symbol: string }) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { curSign, curRate } = useCur();
   const { icon, price, status, percent_change_1h: change } = coin;
-  const worth = Number(price) * curRate;
   const changeText = change === undefined ? '' : `${numAdj.c(change)}%`;
   return (
     <PortfolioData
       listData={{
         leftImg: icon || ImageUri.logoPlaceholderCircle,
         subt1: fluent(`${langText.Current} # ${langText.Price}`, symbol),
-        t1: worth ? `${curSign} ${numAdj.c(worth)}` : unknown,
+        t1: worthText(Number(price) || undefined, { sign: `${curSign} `, rate: curRate }),
         t2: changeText,
         t2Color: changeText.includes('-') ? colors.redText : colors.greenText,
         label1: status && {

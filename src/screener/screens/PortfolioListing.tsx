@@ -40,7 +40,7 @@ export default function PortfolioListing({ navigation, route }: ScreenProps<Port
   const { hideActions = true, typePortfolio, byWallet = false, isFrom, postSelectionRoute } = route.params ?? {};
   const { colors } = useTheme();
   const { langText } = useLang();
-  const { curSign, curRate } = useCur();
+  const { worth } = useCur();
   const context = usePortfolioContext();
   const { getAllPortfolio, deletePortfolio } = usePortfolioAPI();
   const { openPopupRollup, popupRollup, openPortRemoveModal, portRemoveModal } = usePortfolioUI();
@@ -158,7 +158,7 @@ export default function PortfolioListing({ navigation, route }: ScreenProps<Port
             listData={{
               testId: 'all_portfolios',
               subt1: allPortfolios,
-              t1: isWorthKnown && curRate ? curSign + numAdj.c((totalHoldingsWorthUSD ?? 0) * curRate, 5) : '...',
+              t1: worth(isWorthKnown ? (totalHoldingsWorthUSD ?? 0) : undefined, (sum) => numAdj.c(sum, 5)),
               t2: isWorthKnown ? `${numAdj.c(change, 3)}%` : undefined,
               t2Color: (change ?? 0) > 0 ? colors.greenText : colors.redText,
               action: hideActions ? undefined : chooseAll,

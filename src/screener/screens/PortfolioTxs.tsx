@@ -1,6 +1,7 @@
 import { ImageUri } from '#/assets/pictures';
 import { CUSTOM_PORTFOLIO_TYPE, IMPORTED_PORTFOLIO_TYPE, PureviaAppName } from '#/foundation/constants';
 import { numAdj } from '#/foundation/format/numbers';
+import { worthText } from '#/foundation/format/worth';
 import { getStatusColor, getStatusIcon } from '#/foundation/portfolioDisplay';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
@@ -68,13 +69,12 @@ function TokenPrice({ token }: { token: TokenMetadata }) {
   const { langText } = useLang();
   const { curSign, curRate } = useCur();
   const { logoUri, symbol, price, percentChange24H: change, status } = token;
-  const worth = Number(price) * curRate;
   return (
     <PortfolioData
       listData={{
         leftImg: logoUri || ImageUri.logoPlaceholderCircle,
         subt1: fluent(`${langText.Current} ${(symbol ?? '').toUpperCase()} ${langText.Price}`),
-        t1: worth ? `${curSign} ${numAdj.c(worth, 4)}` : '...',
+        t1: worthText(Number(price) || undefined, { sign: `${curSign} `, rate: curRate }, (sum) => numAdj.c(sum, 4)),
         t2: `${numAdj.c(change, 3)}%`,
         t2Color: (change ?? 0) < 0 ? colors.redText : colors.greenText,
         label1: {

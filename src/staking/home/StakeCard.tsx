@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { numAdj } from '#/foundation/format/numbers';
+import { unknown, worthText } from '#/foundation/format/worth';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
@@ -34,7 +35,10 @@ export function StakeCard({ locked, buttons }: StakeCardProps) {
   const { curISO, curRate } = useCur();
   const { tutorialRegister } = useTutorial();
   const price = useKOVAPrice();
-  const worth = locked === undefined || !price || !curRate ? '...' : numAdj.c(locked * price * curRate);
+  const worth = worthText(price && locked !== undefined ? locked * price : undefined, {
+    sign: `${curISO} `,
+    rate: curRate,
+  });
   return (
     <Card testID="vexa_stake" style={{ marginBottom: 0 }}>
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 12 }}>
@@ -45,12 +49,12 @@ export function StakeCard({ locked, buttons }: StakeCardProps) {
         <Icon image={ImageUri.stackKovaIcon} size={36} />
         <View style={{ flex: 1 }}>
           <GenericText
-            text={`KOVA ${locked === undefined ? '...' : numAdj.c(locked)}`}
+            text={`KOVA ${locked === undefined ? unknown : numAdj.c(locked)}`}
             fontSize={24}
             fontWeight="800"
             testId="vexa_locked"
           />
-          <GenericText text={`${curISO} ${worth}`} />
+          <GenericText text={worth} />
         </View>
         <View style={{ alignItems: 'flex-end' }}>
           <GenericText text={currentPhase().countdown} fontSize={16} fontWeight="800" left={false} />

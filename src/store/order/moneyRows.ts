@@ -1,5 +1,6 @@
 import { ImageUri } from '#/assets/pictures';
 import { numAdj } from '#/foundation/format/numbers';
+import { unknown, worthText } from '#/foundation/format/worth';
 import type { CurData } from '#/foundation/types';
 import { coinPictures } from '#/ui/lists/coinPictures';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
@@ -19,9 +20,6 @@ export interface Bill {
   isPaid: boolean;
 }
 
-/** Nobody knows yet. */
-const unknown = '...';
-
 /** The discount, what goes out of the wallet, and what it comes to. */
 export function moneyRows(bill: Bill, style: RowStyle): readonly listButtonObj[] {
   const { figures, networkFee, symbol, cur, isPaid } = bill;
@@ -31,7 +29,7 @@ export function moneyRows(bill: Bill, style: RowStyle): readonly listButtonObj[]
   /** In the token, over its worth in the display currency. */
   const amounts = (usd: number | undefined): listButtonObj => ({
     t3: usd === undefined || !conversionRate ? unknown : `${symbol} ${numAdj.c(usd / conversionRate)}`,
-    t4: usd === undefined ? unknown : cur.sign + numAdj.c(usd * cur.rate),
+    t4: worthText(usd, cur),
   });
   return [
     ...(discount

@@ -1,5 +1,5 @@
 import { useWindowDimensions, View } from 'react-native';
-import { numAdj } from '#/foundation/format/numbers';
+import { worthText } from '#/foundation/format/worth';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
 import { CoinPrice, type CoinPriceProps } from './CoinPrice';
@@ -48,7 +48,7 @@ export function BalanceChart(props: BalanceChartProps) {
         tokenLogo={tokenLogo}
         chainLogo={chainLogo}
         smallText={smallText}
-        priceText={curRate ? `${curSign}${numAdj.c(valueUSD * curRate)}` : '...'}
+        priceText={worthText(valueUSD, { sign: curSign, rate: curRate })}
         changeText={text}
         changeColor={changeColor}
         style={{ padding: 16 }}

@@ -2,11 +2,11 @@
 import { loadChains } from '#/chains/load';
 import { currentTexts } from '#/foundation/appState';
 import { ChainType } from '#/foundation/enums';
-import { keyKind } from '#/foundation/rules/wallets';
+import { keyFamily, keyKind } from '#/foundation/rules/wallets';
 import { showToast } from '#/foundation/toast';
 import type { WalletDetail } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
-import { keyFamily, openKey } from './sealing';
+import { openKey } from './sealing';
 
 type Accounts = Pick<WalletDetail, 'masterPubKey' | 'addressEVM' | 'addressBTC' | 'addressSolana' | 'isPrivateKey'>;
 

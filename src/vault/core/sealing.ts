@@ -1,14 +1,9 @@
 /** Puts a wallet's secrets under a passcode. Nothing gets enciphered that did not prove right first. */
 import { loadChains } from '#/chains/load';
 import { decryptionData, encryptionData } from '#/foundation/crypto/cipher';
-import { ChainType } from '#/foundation/enums';
+import { keyFamily } from '#/foundation/rules/wallets';
 import type { EncryptedValue, WalletDetail } from '#/foundation/types';
 import { isPlain, isReadable } from './secretForms';
-
-export function keyFamily({ isPrivateKey }: Pick<WalletDetail, 'isPrivateKey'>): ChainType {
-  if (isPrivateKey === 'BTC') return ChainType.BTC;
-  return isPrivateKey === 'SOL' ? ChainType.SVM : ChainType.EVM;
-}
 
 type Secrets = Partial<Pick<WalletDetail, 'phrase' | 'privateKey' | 'vexaToken'>>;
 

@@ -1,13 +1,10 @@
 /** In what form a record holds its secrets. Cheap to tell: no chain library is needed. */
 import { isLegacyEncryption } from '#/foundation/crypto/cipher';
-import { getPhrasePlain, getPrivateKeyPlain } from '#/foundation/crypto/secrets';
+import { getPhrasePlain, getPrivateKeyPlain, isOldForm } from '#/foundation/crypto/secrets';
 import type { WalletDetail } from '#/foundation/types';
 
 const secretsOf = ({ phrase, privateKey, vexaToken = '' }: WalletDetail): string[] =>
   [phrase, privateKey, vexaToken].filter(Boolean);
-
-/** What the earliest versions enciphered has no "~": it is all hex, and longer than a plain key's 64 digits. */
-const isOldForm = (secret: string): boolean => /^([\da-f]{2})+$/.test(secret) && secret.length > 64;
 
 export const isPlain = (secret: string): boolean => secret !== '' && isLegacyEncryption(secret) && !isOldForm(secret);
 

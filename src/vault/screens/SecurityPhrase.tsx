@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { keyFamily } from '#/foundation/rules/wallets';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import type { WalletDetail } from '#/foundation/types';
@@ -23,8 +24,7 @@ const isKeyWallet = ({ isPrivateKey, phrase }: WalletDetail): boolean => Boolean
 function headingsOf(wallet: WalletDetail | undefined, texts: LangText) {
   if (!wallet || !isKeyWallet(wallet))
     return { heading: fluent(`${texts.Your} ${texts.secret_phrase}`), subHeading: texts.recovery_phrase_warning };
-  const { isPrivateKey } = wallet;
-  const chain = isPrivateKey === 'BTC' ? 'Bitcoin' : isPrivateKey === 'SOL' ? 'Solana' : 'EVM';
+  const chain = { btc: 'Bitcoin', svm: 'Solana', evm: 'EVM' }[keyFamily(wallet)];
   return { heading: texts.private_key, subHeading: fluent(`${chain} ${texts.Wallet}`) };
 }
 

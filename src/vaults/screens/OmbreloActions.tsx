@@ -2,15 +2,15 @@ import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { addNumeral, numAdj } from '#/foundation/format/numbers';
 import { toCoin } from '#/foundation/format/units';
+import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { useBackControl } from '#/ui/inputs/useBackControl';
-import { MainList } from '#/ui/lists/MainList';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import { MainList } from '#/ui/lists/MainList';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { tokenRow } from '../cards/tokenRow';
-import { useFiat } from '../cards/useFiat';
 import { availableOf } from '../lib/amounts';
 import { roiOf } from '../lib/vaults';
 import type { ZapOrder } from '../zap/order';
@@ -77,7 +77,7 @@ export default function OmbreloActions({ navigation, route }: ScreenProps<{ txPa
 
 function useRows(order: ZapOrder | undefined): listButtonObj[] {
   const { langText } = useLang();
-  const fiat = useFiat();
+  const { worth: fiat } = useCur();
   if (!order) return [];
   const { token, vaultAction, entry } = order;
   const { vault, trade } = entry;

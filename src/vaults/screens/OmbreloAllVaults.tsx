@@ -1,5 +1,6 @@
 import { ImageUri } from '#/assets/pictures';
 import { numAdj } from '#/foundation/format/numbers';
+import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import type { VaultEntry } from '#/foundation/types';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -10,7 +11,6 @@ import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { useFiat } from '../cards/useFiat';
 import { getChainIcon, getIconUrl, SUPPORTED_CHAINS } from '../lib/chains';
 import { entriesOf, labelOf, roiOf, tokenOf } from '../lib/vaults';
 import { useOmbreloData } from '../state/useOmbreloData';
@@ -19,7 +19,7 @@ import { useOmbreloData } from '../state/useOmbreloData';
 export default function OmbreloAllVaults({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
-  const fiat = useFiat();
+  const { worth: fiat } = useCur();
   const { allVaults, vaultsCount, setSelectedVault } = useOmbreloData();
   const { onBackPress } = useBackControl({ navigation });
 

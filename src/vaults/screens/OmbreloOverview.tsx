@@ -1,5 +1,6 @@
 import { ImageUri } from '#/assets/pictures';
 import { numAdj, valueToPercent } from '#/foundation/format/numbers';
+import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { settings } from '#/foundation/settings/settings';
 import { fluent } from '#/i18n/fluent';
@@ -11,7 +12,6 @@ import { useModuleMaintenance } from '#/ui/lists/useModuleMaintenance';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { InvestmentCard } from '../cards/InvestmentCard';
-import { useFiat } from '../cards/useFiat';
 import { portfolioOf } from '../lib/portfolio';
 import { labelOf, roiOf, tokenOf } from '../lib/vaults';
 import { useOmbreloData } from '../state/useOmbreloData';
@@ -21,7 +21,7 @@ import { useOmbreloUpdate } from '../state/useOmbreloUpdate';
 export default function OmbreloOverview({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
-  const fiat = useFiat();
+  const { worth: fiat } = useCur();
   const { maintenanceBanner } = useModuleMaintenance('ombrelo');
   const { vaultsCount, setSelectedVault } = useOmbreloData();
   const { loadingVaults, isKnown, held, hasVaults } = useOmbreloUpdate();

@@ -2,13 +2,13 @@ import { ImageUri } from '#/assets/pictures';
 import { currentWallet } from '#/foundation/appState';
 import { addNumeral, numAdj } from '#/foundation/format/numbers';
 import { useAlone } from '#/foundation/services/alone';
+import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { useFiat } from '../cards/useFiat';
 import { VaultDetailContainer } from '../cards/VaultDetailContainer';
 import { priceIn } from '../lib/prices';
 import { roiOf, statusOf, tokenOf } from '../lib/vaults';
@@ -18,7 +18,7 @@ import { vaultTokenFor, type VaultAction } from '../zap/vaultToken';
 /** One vault: what it yields, and the ways in and out. */
 export default function OmbreloVault({ navigation }: ScreenProps) {
   const { langText } = useLang();
-  const fiat = useFiat();
+  const { worth: fiat } = useCur();
   const { selectedVault: entry, tokenPrices, setVaultToken } = useOmbreloData();
   const { onBackPress } = useBackControl({ navigation });
   const { alone, isBusy } = useAlone();

@@ -3,6 +3,7 @@ import type { ViewStyle } from 'react-native';
 import { shortenText } from '#/foundation/display';
 import { numAdj } from '#/foundation/format/numbers';
 import { timeAdj } from '#/foundation/format/time';
+import { worthText } from '#/foundation/format/worth';
 import { findContact } from '#/foundation/rules/contacts';
 import { sameText } from '#/foundation/rules/wallets';
 import type {
@@ -20,7 +21,6 @@ import type { ThemeColors } from '#/ui/atoms/themes';
 import { coinPictures } from '#/ui/lists/coinPictures';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { avatarOf } from '../people/contactPicture';
-import { worthText } from './amounts';
 import { isListed, isSentBy, labelOf, outcomeOf, type HistoryTab } from './records';
 
 /** What the rows depend on, beside the records. */
@@ -49,7 +49,7 @@ function paymentRow(record: HistoryItem, view: HistoryView): listButtonObj {
   const contact = findContact({ contactList, historyItem: record, from: isSent });
   const sign = isSent ? '-' : '';
   const price = (sameText(token?.symbol, symbol) && token?.price) || prices[symbol];
-  const worth = worthText(record.amount, price, cur);
+  const worth = worthText(price === undefined ? undefined : Number(record.amount) * price, cur);
   return {
     ...coinPictures(record.tokenIcon, view.chains[record.blockChain]?.icon, view.colors),
     t1: contact?.n || shortenText(isSent ? record.toAddr : record.fromAddr, 5),

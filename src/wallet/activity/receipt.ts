@@ -6,6 +6,7 @@ import { CoinType } from '#/foundation/enums';
 import { exactAmount, numAdj } from '#/foundation/format/numbers';
 import { timeAdj } from '#/foundation/format/time';
 import { toCoin } from '#/foundation/format/units';
+import { worthText } from '#/foundation/format/worth';
 import { sameText } from '#/foundation/rules/wallets';
 import type {
   ContactEntry,
@@ -22,7 +23,6 @@ import { coinPictures } from '#/ui/lists/coinPictures';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import type { ReceiptData } from '#/ui/receipts/receiptPage';
 import { avatarOf } from '../people/contactPicture';
-import { worthText } from './amounts';
 import { outcomeOf, ownAddress } from './records';
 
 export interface ReceiptView {
@@ -133,7 +133,7 @@ function amountRows({ record, chain, token, price, cur, langText, colors }: Rece
   const amount: listButtonObj = {
     ...coinPictures(record.tokenIcon || token?.logoURI, chain?.icon, colors),
     t1,
-    t2: worthText(record.amount, price, cur),
+    t2: worthText(price === undefined ? undefined : Number(record.amount) * price, cur),
     // Chips have small letters.
     ...(letters + name.length / 1.5 > room ? { subT2: name } : { label: name }),
   };

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import { numAdj } from '#/foundation/format/numbers';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import type { WalletDetail } from '#/foundation/types';
@@ -24,8 +23,7 @@ interface WalletCardProps {
 export function WalletCard({ wallet: { name, color, totalBalance }, action, testID, end, children }: WalletCardProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
-  const { curSign, curRate } = useCur();
-  const worth = totalBalance === undefined || !curRate ? '...' : curSign + numAdj.c(totalBalance * curRate);
+  const { worth } = useCur();
   const colour = color || colors.newThemeColor;
   return (
     <MaybeTap testID={testID} onPress={action} style={[{ width: '90%', borderRadius: 16 }, cardShadow(colors)]}>
@@ -41,7 +39,7 @@ export function WalletCard({ wallet: { name, color, totalBalance }, action, test
               numberOfLines={1}
               styles={{ flexGrow: 1, flexShrink: 1 }}
             />
-            <GenericText colors={colors} text={worth} fontSize={18} fontWeight="800" />
+            <GenericText colors={colors} text={worth(totalBalance)} fontSize={18} fontWeight="800" />
             {end}
           </View>
           {children}

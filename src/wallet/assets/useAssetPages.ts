@@ -5,7 +5,7 @@ import type { UserToken } from '#/foundation/types';
 import { usePagination } from '#/ui/lists/usePagination';
 import { useServerSearch } from '#/ui/lists/useServerSearch';
 import { useVisits } from '#/ui/navigation/useVisits';
-import { getAssetsAll, getCustomTokens } from '../balances/catalogue';
+import { getAssetsAll, getCustomTokens, withoutDoubles } from '../balances/catalogue';
 import type { AssetTab } from './enabledAssets';
 
 interface AssetPages {
@@ -45,8 +45,7 @@ export function useAssetPages({ tab, chain, isOff }: AssetPages) {
   if (dataArray && last.found !== dataArray) keep({ list, found: dataArray });
   const found = dataArray ?? (dataLoading && last.list === list ? last.found : undefined);
   return {
-    // The catalogue can shift between two pages.
-    tokens: useMemo(() => found && [...new Map(found.map((token) => [token.id, token])).values()], [found]),
+    tokens: useMemo(() => withoutDoubles(found), [found]),
     isLoading: dataLoading,
     loadMore: dataRefresh,
     serverSearch,

@@ -62,6 +62,10 @@ export async function getAssetsAll({
   };
 }
 
+/** Each token once: the catalogue can shift between two pages. */
+export const withoutDoubles = (tokens: readonly UserToken[] | undefined): readonly UserToken[] | undefined =>
+  tokens && [...new Map(tokens.map((token) => [token.id, token])).values()];
+
 /** One page of the tokens that the user added to a wallet. */
 export async function getCustomTokens({
   walletDetail,

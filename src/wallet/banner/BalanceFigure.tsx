@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Animated, View } from 'react-native';
 import { hexToRgbaColor } from '#/foundation/display';
+import { unknown } from '#/foundation/format/worth';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { change, fade } from '#/ui/atoms/motion';
 import type { ThemeColors } from '#/ui/atoms/themes';
@@ -54,6 +55,3 @@ function Figure({ colors, text }: BalanceFigureProps) {
   const decimals = point >= 0 && <GenericText key="decimals" {...look} text={text.slice(point)} color={pale} />;
   return <GenericText {...look} text={[whole, decimals]} numberOfLines={1} />;
 }
-
-/** Stands where an amount isn't known. */
-export const unknown = '...';

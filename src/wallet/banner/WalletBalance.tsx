@@ -1,10 +1,11 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
+import { unknown } from '#/foundation/format/worth';
 import { useLang } from '#/foundation/services/useLang';
 import { Icon } from '#/ui/atoms/Icon';
 import { Tap } from '#/ui/atoms/Tap';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import { BalanceFigure, unknown } from './BalanceFigure';
+import { BalanceFigure } from './BalanceFigure';
 
 interface WalletBalanceProps {
   colors: ThemeColors;

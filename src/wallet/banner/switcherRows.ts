@@ -1,6 +1,7 @@
 import { ImageUri } from '#/assets/pictures';
 import type { AddressTypes } from '#/foundation/enums';
 import { numAdj } from '#/foundation/format/numbers';
+import { worthText } from '#/foundation/format/worth';
 import { keyKind } from '#/foundation/rules/wallets';
 import type { CurData, WalletDetail } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
@@ -26,7 +27,7 @@ interface SwitcherProps {
 export function switcherRows(props: SwitcherProps): listButtonObj[] {
   const { wallets, current, total, cur, accepted, choose, colors, langText } = props;
   const worth = (usd: number | undefined, digits?: number): string =>
-    usd === undefined || !cur.rate ? '...' : cur.sign + numAdj.c(usd * cur.rate, digits);
+    worthText(usd, cur, (sum) => numAdj.c(sum, digits));
   return [
     { t1: fluent(`${langText.Total} ${langText.Balance}`), t3: worth(total, 5), testId: 'total_balance' },
     ...wallets.map((wallet, index) => ({

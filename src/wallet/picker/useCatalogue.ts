@@ -4,7 +4,7 @@ import { showToast } from '#/foundation/toast';
 import type { UserToken } from '#/foundation/types';
 import { usePagination } from '#/ui/lists/usePagination';
 import { useServerSearch } from '#/ui/lists/useServerSearch';
-import { getAssetsAll } from '../balances/catalogue';
+import { getAssetsAll, withoutDoubles } from '../balances/catalogue';
 
 interface CatalogueOptions {
   /** A coin type; absent: all chains. */
@@ -27,10 +27,6 @@ export function useCatalogue({ chain, changeNowSupported }: CatalogueOptions) {
       return undefined;
     },
   });
-  // The catalogue can shift between two pages.
-  const tokens = useMemo(
-    () => dataArray && [...new Map(dataArray.map((token) => [token.id, token])).values()],
-    [dataArray],
-  );
+  const tokens = useMemo(() => withoutDoubles(dataArray), [dataArray]);
   return { tokens, isLoading: dataLoading, loadMore: dataRefresh, serverSearch };
 }

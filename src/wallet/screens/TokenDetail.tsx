@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { goToBrowser } from '#/foundation/browser';
 import { numAdj } from '#/foundation/format/numbers';
+import { unknown, worthText } from '#/foundation/format/worth';
 import { useChain } from '#/foundation/services/useChain';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
@@ -47,7 +48,7 @@ function Detail({ navigation, token }: Pick<ScreenProps, 'navigation'> & { token
   const { symbol, price = 0, blockChain } = token;
   const name = token.name.toUpperCase();
   const chainName = allChainsServer[blockChain]?.name.toUpperCase() ?? '';
-  const worth = own && curRate ? `${curSign}${numAdj.c(Number(own.bal ?? 0) * price * curRate)}` : '...';
+  const worth = worthText(own && Number(own.bal ?? 0) * price, { sign: curSign, rate: curRate });
   const page = fantomPage(token);
 
   const swap = () => {
@@ -91,7 +92,7 @@ function Detail({ navigation, token }: Pick<ScreenProps, 'navigation'> & { token
         leftIcon: ImageUri.backIcon,
         leftAction: () => Navigation.goToBack(navigation),
         prefixHeading: name === chainName ? name : `${name} | ${chainName}`,
-        mainHeading: `${symbol} ${own ? numAdj.c(own.bal) : '...'}`,
+        mainHeading: `${symbol} ${own ? numAdj.c(own.bal) : unknown}`,
         subHeading: `${walletName} | ≈ ${worth}`,
       }}
       loadingSoft={loadingHistory}

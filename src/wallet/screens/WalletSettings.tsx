@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { passcodeOpenFrom } from '#/foundation/constants';
+import { getAddressesOnly, keyFamily } from '#/foundation/rules/wallets';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import type { WalletDetail } from '#/foundation/types';
@@ -21,10 +22,7 @@ import { AddressLine } from '../assets/AddressLine';
 import { WalletCard } from '../assets/WalletCard';
 
 /** The address that a wallet is known by. */
-const mainAddress = ({ isPrivateKey, addressBTC, addressSolana, addressEVM }: WalletDetail): string => {
-  if (isPrivateKey === 'BTC') return addressBTC;
-  return isPrivateKey === 'SOL' ? addressSolana : addressEVM;
-};
+const mainAddress = (wallet: WalletDetail): string => getAddressesOnly(wallet)[keyFamily(wallet)] ?? '';
 
 /** The wallets as a whole: which one is current, and what can be done with it. */
 export default function WalletSettings({ navigation }: ScreenProps) {

@@ -12,7 +12,7 @@ import { MainList } from '#/ui/lists/MainList';
 export function Figures({ overall }: { overall: PortfolioOverall | undefined }) {
   const { colors } = useTheme();
   const { langText } = useLang();
-  const { curSign, curRate } = useCur();
+  const { worth } = useCur();
   const figures = [
     { title: langText.cost_basis, note: langText.cost_basis_des, usd: overall?.totalCostBasisUSD },
     { title: langText.unrealized_gains, note: langText.unrealized_gains_des, usd: overall?.totalUnrealizedProfitUSD },
@@ -31,7 +31,7 @@ export function Figures({ overall }: { overall: PortfolioOverall | undefined }) 
           imgNotRound: true,
           tintMainImg: colors.primaryText,
           t1: title,
-          t3: overall && curRate ? curSign + numAdj.c((usd ?? 0) * curRate, 5) : '...',
+          t3: worth(overall && (usd ?? 0), (sum) => numAdj.c(sum, 5)),
           action: () => {
             open(index);
             setOpen(true);

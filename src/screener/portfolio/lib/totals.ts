@@ -1,4 +1,5 @@
 import { numAdj } from '#/foundation/format/numbers';
+import { worthText } from '#/foundation/format/worth';
 import type {
   CurData,
   Portfolio,
@@ -14,12 +15,12 @@ const picturesShown = 4;
 export const isUnknown = ({ isSyncing, lastSyncedAt, totalHoldingsWorthUSD }: Portfolio): boolean =>
   isSyncing === true && !timeOf(lastSyncedAt) && !totalHoldingsWorthUSD;
 
-function entryOf(portfolio: Portfolio, { sign, rate }: CurData): PortfolioListEntry {
+function entryOf(portfolio: Portfolio, currency: CurData): PortfolioListEntry {
   const change = portfolio.portfolioWorthChangePercentage24H ?? 0;
   return {
     id: portfolio.id,
     name: portfolio.title,
-    value: isUnknown(portfolio) ? '...' : sign + numAdj.c((portfolio.totalHoldingsWorthUSD ?? 0) * rate, 3),
+    value: worthText(isUnknown(portfolio) ? undefined : (portfolio.totalHoldingsWorthUSD ?? 0), currency),
     change: `${change >= 0 ? '+' : ''}${numAdj.c(change, 2)}%`,
     coins: (portfolio.portfolioAssets ?? [])
       .slice(0, picturesShown)
