@@ -61,6 +61,7 @@ export default function AmbassadorSelectCountry({ navigation, route }: ScreenPro
               t1: country.name,
               t2: storeCountryISO(country),
               fade: isChosen,
+              selected: isChosen,
               icon: isChosen ? ImageUri.checkboxTick : undefined,
               iconSize: 20,
               tintRightIcon: colors.primaryText,

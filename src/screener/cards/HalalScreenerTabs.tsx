@@ -50,7 +50,7 @@ export function HalalScreenerTabs({ tabs, activeTab, fontSize = 20, ...props }: 
             testID={`screener_tab_${name}`}
             accessibilityRole="tab"
             accessibilityState={{ selected }}
-            disabled={!action}
+            disabled={!action && !selected}
             onPress={action}
             style={{ flex: 1, alignItems: 'center', justifyContent: 'flex-end', minHeight: 44, gap: 8 }}
           >

@@ -41,6 +41,7 @@ export default function LanguageList({ navigation }: ScreenProps) {
               t1: langNameNative,
               t2: englishName,
               fade: isPicked,
+              selected: isPicked,
               ...(isPicked && {
                 icon: ImageUri.doneOutlineCheck,
                 iconNotRound: true,

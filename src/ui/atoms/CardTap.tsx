@@ -2,7 +2,8 @@ import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 import { Tap } from './Tap';
 
-interface CardTapProps extends ComponentProps<typeof Tap> {
+interface CardTapProps extends Omit<ComponentProps<typeof Tap>, 'onPress'> {
+  onPress: () => void;
   /** What a press does, or what it opens. */
   name: string;
 }
@@ -13,7 +14,15 @@ interface CardTapProps extends ComponentProps<typeof Tap> {
  */
 export const CardTap = ({ name, onPress, children, ...props }: CardTapProps) => (
   <Tap {...props} accessible={false} focusable={false} accessibilityRole="none" onPress={onPress}>
-    <Tap testID={`${props.testID}_open`} accessibilityLabel={name} onPress={onPress} style={styles.unseen} />
+    <Tap
+      testID={`${props.testID}_open`}
+      accessibilityLabel={name}
+      // Phones would tap the middle of it, where one of the other buttons may be.
+      accessibilityActions={[{ name: 'activate' }]}
+      onAccessibilityAction={onPress}
+      onPress={onPress}
+      style={styles.unseen}
+    />
     {children}
   </Tap>
 );

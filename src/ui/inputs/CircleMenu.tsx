@@ -32,6 +32,8 @@ export interface CircleMenuProps {
   direction?: CircleDirection;
   style?: StyleProp<ViewStyle>;
   testID?: string;
+  /** The field that it belongs to. */
+  of?: string;
 }
 
 /** An icon, with options in a circle around it while the menu is open. */
@@ -48,7 +50,7 @@ export function CircleMenu(props: CircleMenuProps) {
       {menuOpen && icons.length > 0 && <Ring {...props} icons={icons} />}
       <Tap
         testID={`${testID}_rightIcon`}
-        accessibilityLabel={name}
+        accessibilityLabel={props.of ? `${name}: ${props.of}` : name}
         edge={edge}
         onPress={onPress ?? (() => setMenuOpen?.(!menuOpen))}
         style={{

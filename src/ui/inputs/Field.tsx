@@ -187,7 +187,13 @@ interface MenusProps extends FieldProps {
 
 /** The icons at the field's end. While one of them is open, a veil lies over the rest of the field. */
 function Menus({ colors, isOpen, borderRadius, smallCorner, testID = '', ...props }: MenusProps) {
-  const shared = { colors, radius: 48, mainIconBorderRadius: smallCorner ? 8 : undefined, style: styles.menu };
+  const shared = {
+    colors,
+    of: props.label,
+    radius: 48,
+    mainIconBorderRadius: smallCorner ? 8 : undefined,
+    style: styles.menu,
+  };
   const close = () => {
     props.setMenuOpen1?.(false);
     props.setMenuOpen2?.(false);

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import type { LayoutChangeEvent, StyleProp, ViewStyle } from 'react-native';
 import { innerLine } from '../atoms/line';
 import { MaybeTap } from '../atoms/MaybeTap';
+import { ImageUri } from '#/assets/pictures';
 import { isSwitchOn } from '../atoms/Switch';
 import { useColors } from '../atoms/useTheme';
 import type { ListButtonProps, listButtonObj } from './listButtonObj';
@@ -12,6 +13,16 @@ import { RowStart } from './RowStart';
 /** Whether something in the row can be pressed by itself. */
 const hasButtons = ({ t1Action, t2Action, imgAction, iconAction, buttons, rInput, rLabel }: listButtonObj): boolean =>
   Boolean(t1Action || t2Action || imgAction || iconAction || buttons?.length || rInput || rLabel?.action);
+
+/** What a row is to a screen reader, and whether that is on. */
+function spoken({ img, icon, selected }: listButtonObj) {
+  const isOn = isSwitchOn(icon);
+  if (isOn !== undefined) return { accessibilityRole: 'switch', 'aria-checked': isOn } as const;
+  const pictures = [img, icon];
+  const isChosen = selected ?? (pictures.includes(ImageUri.radioChecked) || undefined);
+  if (isChosen === undefined && !pictures.includes(ImageUri.radioUnchecked)) return {};
+  return { accessibilityRole: 'radio', 'aria-checked': isChosen ?? false } as const;
+}
 
 /** One row of a list. */
 export const ListButton = memo(function ListButton(props: ListButtonProps) {
@@ -37,13 +48,11 @@ export const ListButton = memo(function ListButton(props: ListButtonProps) {
     (props.t1Dashed || props.t1Heading) && { paddingBottom: 4 },
     props.style,
   ];
-  const isOn = isSwitchOn(props.icon);
   return (
     <MaybeTap
       testID={testId}
       cardName={hasButtons(props) ? [props.t1, props.t2, props.t3, props.t4].filter(Boolean).join(' ') : undefined}
-      accessibilityRole={isOn === undefined ? 'button' : 'switch'}
-      aria-checked={isOn}
+      {...spoken(props)}
       activeOpacity={fade ? 0.15 : 0.7}
       // The press shows before the action's work begins.
       onPress={action && !noClick ? () => void setTimeout(action) : undefined}

@@ -19,18 +19,20 @@ import type { RowMiniButton, RowPartProps, RowStepper } from './listButtonObj';
 export function RowEnd(props: RowPartProps) {
   const { colors, labelBG, rLabel, buttons, rInput } = props;
   if (rLabel?.text) return <SmallButton colors={colors} labelBG={labelBG} {...rLabel} />;
-  if (buttons?.length) return <MiniButtons buttons={buttons} colors={colors} color={props.textColor} />;
+  if (buttons?.length) return <MiniButtons of={props.t1} buttons={buttons} colors={colors} color={props.textColor} />;
   if (rInput?.inputChangeText) return <Stepper {...rInput} colors={colors} />;
   return <Texts {...props} />;
 }
 
 interface MiniButtonsProps {
+  /** The row's title: others have the same buttons. */
+  of: string | undefined;
   buttons: readonly RowMiniButton[];
   colors: ThemeColors;
   color: string;
 }
 
-function MiniButtons({ buttons, colors, color }: MiniButtonsProps) {
+function MiniButtons({ of, buttons, colors, color }: MiniButtonsProps) {
   const nameOf = usePictureNames();
   return (
     <View style={{ flexDirection: 'row', gap: 5, marginStart: 8 }}>
@@ -38,7 +40,7 @@ function MiniButtons({ buttons, colors, color }: MiniButtonsProps) {
         <Tap
           key={index}
           testID={testId ?? `list_internal_button_${index}`}
-          accessibilityLabel={nameOf(icon)}
+          accessibilityLabel={[nameOf(icon), of].filter(Boolean).join(': ')}
           edge={26}
           onPress={action}
           style={{

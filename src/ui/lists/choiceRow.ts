@@ -5,7 +5,8 @@ import type { listButtonObj } from './listButtonObj';
 export const choiceRow = (
   isChosen: boolean,
   { primaryText, listBorder, shadedBG }: ThemeColors,
-): Pick<listButtonObj, 'style'> => ({
+): Pick<listButtonObj, 'style' | 'selected'> => ({
+  selected: isChosen,
   style: {
     marginTop: 8,
     borderRadius: 12,

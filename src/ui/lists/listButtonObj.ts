@@ -28,6 +28,8 @@ export interface listButtonObj {
   action?: () => void;
   /** The row itself can't be pressed; its parts with an action of their own can. */
   noClick?: boolean;
+  /** Of rows to choose from: whether it is the chosen one. A radio button in the row says it too. */
+  selected?: boolean;
   fade?: boolean;
   /** As high as the content, with everything at the bottom. */
   heightFlexible?: boolean;

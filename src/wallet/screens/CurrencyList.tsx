@@ -56,6 +56,7 @@ export default function CurrencyList({ navigation }: ScreenProps) {
             t1: code,
             t2: name,
             label: symbol,
+            selected: code === curISO,
             ...(code === curISO && {
               fade: true,
               icon: ImageUri.doneOutlineCheck,
