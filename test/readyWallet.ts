@@ -1,7 +1,6 @@
 import { updateAllChains } from '../src/chains/supported';
 import { phraseAccounts } from '../src/chains/derivations/accounts';
 import { newPhrase } from '../src/chains/seed';
-import { getEnableUserTokens } from '../src/foundation/api/endpoints';
 import { updateAppSettings } from '../src/foundation/services/useAppSettings';
 import { addActiveUserTokens } from '../src/foundation/services/useUserToken';
 import { setPassCodeDetail } from '../src/foundation/store/sections/passcode';
@@ -12,6 +11,7 @@ import {
 } from '../src/foundation/store/sections/userWallet';
 import { stateStore } from '../src/foundation/store/stateStore';
 import type { UserToken, WalletDetail } from '../src/foundation/types';
+import { getAllUserTokensAPI } from '../src/wallet/balances/endpoints';
 import { backendClient } from '../local/backend/testClient';
 import type { World } from '../local/world';
 
@@ -60,8 +60,9 @@ export async function unlock({ wallet, authToken }: Account): Promise<void> {
 export async function refreshTokens(): Promise<void> {
   const { walletDetail, currentWalletId, authToken } = stateStore.getState().userWallet;
   if (!walletDetail) throw new Error('There is no wallet');
-  const reply = await getEnableUserTokens({ wallet: walletDetail, authToken });
-  addActiveUserTokens(reply?.userEnabledTokens ?? [], currentWalletId);
+  const reply = await getAllUserTokensAPI({ wallets: [walletDetail], authToken });
+  const [held] = (reply !== 'register' && reply?.userWalletsTokens) || [];
+  addActiveUserTokens(held?.userEnabledTokens ?? [], currentWalletId);
 }
 
 /** One of the current wallet's tokens: "ETH60". */

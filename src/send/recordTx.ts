@@ -1,6 +1,6 @@
 /** The records by which the backend learns what a payment was for. */
 import { changeKept, findKept, hashOf, keptTxs } from '#/chains/kept';
-import { insertTx } from '#/foundation/api/endpoints';
+import { zemraAPIFetch } from '#/foundation/api/client';
 import { authToken, isStaging } from '#/foundation/appState';
 import { ConfigurationsKeys } from '#/foundation/config';
 import { delayCode } from '#/foundation/data';
@@ -77,7 +77,13 @@ async function post(note: PaymentNote, txHash: string, gasFee: string | undefine
     const fee = gasFee && { gasFee, gasFeeTokenId: await feeTokenId(note) };
     const sent: SentTx = { txHash, amountSent, to, from, walletAddress, txSpecs: specs, ...fee };
     const data = txRecord({ id: tokenId }, sent, { ownAddress: from, insertionSecret });
-    const reply = await insertTx({ data, authToken: authToken() });
+    const reply = await zemraAPIFetch({
+      url: '/transaction/history/bulk/insert',
+      method: 'POST',
+      authToken: authToken(),
+      raw: true,
+      params: { insertionSecret: data.insertionSecret, bulkTxns: [data] },
+    });
     const status = Number(reply?.status ?? 500);
     if (status !== 200) {
       console.debug('The history did not take a record', { ...data, insertionSecret: undefined }, reply);

@@ -1,5 +1,4 @@
 /** Removing wallets: one of them, or everything that the app keeps. */
-import { removeWallet } from '#/foundation/api/endpoints';
 import { currentTexts, unlockedPasscode } from '#/foundation/appState';
 import { restartSoon } from '#/foundation/phone';
 import { getAddressArray } from '#/foundation/rules/wallets';
@@ -12,6 +11,7 @@ import { fluent } from '#/i18n/fluent';
 import { deletePhotos } from '#/platform/photos';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
+import { removeWallet } from './core/endpoints';
 import { isSameWallet } from './core/sameWallet';
 import { allWallets, changeWallets } from './core/walletList';
 import { openSecret } from './transfer/openSecret';

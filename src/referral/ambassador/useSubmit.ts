@@ -1,4 +1,3 @@
-import { submitAmbassadorRequest } from '#/foundation/api/endpoints';
 import { isSuccess } from '#/foundation/api/client';
 import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
@@ -9,6 +8,7 @@ import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
+import { submitAmbassadorRequest } from '../data/endpoints';
 import { mapFormDataToAPI } from '../lib/application';
 
 /** Sends the application. Until it is accepted every answer stays. */

@@ -1,5 +1,4 @@
 import { useMemo, useState } from 'react';
-import { getReferralEarningHistory, type ReferralEarning } from '#/foundation/api/endpoints';
 import { useChain } from '#/foundation/services/useChain';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
@@ -7,10 +6,11 @@ import { useStaging } from '#/foundation/services/useStaging';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { useHistoryFilters } from '#/ui/dialogs/useHistoryFilters';
-import { tokenKey, type FilterTokens } from '#/ui/lists/seenTokens';
 import { MainList } from '#/ui/lists/MainList';
+import { tokenKey, type FilterTokens } from '#/ui/lists/seenTokens';
 import { usePagination } from '#/ui/lists/usePagination';
 import { earningRows } from '../lib/earningRows';
+import { getReferralEarningHistory, type ReferralEarning } from './endpoints';
 
 const pageSize = 15;
 

@@ -1,6 +1,6 @@
-import { getReferralLeaderboard } from '#/foundation/api/endpoints';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { rankedUsers } from '../lib/ranking';
+import { getReferralLeaderboard } from './endpoints';
 import { useOwnAnswer } from './useOwnAnswer';
 
 /** Who invites most, among users of the same kind. */

@@ -1,6 +1,6 @@
-import { getReferralStats, type ReferralStats } from '#/foundation/api/endpoints';
 import { stateStore } from '#/foundation/store/stateStore';
 import { setUserRegisterData } from '#/vault/useUserWalletAll';
+import { getReferralStats, type ReferralStats } from './endpoints';
 import { useOwnAnswer } from './useOwnAnswer';
 
 /** The screens read the account's code and kind from its stored record, which follows when the backend knows better. */

@@ -1,4 +1,3 @@
-import type { ReferralEarning } from '#/foundation/api/endpoints';
 import { numAdj } from '#/foundation/format/numbers';
 import { timeAdj } from '#/foundation/format/time';
 import type { CurData, SupportedChain } from '#/foundation/types';
@@ -6,6 +5,7 @@ import { figure } from '#/ui/atoms/figure';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { coinPictures } from '#/ui/lists/coinPictures';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import type { ReferralEarning } from '../data/endpoints';
 
 export interface EarningView {
   chains: Readonly<Record<number, Pick<SupportedChain, 'icon'>>>;

@@ -1,8 +1,8 @@
 import { ImageUri } from '#/assets/pictures';
-import { ReferralWalletType } from '#/foundation/enums';
 import { shortenText } from '#/foundation/display';
-import type { getReferralLeaderboard } from '#/foundation/api/endpoints';
+import { ReferralWalletType } from '#/foundation/enums';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import type { getReferralLeaderboard } from '../data/endpoints';
 
 export type Leaderboard = Awaited<ReturnType<typeof getReferralLeaderboard>>;
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { ReferralEarning } from '#/foundation/api/endpoints';
+import type { ReferralEarning } from '../data/endpoints';
 import { earningRows } from './earningRows';
 import { rankedUsers, rankingRow } from './ranking';
 

@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
-import { requestReferralEarningWithdrawal } from '#/foundation/api/endpoints';
 import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { useStaging } from '#/foundation/services/useStaging';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
+import { requestReferralEarningWithdrawal } from '../data/endpoints';
 import { useReferralStats } from '../data/useReferralStats';
 import { useRewardText } from '../data/useRewardText';
 

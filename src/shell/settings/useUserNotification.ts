@@ -1,9 +1,9 @@
-import { pushNotification } from '#/foundation/api/endpoints';
 import { useAlone } from '#/foundation/services/alone';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import { setUserRegisterData } from '#/vault/useUserWalletAll';
+import { pushNotification } from './pushNotification';
 
 /** The backend only knows how to change the switch over. What it is now, its answer tells. */
 async function changeOver(): Promise<void> {

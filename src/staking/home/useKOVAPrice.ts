@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { getKOVATokenPrice } from '#/foundation/api/endpoints';
 import { useLatest } from '#/foundation/services/latest';
 import { useAppSelector } from '#/foundation/store/hooks';
+import { getKOVATokenPrice } from './kovaPrice';
 
 /** USD; nothing until it is known. */
 export function useKOVAPrice(): number | undefined {

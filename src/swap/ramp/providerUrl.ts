@@ -1,4 +1,3 @@
-import { createCoinbaseSession, createTransakWidgetUrl } from '#/foundation/api/endpoints';
 import { authToken, currentTexts } from '#/foundation/appState';
 import { copyToClipboard } from '#/foundation/phone';
 import { TransakNetworkId } from '#/foundation/providerChains';
@@ -6,6 +5,7 @@ import { getAddressesOnly, ownAddress } from '#/foundation/rules/wallets';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import type { BuyServices } from '#/foundation/types';
+import { createCoinbaseSession, createTransakWidgetUrl } from './endpoints';
 import { changeNowPage, coinbasePage, guardarianPage, moonPayPage, uniRampPage, type Visit } from './pages';
 import { usualFiat } from './providers';
 

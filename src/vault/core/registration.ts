@@ -1,18 +1,18 @@
 /** What the backend learns of the user's wallets: their public addresses, and where to send push messages. */
-import { userRegBulk, userRegBulkStart, type RegisteredWallets } from '#/foundation/api/endpoints';
 import { isStaging } from '#/foundation/appState';
 import { inTime } from '#/foundation/inTime';
+import { inTurn } from '#/foundation/inTurn';
 import { getDeviceId, getFcmToken } from '#/foundation/phone';
+import { regInfoValid } from '#/foundation/rules/authToken';
 import { getAddresses, matchWallet } from '#/foundation/rules/wallets';
 import { getCountryData } from '#/foundation/services/useGeoCountries';
 import { readData } from '#/foundation/storage/cache';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import type { AddressesObj, RegDeviceDetail, WalletDetail } from '#/foundation/types';
-import { inTurn } from '#/foundation/inTurn';
-import { regInfoValid } from '#/foundation/rules/authToken';
 import { isIOS } from '#/platform/device';
 import { registerForPush } from '#/platform/push';
+import { userRegBulk, userRegBulkStart, type RegisteredWallets } from './endpoints';
 import { setUserRegisterData } from './registrationRecord';
 import { allWallets, findWallet, patchWallets } from './walletList';
 

@@ -63,6 +63,8 @@ test('a restart without a connection shows what was there, hidden if it was', as
   await app.createWallet();
   await app.getAllUserTokensCache();
   app.updateShowBalance(false);
+  // One write after the other: with this one the choice is stored as well.
+  await app.storeBalances();
   const { walletBalanceChangePer } = await import('#/foundation/rules/tokens');
   const change = () =>
     walletBalanceChangePer({ walletIds: [app.wallets()[0]?.id ?? 0], activeTokensData: app.heldTokens() });

@@ -1,5 +1,4 @@
 /** The balances that the backend tells. Nothing here reads a chain. */
-import { getAllUserTokensAPI } from '#/foundation/api/endpoints';
 import { currentTexts } from '#/foundation/appState';
 import { sameText } from '#/foundation/rules/wallets';
 import { isEnvironmentSwitched } from '#/foundation/services/useStagingUpdate';
@@ -9,6 +8,7 @@ import { showToast } from '#/foundation/toast';
 import type { AllUserTokens, UserToken, WalletDetail } from '#/foundation/types';
 import { registerWallet, renewRegistration } from '#/vault/registration';
 import { updateUserWalletFull, updateWallets } from '#/vault/useUserWalletAll';
+import { getAllUserTokensAPI } from './endpoints';
 import { entryOf, hasSameAddresses, walletTokens, type Entry } from './held';
 import { heldTokens, listedWallets, putTokens, restoreBalances, storeBalances } from './restore';
 import { createSharedLoads } from './shareNext';

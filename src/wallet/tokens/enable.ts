@@ -1,5 +1,4 @@
 /** Which tokens the current wallet shows. The backend keeps the choice, and lists the tokens from then on. */
-import { enableBulkTokens, enableUserToken as switchToken, type TokenChoice } from '#/foundation/api/endpoints';
 import { ChainType } from '#/foundation/enums';
 import { getAddressType } from '#/foundation/rules/tokens';
 import { ownAddress, sameText } from '#/foundation/rules/wallets';
@@ -7,6 +6,7 @@ import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import type { UserToken, WalletDetail } from '#/foundation/types';
 import { getAssetsAll, type TokenFlags } from '../balances/catalogue';
+import { enableBulkTokens, enableUserToken as switchToken, type TokenChoice } from '../balances/endpoints';
 import { getAssetsEnabled } from '../balances/loads';
 
 type Owner = Pick<WalletDetail, 'addressEVM' | 'addressBTC' | 'addressSolana'> | null;

@@ -1,0 +1,61 @@
+/** The backend's endpoints for devices and their wallets. */
+import { zemraAPIFetch } from '#/foundation/api/client';
+import type { AuthToken, Caller } from '#/foundation/api/request';
+import type { AddressEntry, AddressesObj, RegDeviceDetail } from '#/foundation/types';
+
+/** The user stands before a locked screen until these are answered, and what he does next waits for its turn. */
+const patienceMs = 30_000;
+
+export interface RegisteredWallets {
+  userWalletId: readonly { id: number; masterPubKey: string }[];
+}
+
+export interface DeviceRegistration {
+  userApp: 'ZEMRA';
+  deviceId: string;
+  deviceType: 'IOS' | 'ANDROID';
+  usersWalletsInfo: readonly AddressesObj[];
+  fcmToken: string;
+  userAccountId?: string | number;
+  countryId?: number;
+  referralCode?: string;
+  isForUpdate?: true;
+}
+
+/** Registers the device. The new auth token is `callSecret` of `user.userDeviceId`. */
+export const userRegBulkStart = ({ params, isStaging }: { params: DeviceRegistration; isStaging?: boolean }) =>
+  zemraAPIFetch<{ user?: RegisteredWallets & { userDeviceId: RegDeviceDetail } }>({
+    url: '/user/bulk/register',
+    patienceMs,
+    method: 'POST',
+    isStaging,
+    raw: true,
+    params: { ...params, version: 2 },
+  });
+
+/** Adds wallets to a registered device. */
+export const userRegBulk = ({ usersWalletsInfo, ...caller }: Caller & { usersWalletsInfo: readonly AddressesObj[] }) =>
+  zemraAPIFetch<{ user?: RegisteredWallets }>({
+    url: '/user/bulk/register/wallet',
+    patienceMs,
+    method: 'POST',
+    ...caller,
+    params: { usersWalletsInfo },
+  });
+
+/** Done when the envelope's `status` is 200. */
+export const removeWallet = ({
+  authToken,
+  walletAddressInfo,
+}: {
+  authToken: AuthToken;
+  walletAddressInfo: readonly AddressEntry[];
+}) =>
+  zemraAPIFetch({
+    url: '/user/logout',
+    patienceMs,
+    method: 'POST',
+    authToken,
+    raw: true,
+    params: { walletAddressInfo, version: 2 },
+  });
