@@ -5,7 +5,7 @@ import { useOwnAnswer } from './useOwnAnswer';
 
 /** Who invites most, among users of the same kind. */
 export function useReferralLeaderboard() {
-  const { answer: leaderboardData, loading } = useOwnAnswer(getReferralLeaderboard);
+  const { answer: leaderboardData, isLoading: loading } = useOwnAnswer(getReferralLeaderboard);
   const { userRegisterData } = useUserWallet();
   const getAllUsers = () => rankedUsers(leaderboardData, userRegisterData?.userAccountId?.referralType);
   return { leaderboardData, loading, getAllUsers, getTopUsers: () => getAllUsers().slice(0, 3) };

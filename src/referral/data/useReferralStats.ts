@@ -19,7 +19,7 @@ async function fetchReferralStats(caller: Parameters<typeof getReferralStats>[0]
 
 /** Who joined by the user's code, and what that brought him. Amounts are USD, and unknown until they are there. */
 export function useReferralStats() {
-  const { answer: referralStats, loading, load } = useOwnAnswer(fetchReferralStats);
+  const { answer: referralStats, isLoading: loading, load } = useOwnAnswer(fetchReferralStats);
   return {
     referralStats,
     loading,
