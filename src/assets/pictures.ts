@@ -270,5 +270,3 @@ export const ImageUri = {
   emptyBox: require('./images/emptyBox.png'),
   pureviaAppIcon: require('./images/pureviaAppIcon.png'),
 } satisfies Record<string, ImageRequireSource>;
-
-export type PictureKey = keyof typeof ImageUri;

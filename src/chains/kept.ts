@@ -53,7 +53,7 @@ function store(txs: readonly KeptTx[]): Promise<boolean> {
   return saveData('keptTxs', left.length > 0 ? left : undefined);
 }
 
-export const isSameOrder = (one: PaidOrder | undefined, other: Pick<PaidOrder, 'kind' | 'key'>): boolean =>
+const isSameOrder = (one: PaidOrder | undefined, other: Pick<PaidOrder, 'kind' | 'key'>): boolean =>
   one?.kind === other.kind && one.key === other.key;
 
 /** Rejects when it could not be stored, or when its order has been paid: then it must not be sent. */

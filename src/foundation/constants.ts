@@ -3,8 +3,6 @@ import { CoinType } from './enums';
 import { settings } from './settings/settings';
 import type { AmbassadorFormData } from './types';
 
-export const APP_START_TIME = Date.now();
-
 /** Whether this run is laid out from right to left; another language takes hold with the next start. */
 export const isRTL = rightToLeft();
 
@@ -98,14 +96,6 @@ export const passcodeOpenFrom = {
   fromWalletSettingsToBackUpWallet: 'fromWalletSettingsToBackUpWallet',
 } as const;
 
-export const lockDuration: Readonly<Record<number, string>> = {
-  1: 'Immediate',
-  2: 'If away for 1 minute',
-  3: 'If away for 5 minute',
-  4: 'If away for 1 hour',
-  5: 'If away for 5 hours',
-};
-
 export const FLIGHT_TIMES_NAME = 'Aerivo';
 export const PureviaAppName = 'Purevia';
 export const CoinMarketAppName = 'CoinMarket';
@@ -129,7 +119,7 @@ export const fendoxChainServerId = CoinType.ETHEREUM;
 export const vexaChainId = 56;
 export const defaultZakatRate = 0.025;
 export const STORE_AMOUNT_DECIMAL = 2;
-export const svmATATProgramAddress = 'ATokenGPvbdGVxr1b2hvZbsiqW5xWH25efTNsLJA8knL';
+
 /** This contract refuses to change an allowance that is not 0. */
 export const USDT_ETH_ADDRESS = '0xdac17f958d2ee523a2206206994597c13d831ec7';
 
@@ -149,9 +139,6 @@ export const EVM_CHAIN_NAME_MAP: Readonly<Record<string, string>> = {
   CRONOS: 'CRONOS',
   BASE: 'BASE',
 };
-export const WALLET_CHAIN_EVM = 'EVM';
-export const WALLET_CHAIN_BTC = 'BTC';
-export const WALLET_CHAIN_SVM = 'SVM';
 
 export interface Currency {
   symbol: string;
@@ -204,7 +191,7 @@ export const SYNC_COOLDOWN_MINUTES = 5;
 export const ASSETS_TAB = 'assets';
 export const WALLETS_TAB = 'wallets';
 export const WALLET_PORTFOLIO_TYPE = 'wallet';
-export const MANUAL_PORTFOLIO_TYPE = 'manual';
+const MANUAL_PORTFOLIO_TYPE = 'manual';
 export const IMPORTED_PORTFOLIO_TYPE = 'imported';
 export const CUSTOM_PORTFOLIO_TYPE = 'custom';
 export const TAB_ENTER_ADDRESS = 'ENTER_ADDRESS';

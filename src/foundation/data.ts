@@ -26,25 +26,7 @@ export function parsedJson(text: string | null | undefined): unknown {
 
 export const isJson = (text: string | null | undefined): boolean => parsedJson(text) !== undefined;
 
-export function toHexString(bytes: Uint8Array | null | undefined, prefix = true): string {
-  if (!bytes?.length) return '';
-  return (prefix ? '0x' : '') + bytesToHex(bytes);
-}
-
 /** Random hex digits that nobody can guess. */
 export const uniqueKey = (length = 6): string => bytesToHex(randomBytes(Math.ceil(length / 2))).slice(0, length);
 
-interface RequestFailure {
-  /** There once the server has answered. */
-  response?: { data?: { message?: string } };
-  /** There once the request was sent. */
-  request?: unknown;
-  message?: string;
-}
-
-/** What to tell the user of a failed request. */
-export const globalApiErrorResponse = ({ response, request, message }: RequestFailure): string =>
-  response?.data?.message || (request ? 'Unable to proceed' : (message ?? ''));
-
 export const delayCode = (ms = 0): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms));
-export const addWait = delayCode;

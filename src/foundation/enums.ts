@@ -20,28 +20,12 @@ const coinTypeNames: Readonly<Record<number, string>> = Object.fromEntries(
 export const CoinType: typeof coinTypes & typeof coinTypeNames = { ...coinTypeNames, ...coinTypes };
 export type CoinType = (typeof coinTypes)[keyof typeof coinTypes];
 
-/** Tables below are keyed by coin type; a chain that a table leaves out gives nothing. */
-type ByCoinType<Value> = Readonly<Record<number, Value>>;
-
 /** The chain family. Where a record names it in capitals, compare with the upper-cased value. */
 export const ChainType = { EVM: 'evm', BTC: 'btc', SVM: 'svm' } as const;
 export type ChainType = (typeof ChainType)[keyof typeof ChainType];
 
 /** The kind of wallet address that serves a chain. */
 export type AddressTypes = 'BTC' | 'EVM' | 'SOL';
-
-export const ChainAddressType: ByCoinType<AddressTypes> = {
-  [CoinType.BITCOIN]: 'BTC',
-  [CoinType.ETHEREUM]: 'EVM',
-  [CoinType.SOLANA]: 'SOL',
-  [CoinType.POLYGON]: 'EVM',
-  [CoinType.SMARTCHAIN]: 'EVM',
-  [CoinType.AVALANCHECCHAIN]: 'EVM',
-  [CoinType.CRONOSCHAIN]: 'EVM',
-  [CoinType.FANTOM]: 'EVM',
-  [CoinType.ARBITRUM]: 'EVM',
-  [CoinType.OPTIMISM]: 'EVM',
-};
 
 export const ModalType = {
   error: 'error',
@@ -81,7 +65,7 @@ export const ReferralBalanceStatus = {
 } as const;
 export type ReferralBalanceStatus = keyof typeof ReferralBalanceStatus;
 
-export const ReferralEarningStatus = {
+const ReferralEarningStatus = {
   EARNED: 'EARNED',
   IN_PROCESS_WITHDRAWAL: 'IN PROCESS WITHDRAWAL',
   WITHDRAWN: 'WITHDRAWN',

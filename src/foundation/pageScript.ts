@@ -1,26 +1,3 @@
-/** A web page asks the wallet to pay. */
-export interface MiniAppTxRequest {
-  serviceId: string;
-  request: 'tx_request';
-  chainId: number;
-  receivingAddress: string;
-  tokenAddress: string;
-  tokenSymbol: string;
-  description: string;
-  /** Coin units */
-  requiredAmount: number | string;
-  /** When present, the user chooses an amount up to it. */
-  maxAmount?: number | string;
-}
-
-/** A web page asks the wallet to sign a text. */
-export interface MiniAppSignRequest {
-  serviceId: string;
-  request: 'sign_request';
-  messageToSign: string;
-  description: string;
-}
-
 /** What the wallet answers, once for each request that it handled. */
 export interface MiniAppReply {
   serviceId: string;

@@ -1,6 +1,6 @@
 /** What the phone does for us, in a form that never fails: nobody has to catch anything. */
 import { copyText } from '#/platform/clipboard';
-import { appVersion, buildNumber, bundleId, colorScheme, deviceId } from '#/platform/device';
+import { appVersion, buildNumber, colorScheme, deviceId } from '#/platform/device';
 import { pickPhoto } from '#/platform/photos';
 import { pushToken } from '#/platform/push';
 import { restartProcess } from '#/platform/restart';
@@ -15,7 +15,6 @@ export const getDeviceId = async (): Promise<string> => {
   }
 };
 
-export const getBundleId = (): string => bundleId;
 export const getAppVersion = () => ({ appVersion, buildVersion: buildNumber });
 export const darkModeCheck = (): 'dark' | 'light' => colorScheme();
 

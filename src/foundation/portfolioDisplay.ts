@@ -5,7 +5,7 @@ import { TransactionAction } from './enums';
 import { numAdj } from './format/numbers';
 import { timeAdj } from './format/time';
 import { byText } from './rules/tokens';
-import type { CryptoInsightCoin, Portfolio, PortfolioAsset, PortfolioOverall, PortfolioTransaction } from './types';
+import type { CryptoInsightCoin, PortfolioAsset, PortfolioOverall, PortfolioTransaction } from './types';
 import type { ZovozizStatus } from './types';
 
 type StatusTexts = Record<'zovoziz_status' | 'Halal' | 'not_screened' | 'non_compliant' | 'Debatable', string>;
@@ -129,9 +129,6 @@ export function sortPortfolioAssets(assets: PortfolioAsset[]): void {
 export const findAssetByCoinId = (assets: readonly PortfolioAsset[], coinId: unknown): PortfolioAsset | undefined =>
   assets.find(({ tokenMetadataId }) => tokenMetadataId.id === coinId);
 
-export const findPortfolioById = (portfolios: readonly Portfolio[], id: unknown): Portfolio | undefined =>
-  portfolios.find((portfolio) => portfolio.id === id);
-
 /** How much of a portfolio lies in some of its assets, in whole percent. */
 export function calculatePortfolioAssetPercentage(
   overall: PortfolioOverall | null | undefined,
@@ -143,7 +140,7 @@ export function calculatePortfolioAssetPercentage(
 
 const positive = (value: number | null | undefined): number => Math.max(value ?? 0, 0);
 
-export const clampPercent = (value: number): number => Math.min(Math.max(Math.round(value), 0), 100);
+const clampPercent = (value: number): number => Math.min(Math.max(Math.round(value), 0), 100);
 
 /** The portfolio service's name of an EVM chain. */
 export function mapToValidEvmChain(name: string): string {

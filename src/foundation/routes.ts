@@ -133,8 +133,6 @@ export const ROOT = {
 export type RouteKey = keyof typeof ROOT;
 export type RouteName = (typeof ROOT)[RouteKey];
 
-export const rootValues: readonly RouteName[] = Object.values(ROOT);
-
 const keys = new Map(Object.entries(ROOT).map(([key, name]) => [name, key] as [string, RouteKey]));
 
 /** The key of a route name; names are case-sensitive. */

@@ -423,17 +423,6 @@ export interface SVMFees {
   token: UserToken;
 }
 
-export type SVMTxStatus = 'pending' | 'failed' | 'processed' | 'confirmed' | 'finalized';
-
-export type SVMTxResponse =
-  | { feeEstimation: true; fees: SVMFees }
-  | {
-      feeEstimation: false;
-      txHash: string;
-      amountSent: string;
-      wait: (onStatus: (status: SVMTxStatus) => void) => Promise<void>;
-    };
-
 // History
 
 /** The record of one transfer, as it is posted to the backend. */

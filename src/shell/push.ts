@@ -30,7 +30,7 @@ async function askPermission(): Promise<void> {
  * Makes the device reachable for messages; asks for permission where that was never done. True when all of it worked.
  * Whether the app counts as online is not decided here: the push service is not the backend.
  */
-export async function enableFirebaseMsg(): Promise<boolean> {
+async function enableFirebaseMsg(): Promise<boolean> {
   try {
     if (!(await readData('notificationChecked'))) await askPermission();
     await registerForPush();

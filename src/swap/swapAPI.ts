@@ -74,7 +74,7 @@ const statuses: Readonly<Record<string, SwapStatus>> = {
 };
 
 /** Only what the backend says can end a swap: without an answer it goes on. */
-export const translateStatus = (served: string | undefined): SwapStatus =>
+const translateStatus = (served: string | undefined): SwapStatus =>
   served === undefined ? 'PENDING' : (statuses[served] ?? 'FAILED');
 
 export const swapStatusTexts: Readonly<Record<SwapStatus, TextKey>> = {

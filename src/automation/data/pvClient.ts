@@ -19,7 +19,7 @@ async function envelopeOf<Data>({ url, ...request }: Asked): Promise<ApiEnvelope
 }
 
 /** The `data` of a success. */
-export async function pvAPICall<Data>(request: Asked): Promise<Data | undefined> {
+async function pvAPICall<Data>(request: Asked): Promise<Data | undefined> {
   const reply = await envelopeOf<Data>(request);
   return isSuccess(reply) ? (reply?.data ?? undefined) : undefined;
 }

@@ -2,7 +2,7 @@ import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import type { World } from '../../../local/world';
 import { bitcoinWallet, startBitcoinWorld } from '../../../test/bitcoinWorld';
 import { btcPaths } from './paths';
-import { readBalance, readCoins, readFees, readHistory, readStatus, readTxHex } from './reads';
+import { readBalance, readCoins, readFees, readStatus, readTxHex } from './reads';
 import { btcSend } from './send';
 import { blockcypher } from './sources/blockcypher';
 import { mempool } from './sources/esplora';
@@ -47,7 +47,6 @@ test('every explorer tells the same, and steps in for the others', async () => {
     return {
       coins: inOrder(coins.map(({ value, isConfirmed }) => isConfirmed && value)),
       balance: await orNone(readBalance(address)),
-      latest: await orNone(readHistory(address).then(([id]) => id)),
       fees: await orNone(readFees()),
       isConfirmed: ((await readStatus(txHash))?.confirmedTime ?? 0) > Date.now() - 60_000,
       unknown: await readStatus('ab'.repeat(32)),
@@ -56,14 +55,13 @@ test('every explorer tells the same, and steps in for the others', async () => {
   const everything = {
     coins: inOrder([30_000n, change]),
     balance: 30_000n + change,
-    latest: txHash,
     fees: { low: 2, medium: 4, high: 8 },
     isConfirmed: true,
     unknown: null,
   };
   expect(await told('blockcypher')).toEqual(everything);
   expect(await told('blockstream')).toEqual({ ...everything, fees: { low: 2, medium: 2, high: 8 } });
-  expect(await told('mempool')).toEqual({ ...everything, balance: 'no answer', latest: 'no answer' });
+  expect(await told('mempool')).toEqual({ ...everything, balance: 'no answer' });
   expect(await told('blockinfo')).toEqual({ ...everything, fees: 'no answer' });
 
   leaveOnly('mempool');

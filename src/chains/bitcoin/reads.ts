@@ -39,16 +39,6 @@ export async function readBalance(address: string, testnet = isStaging()): Promi
   return balance > 0n ? balance : 0n;
 }
 
-/** The ids of an address's transactions, the latest first. */
-export async function readHistory(address: string, testnet = isStaging()): Promise<string[]> {
-  checkAddress(address, testnet);
-  return firstAnswer(
-    () => blockstream(testnet).history(address),
-    () => blockcypher(testnet).history(address),
-    () => blockinfo(testnet).history(address),
-  );
-}
-
 /** What an address can spend. */
 export async function readCoins(address: string, testnet = isStaging()): Promise<Coin[]> {
   checkAddress(address, testnet);

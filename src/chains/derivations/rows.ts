@@ -54,8 +54,7 @@ const btcTypeNames: Readonly<Record<BtcAddressType, string>> = {
 };
 
 /** The name of a Bitcoin address type; empty for any other text. */
-export const btcPathName = (type: string): string =>
-  Object.entries(btcTypeNames).find(([key]) => key === type)?.[1] ?? '';
+const btcPathName = (type: string): string => Object.entries(btcTypeNames).find(([key]) => key === type)?.[1] ?? '';
 
 export function derivationsList(
   { chainType, nativeToken, pathDataSelected = [], selectedPath, onPathSelection }: DerivationsList,

@@ -12,7 +12,7 @@ import type { Signer } from './kit/transactions';
 
 const hardened = 2 ** 31;
 
-export const defaultDerivationPath = "m/44'/501'/0'/0'";
+const defaultDerivationPath = "m/44'/501'/0'/0'";
 
 /** Those offered for choice. */
 export const allSolanaDerivationPaths: readonly string[] = [

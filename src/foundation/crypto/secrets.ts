@@ -1,7 +1,7 @@
 /** Recovery phrases and private keys: telling plain ones from enciphered ones, and going from one to the other. */
 import { parsedJson } from '../data';
 import type { EncryptedValue, WalletDetail } from '../types';
-import { decryptionData, encryptionData, isLegacyEncryption } from './cipher';
+import { decryptionData, isLegacyEncryption } from './cipher';
 
 type KeyKind = WalletDetail['isPrivateKey'];
 type Test = (text: string) => boolean;
@@ -10,8 +10,6 @@ export function isPhrasePlainText(text: string): boolean {
   const words = text.split(' ').length;
   return words >= 12 && words <= 24;
 }
-
-export const isAuthTokenPlainText = (text: string): boolean => text.length === 12;
 
 /**
  * What the earliest versions enciphered has no "~": it is all hex, and longer than a plain key's 64 digits. Anything else
@@ -26,31 +24,6 @@ const isKeyEnciphered =
   (kind: KeyKind): Test =>
   (text) =>
     !isLegacyEncryption(text) || (kind !== 'SOL' && isOldForm(text));
-
-export const getPhraseEncrypted = (phrase: string, passcode: string | undefined): EncryptedValue | undefined =>
-  getEncryptedData(isPhraseEnciphered, phrase, passcode);
-
-export const getPrivateKeyEncrypted = ({
-  isPrivateKey,
-  privateKey,
-  passcode,
-}: {
-  isPrivateKey?: KeyKind;
-  privateKey: string;
-  passcode: string | undefined;
-}): EncryptedValue | undefined => getEncryptedData(isKeyEnciphered(isPrivateKey), privateKey, passcode);
-
-/**
- * The value in today's enciphered form. One that has it already comes back as it is, whatever the passcode. Gives
- * nothing when enciphering fails: then store nothing.
- */
-function getEncryptedData(test: Test, value: string, passcode: string | undefined): EncryptedValue | undefined {
-  const tested = value.startsWith('"') ? unquoted(value) : value;
-  if (tested === undefined) return undefined;
-  if (!test(tested)) return encryptionData(value, passcode);
-  if (!isLegacyEncryption(value)) return value;
-  return decryptionData(value, passcode).encryptedDataUpdated || value;
-}
 
 /** The plain phrase; empty when there is none. Check it before use: a wrong passcode gives rubbish. */
 export const getPhrasePlain = (phrase: EncryptedValue | undefined, passcode: string | undefined): string =>

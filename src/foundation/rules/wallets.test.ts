@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import type { WalletDetail } from '../types';
-import { getAddressArray, getAddresses, getAddressesArrObj, isImportDuplicated, matchWallet } from './wallets';
+import { getAddressArray, getAddresses, isImportDuplicated, matchWallet } from './wallets';
 
 const wallet: WalletDetail = {
   masterPubKey: 'KEY',
@@ -19,7 +19,6 @@ const wallet: WalletDetail = {
 test('the backend is told of the addresses that a wallet has', () => {
   expect(getAddresses(wallet)).toEqual({ masterPubKey: 'KEY', evm: '0xAB', btc: 'bc1q' });
   expect(getAddresses(null)).toEqual({});
-  expect(getAddressesArrObj([wallet])).toBe('[{"masterPubKey":"KEY","evm":"0xAB","btc":"bc1q"}]');
   expect(getAddressArray(wallet).map(({ chainType }) => chainType)).toEqual(['evm', 'btc']);
   expect(getAddressArray(wallet, false)).toEqual([{ walletAddress: '0xAB', chainType: 'evm' }]);
 });

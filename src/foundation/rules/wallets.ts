@@ -52,9 +52,6 @@ export function getAddresses(wallet: Identified | null | undefined): Partial<Add
   return wallet ? { masterPubKey: wallet.masterPubKey, ...getAddressesOnly(wallet) } : {};
 }
 
-export const getAddressesArrObj = (wallets: readonly Identified[]): string =>
-  JSON.stringify(wallets.map((wallet) => getAddresses(wallet)));
-
 export function getAddressArray(wallet: Addressed | null | undefined, includeBitcoin = true): AddressEntry[] {
   const { evm, btc, svm } = getAddressesOnly(wallet);
   return [

@@ -45,7 +45,7 @@ async function readStored(): Promise<boolean> {
 let reading: Promise<boolean> | undefined;
 
 /** Brings in what is stored, once in a run. False when it can't be read; the next call tries again. */
-export async function restoreFlights(): Promise<boolean> {
+async function restoreFlights(): Promise<boolean> {
   reading ??= readStored();
   const isRead = await reading;
   if (!isRead) reading = undefined;

@@ -15,10 +15,10 @@ type Rules = readonly (readonly [isBroken: boolean, message: string])[];
 const isEmpty = (text: string): boolean => text.trim() === '';
 const isShort = (text: string, least = 10): boolean => text.trim().length < least;
 
-export const isValidUrl = (text: string | undefined): boolean => getRegex('url')?.test((text ?? '').trim()) ?? false;
+const isValidUrl = (text: string | undefined): boolean => getRegex('url')?.test((text ?? '').trim()) ?? false;
 
 /** Links that are still to be typed don't count. */
-export const validateAllSocialMediaLinks = (links: Readonly<Record<string, string>>) => ({
+const validateAllSocialMediaLinks = (links: Readonly<Record<string, string>>) => ({
   isValid: Object.values(links).every((link) => isEmpty(link) || isValidUrl(link)),
 });
 

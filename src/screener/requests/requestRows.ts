@@ -30,7 +30,7 @@ export interface RowContext {
 }
 
 const marks: Partial<Record<ScreeningRequestStatus, string>> = { REVIEWED: '🟢', 'PAYMENT FAILED': '🔴' };
-export const markOf = (status: ScreeningRequestStatus | undefined): string => (status && marks[status]) ?? '🟠';
+const markOf = (status: ScreeningRequestStatus | undefined): string => (status && marks[status]) ?? '🟠';
 /** The reviewers still have something to do. */
 export const isUnderWay = ({ status }: ScreeningRequest): boolean => markOf(status) === '🟠';
 export const statusText = (status: ScreeningRequestStatus | undefined): string =>

@@ -30,11 +30,11 @@ function rounded(value: Decimal, mode: Rounding = Decimal.ROUND_HALF_UP): Decima
 
 const textOf = (value: Decimal): string => (value.isFinite() ? value.toFixed() : '');
 
-export const coinToFiat = (amount: string, { price = 0 }: Priced, { rate }: CurData): string =>
+const coinToFiat = (amount: string, { price = 0 }: Priced, { rate }: CurData): string =>
   textOf(rounded(new Decimal(amount).times(price).times(rate)));
 
 /** Never has more decimals than the token. */
-export const fiatToCoin = (amount: string, { price = 0, decimals }: Priced, { rate }: CurData): string =>
+const fiatToCoin = (amount: string, { price = 0, decimals }: Priced, { rate }: CurData): string =>
   textOf(rounded(new Decimal(amount).div(rate).div(price)).decimalPlaces(decimals, Decimal.ROUND_DOWN));
 
 /** A balance as an amount: a little less rather than more than there is. */

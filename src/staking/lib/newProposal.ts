@@ -9,7 +9,7 @@ export interface NewProposal {
   choices: readonly string[];
 }
 
-export const leastChoices = 2;
+const leastChoices = 2;
 export const mostChoices = 6;
 
 /** The first thing that a proposal lacks, and what to say of it. */

@@ -16,7 +16,7 @@ export function cleanText(text: string | undefined = ''): string {
 }
 
 /** In one line, whatever breaks it had. */
-export const inOneLine = (text: string | undefined): string | undefined => text?.replaceAll(/\s+/g, ' ');
+const inOneLine = (text: string | undefined): string | undefined => text?.replaceAll(/\s+/g, ' ');
 
 /** What stands under a list of values for one of them. */
 export const describedAs = (

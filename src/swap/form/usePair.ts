@@ -45,7 +45,7 @@ export function usePair(): Pair {
 }
 
 /** The coin that the user was looking at, and another one. */
-export function defaultPair(active: readonly UserToken[], selected: UserToken | null): Pair | undefined {
+function defaultPair(active: readonly UserToken[], selected: UserToken | null): Pair | undefined {
   const fromToken = selected?.address ? selected : active[0];
   const toToken = active.find(({ id }) => id !== fromToken?.id);
   return active.length >= 2 && fromToken && toToken ? { fromToken, toToken } : undefined;

@@ -19,9 +19,9 @@ type Named = Pick<UserToken, 'symbol' | 'address' | 'blockChain'>;
 const isNative = ({ address }: Named): boolean => address.includes('dead');
 
 /** A chain's own coin is named by its symbol alone. */
-export const getTokenNetwork = (token: Named): string => (isNative(token) ? '' : (suffixes[token.blockChain] ?? ''));
+const getTokenNetwork = (token: Named): string => (isNative(token) ? '' : (suffixes[token.blockChain] ?? ''));
 
-export const tokenString = (token: Named): string => token.symbol + getTokenNetwork(token);
+const tokenString = (token: Named): string => token.symbol + getTokenNetwork(token);
 
 /** Its name would be that of a coin on another chain. */
 const isMistaken = (token: Named): boolean =>

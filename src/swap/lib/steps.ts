@@ -5,7 +5,7 @@ import type { SwapStepToken, SwapStepTx } from '#/foundation/types';
 
 const zeroAddress = `0x${'0'.repeat(40)}`;
 
-export const isNativeStep = ({ fromToken }: { fromToken: SwapStepToken }): boolean => fromToken.address === zeroAddress;
+const isNativeStep = ({ fromToken }: { fromToken: SwapStepToken }): boolean => fromToken.address === zeroAddress;
 
 /** The allowance that a step needs, in base units of a token. */
 export function approvalOf({ approvalRequired }: SwapStepTx): { amount: string; tokenAddress: string } | undefined {

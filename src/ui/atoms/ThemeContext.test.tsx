@@ -1,16 +1,17 @@
 import { act, renderHook } from '@testing-library/react';
 import { expect, test, vi } from 'vitest';
-import { CurrentThemeIndex, ThemeContext } from './ThemeContext';
+import { loadData } from '#/foundation/storage/cache';
+import { ThemeContext } from './ThemeContext';
 import { useTheme } from './useTheme';
 
 test('a chosen theme shows at once and is known at the next start', async () => {
   const { result } = renderHook(useTheme, { wrapper: ThemeContext });
   expect(result.current.colors.newThemeBG).toBe('#FEF8EF');
-  expect(await CurrentThemeIndex()).toBeUndefined();
+  expect(await loadData('ThemeSelected')).toBeUndefined();
 
   act(() => result.current.toggleTheme(6));
   act(() => result.current.toggleTheme());
   expect([result.current.theme.type, result.current.colors.newThemeColor]).toEqual(['dark', '#FE8A8B']);
   expect(document.body.style.backgroundColor).toBe('#1A1A1A');
-  await vi.waitFor(async () => expect(await CurrentThemeIndex()).toBe(6));
+  await vi.waitFor(async () => expect(await loadData('ThemeSelected')).toBe(6));
 });

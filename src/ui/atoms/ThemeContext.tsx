@@ -1,12 +1,9 @@
 import { useCallback, useEffect, useMemo, useState, type ReactNode } from 'react';
 import { StatusBar } from 'react-native';
-import { readData, saveData } from '#/foundation/storage/cache';
+import { saveData } from '#/foundation/storage/cache';
 import { paintBars } from '#/platform/bars';
 import { Themes } from './themes';
 import { startTheme, Theme } from './useTheme';
-
-/** The index of the theme that was chosen last; undefined when none was. */
-export const CurrentThemeIndex = (): Promise<number | undefined> => readData('ThemeSelected');
 
 interface ThemeContextProps {
   children: ReactNode;

@@ -1,7 +1,7 @@
 import type { GraphPoint } from './graph';
 
 /** Where an angle points to on a circle: in degrees, clockwise from straight up. */
-export function polarToXY(cx: number, cy: number, radius: number, angle: number): GraphPoint {
+function polarToXY(cx: number, cy: number, radius: number, angle: number): GraphPoint {
   const turn = ((angle - 90) * Math.PI) / 180;
   return { x: cx + radius * Math.cos(turn), y: cy + radius * Math.sin(turn) };
 }

@@ -14,7 +14,7 @@ const setAnchors = dispatcher(registerTutorialAnchorRedux);
 const setTour = dispatcher(setTutorialTourRedux);
 
 export const setTutorialStepIndex = dispatcher(setTutorialStepIndexRedux);
-export const setTutorialActive = dispatcher(setTutorialActiveRedux);
+const setTutorialActive = dispatcher(setTutorialActiveRedux);
 
 export function registerTutorialAnchor(id: string, anchor: TourAnchor): void {
   const { anchors } = stateStore.getState().tutorial;

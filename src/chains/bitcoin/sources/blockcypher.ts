@@ -37,7 +37,6 @@ export function blockcypher(testnet: boolean) {
   return {
     name: 'blockcypher' as const,
     balance: async (address: string) => sats((await account(address)).final_balance),
-    history: async (address: string) => records((await account(address)).txs).map(({ hash }) => txId(hash)),
     someCoins,
     async coins(address: string): Promise<Coin[]> {
       const { coins, areAll } = await someCoins(address);

@@ -9,7 +9,6 @@ export function blockinfo(testnet: boolean) {
 
   return {
     balance: async (address: string) => sats((await account(address)).final_balance),
-    history: async (address: string) => records((await account(address)).txs).map(({ hash }) => txId(hash)),
     coins: async (address: string) =>
       records((await account(address)).txs).flatMap((transaction) => coinsOf(transaction, address)),
     async status(id: string): Promise<TxStatus | null> {

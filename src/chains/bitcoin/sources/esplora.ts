@@ -46,8 +46,6 @@ const esplora = (base: string) => ({
     });
     return (chain ?? 0n) + (waiting ?? 0n);
   },
-  history: async (address: string) =>
-    records(await askJSON(`${base}/address/${address}/txs`)).map(({ txid }) => txId(txid)),
   coins: async (address: string): Promise<Coin[]> =>
     records(await askJSON(`${base}/address/${address}/utxo`)).map(({ txid, vout, value, status }) => ({
       txid: txId(txid),

@@ -13,8 +13,7 @@ const sin = (degrees: number): number => Math.sin(degrees * radians);
 const cos = (degrees: number): number => Math.cos(degrees * radians);
 const full = (degrees: number): number => (degrees + 360) % 360;
 
-export const isSamePoint = (a: GeoPoint, b: GeoPoint): boolean =>
-  a.latitude === b.latitude && a.longitude === b.longitude;
+const isSamePoint = (a: GeoPoint, b: GeoPoint): boolean => a.latitude === b.latitude && a.longitude === b.longitude;
 
 /** The point at a part of the way, from 0 to 1. */
 export function interpolateLocation(from: GeoPoint, to: GeoPoint, progress: number): GeoPoint {

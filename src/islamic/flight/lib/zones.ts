@@ -17,7 +17,7 @@ interface ZoneTable {
 
 const { corrected, ruleOf, rules }: ZoneTable = table;
 
-export function zoneOf(airport: AirportRecord | undefined): string {
+function zoneOf(airport: AirportRecord | undefined): string {
   if (!airport) return 'UTC';
   return corrected[airport.code] ?? tzLookup(airport.latitude, airport.longitude);
 }
@@ -42,7 +42,7 @@ export function instantOf({ date, time, airport }: FlightEnd): number {
 }
 
 /** What calendar and clocks of a zone show. */
-export function localTexts(instant: number, zone: string): { date: string; time: string } {
+function localTexts(instant: number, zone: string): { date: string; time: string } {
   const text = new Date(instant + offsetAt(instant, zone)).toISOString();
   return { date: text.slice(0, 10), time: text.slice(11, 16) };
 }

@@ -81,7 +81,7 @@ const chainOf = (chainId: number, allChains: ChainState['allChains']): ServedCha
     nativeTokenSymbol: '',
   };
 
-export const sessionAccount = ({ namespaces }: Pick<Session, 'namespaces'>, chainId: string): string | undefined =>
+const sessionAccount = ({ namespaces }: Pick<Session, 'namespaces'>, chainId: string): string | undefined =>
   namespaces.eip155?.accounts.find((account) => account.startsWith(`${chainId}:`))?.split(':')[2];
 
 /** The address that the dApp names, and what is to be signed. They come in either order. */
