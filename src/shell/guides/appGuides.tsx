@@ -1,11 +1,11 @@
 import { ImageUri } from '#/assets/pictures';
 import { figure } from '#/ui/atoms/figure';
 import { Navigation } from '#/ui/navigation/Navigation';
-import { instead } from '../instead';
-import { onlyEnglish } from '../onlyEnglish';
 import type { Guide, GuideContext, GuideSlide } from './guide';
 import { GuideImage } from './GuideImage';
 import { markDone } from './guidesRead';
+import { instead } from './instead';
+import { onlyEnglish } from './onlyEnglish';
 
 /** The mini-apps that introduce themselves. Each opens in place of the screen in front. */
 export const openGuided = {

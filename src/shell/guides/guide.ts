@@ -3,7 +3,7 @@ import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { SocialType } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
-import type { TextPart } from '../TextParts';
+import type { TextPart } from '../splash/TextParts';
 
 interface GuideButton {
   text: string;

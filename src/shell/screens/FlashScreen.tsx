@@ -8,8 +8,8 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import type { FlashName } from '#/ui/navigation/Navigation';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { TextParts } from '../splash/TextParts';
 import { useFlashScreen } from '../splash/useFlashScreen';
-import { TextParts } from '../TextParts';
 
 const shownMs = 1000;
 

@@ -10,11 +10,11 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { useEdges } from '#/ui/frame/useEdges';
 import { useKeyboardListener } from '#/ui/inputs/useKeyboardListener';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { TextParts } from '../splash/TextParts';
 import { FirstChoices } from '../start/FirstChoices';
 import { useFirstWallet } from '../start/useFirstWallet';
 import { useReferralLink } from '../start/useReferralLink';
 import { useStart } from '../start/useStart';
-import { TextParts } from '../TextParts';
 
 /** How high the screen is with all its parts, but without air at the top. */
 const fullHeight = 700;

@@ -11,7 +11,7 @@ import type { SocialType } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import type { GuideSlide } from '../guides/guide';
 import { useGuideScreen, type GuideName } from '../guides/useGuideScreen';
-import { TextParts } from '../TextParts';
+import { TextParts } from '../splash/TextParts';
 
 interface GuideParams {
   guideName: GuideName;

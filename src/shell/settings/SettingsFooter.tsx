@@ -11,7 +11,7 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { AccessCodeModal } from '#/ui/dialogs/AccessCodeModal';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
-import { CircleButtonSmall } from '../CircleButtonSmall';
+import { CircleButtonSmall } from '../start/CircleButtonSmall';
 
 const communities = [
   { name: 'discord', label: 'Discord', image: ImageUri.discordIcon },

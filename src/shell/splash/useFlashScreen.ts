@@ -10,9 +10,9 @@ import { Navigation, type FlashName } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { openGuided, type GuidedApp } from '../guides/appGuides';
 import { checkDone } from '../guides/guidesRead';
-import { instead } from '../instead';
-import { onlyEnglish } from '../onlyEnglish';
-import type { TextPart } from '../TextParts';
+import { instead } from '../guides/instead';
+import { onlyEnglish } from '../guides/onlyEnglish';
+import type { TextPart } from './TextParts';
 
 interface Splash {
   appName: string;

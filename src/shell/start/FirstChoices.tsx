@@ -10,7 +10,7 @@ import { change, fade } from '#/ui/atoms/motion';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainInputField } from '#/ui/inputs/MainInputField';
 import type { SocialType } from '#/ui/navigation/Navigation';
-import { CircleButtonSmall } from '../CircleButtonSmall';
+import { CircleButtonSmall } from './CircleButtonSmall';
 import type { useReferralLink } from './useReferralLink';
 
 interface FirstChoicesProps {

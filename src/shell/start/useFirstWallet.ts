@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { ROOT } from '#/foundation/routes';
 import { delayCode } from '#/foundation/data';
+import { ROOT } from '#/foundation/routes';
 import { useAlone } from '#/foundation/services/alone';
 import { Navigation, type SocialType } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { useWalletNew } from '#/vault/useWalletNew';
-import { activateNotifications } from '../push';
+import { activateNotifications } from './push';
 
 /** What the user can choose on the first screen. While one choice is at work, others don't count. */
 export function useFirstWallet(navigation: StackNavigation, referralCode: string | undefined) {

@@ -4,7 +4,7 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { removeAllWalletsClean } from '#/vault/removeWallets';
-import { activateNotifications } from '../push';
+import { activateNotifications } from './push';
 import { startApp } from './startApp';
 import { updateTheme } from './themeAtStart';
 

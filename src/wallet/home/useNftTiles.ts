@@ -9,7 +9,7 @@ import type { gridObj } from '#/ui/lists/gridObj';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { getNFTs } from '../balances/catalogue';
-import { useUserNft } from '../useUserNft';
+import { useUserNft } from '../nft/useUserNft';
 
 /** The collectors' pieces of the current wallet, as tiles. */
 export function useNftTiles(chain: number | undefined) {

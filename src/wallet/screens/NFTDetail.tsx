@@ -17,7 +17,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { PiecePicture } from '../nft/PiecePicture';
 import { descriptionOf, nameOf, pictureOf, traitsOf } from '../nft/pieces';
-import { useUserNft } from '../useUserNft';
+import { useUserNft } from '../nft/useUserNft';
 
 /** One collector's piece of the current wallet. */
 export default function NFTDetail({ navigation }: ScreenProps) {

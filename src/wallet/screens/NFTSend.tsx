@@ -11,7 +11,7 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { PiecePicture } from '../nft/PiecePicture';
-import { useUserNft } from '../useUserNft';
+import { useUserNft } from '../nft/useUserNft';
 
 interface NFTSendParams {
   /** The transaction's id. */

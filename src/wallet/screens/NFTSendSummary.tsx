@@ -19,8 +19,8 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { PiecePicture } from '../nft/PiecePicture';
 import { kindOf, nameOf } from '../nft/pieces';
-import { useSendNFT } from '../useSendNFT';
-import { useUserNft } from '../useUserNft';
+import { useSendNFT } from '../nft/useSendNFT';
+import { useUserNft } from '../nft/useUserNft';
 
 interface NFTSendSummaryParams {
   recipientAddress: string;

@@ -16,7 +16,7 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { PiecePicture } from '../nft/PiecePicture';
 import { kindOf, nameOf } from '../nft/pieces';
 import { useRecipient } from '../nft/useRecipient';
-import { useUserNft } from '../useUserNft';
+import { useUserNft } from '../nft/useUserNft';
 
 interface NFTSendToParams {
   /** Scanned. */

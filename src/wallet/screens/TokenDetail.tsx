@@ -19,7 +19,7 @@ import { TopBanner } from '#/ui/lists/TopBanner';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { fantomPage } from '../lib/fantomNotice';
-import { TokenChart } from '../TokenChart';
+import { TokenChart } from '../tokens/TokenChart';
 import { useOwnToken } from '../tokens/useOwnToken';
 import { useHistory } from '../useHistory';
 

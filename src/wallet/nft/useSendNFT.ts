@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { createNftSender } from './nft/transfer';
+import { createNftSender } from './transfer';
 
 /** Sends a collector's piece. */
 export function useSendNFT() {
