@@ -72,6 +72,7 @@ const screens = [
   'transactionsHistory',
   'notifications',
   'contacts',
+  'addcontact',
   'appScreen',
   'settings',
   'halalScreener',

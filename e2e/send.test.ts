@@ -54,7 +54,7 @@ test('a lost broadcast answer is one payment, and no offer to try again', async 
   world.faults.add({ kind: 'delay', rpc: 'eth_getTransactionReceipt' });
   await swipe(page, 'Swipe to Send ETH 0.01');
   await atRoute(page, 'transactiondetail');
-  await expect(page.getByText('Pending').filter(inFront)).toBeVisible();
+  await expect(page.getByText('Pending', { exact: true }).filter(inFront)).toBeVisible();
   expect(await world.balance(1, friend.evm)).toBe(before + ether / 100n);
 
   await field(page, 'back_button_pressed').click();
@@ -77,7 +77,7 @@ test('what no node would take leaves with the next start, before anybody unlocks
   await prepare(page, '0.01', friend.evm);
   await swipe(page, 'Swipe to Send ETH 0.01');
   await atRoute(page, 'transactiondetail');
-  await expect(page.getByText('Pending').filter(inFront)).toBeVisible();
+  await expect(page.getByText('Pending', { exact: true }).filter(inFront)).toBeVisible();
   expect(await world.balance(1, friend.evm)).toBe(before);
 
   await page.reload();

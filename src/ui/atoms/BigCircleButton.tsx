@@ -34,6 +34,7 @@ export function BigCircleButton({
     <Tap
       testID={props.testID ?? 'big_circle_button'}
       accessible={action !== undefined}
+      focusable={action !== undefined}
       accessibilityRole={action ? 'button' : 'none'}
       accessibilityLabel={name}
       edge={size}

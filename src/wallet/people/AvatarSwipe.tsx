@@ -1,5 +1,6 @@
 import { ScrollView, View } from 'react-native';
 import { userAvatars } from '#/foundation/rules/contacts';
+import { useLang } from '#/foundation/services/useLang';
 import { raisedShadow } from '#/ui/atoms/depth';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Photo } from '#/ui/atoms/Photo';
@@ -21,6 +22,7 @@ const plus = 24;
 
 /** The pictures that a contact can have, side by side. */
 export function AvatarSwipe({ colors, text, selectedAvatar = '', onPress }: AvatarSwipeProps) {
+  const { langText } = useLang();
   const hasPhoto = selectedAvatar.startsWith('file://');
   return (
     <View style={{ width: '100%', alignItems: 'center', marginBottom: 24 }}>
@@ -39,6 +41,7 @@ export function AvatarSwipe({ colors, text, selectedAvatar = '', onPress }: Avat
             <Tap
               key={id}
               testID={`avatar_${index}`}
+              accessibilityLabel={id === 'add' ? langText.Add : `${langText.Image} ${index + 1}`}
               accessibilityState={{ selected: isSelected }}
               onPress={() => onPress(id)}
               style={[
