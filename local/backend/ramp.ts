@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { GuardarianChainId, TransakNetworkId } from '../../src/foundation/providerChains.ts';
+import { GuardarianChainId, TransakNetworkId } from '../../src/swap/ramp/providerChains.ts';
 import type { Handler } from '../door.ts';
 import type { Surroundings } from '../surroundings.ts';
 import { type KnownToken, knownTokens } from './catalogue.ts';

@@ -1,4 +1,4 @@
-import { ZEMRA_COMMUNICATION_JS } from '../../src/foundation/pageScript.ts';
+import { ZEMRA_COMMUNICATION_JS } from '../../src/send/pages/lib/pageScript.ts';
 import { htmlPage } from '../html.ts';
 import type { Handler } from '../door.ts';
 import { tokenOn } from '../tokens.ts';

@@ -2,13 +2,13 @@ import { ImageUri } from '#/assets/pictures';
 import { pictureSource, shortenText } from '#/foundation/display';
 import { numAdj } from '#/foundation/format/numbers';
 import { worthText } from '#/foundation/format/worth';
-import { getStatusColor } from '#/foundation/portfolioDisplay';
 import type { CryptoInsightCoin } from '#/foundation/types';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
+import { getStatusColor } from '../lib/portfolioDisplay';
 import { statusLabel } from '../lib/statuses';
 
 export interface AssetListButtonMapperProps {

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
-import { getStatusColor, getStatusConstantFromLabel, getStatusOptions } from '#/foundation/portfolioDisplay';
 import { useLang } from '#/foundation/services/useLang';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { TopModal } from '#/ui/lists/MainListType';
 import type { TopIcon } from '#/ui/lists/TopIcons';
+import { getStatusColor, getStatusConstantFromLabel, getStatusOptions } from './portfolioDisplay';
 
 /** Limits a list of coins to one verdict. */
 export function useStatusFilter() {

@@ -1,5 +1,5 @@
 import { CUSTOM_PORTFOLIO_TYPE, IMPORTED_PORTFOLIO_TYPE } from '#/foundation/constants';
-import { findAssetByCoinId } from '#/foundation/portfolioDisplay';
+import { findAssetByCoinId } from '../lib/portfolioDisplay';
 import { useAnswer } from '../lib/useAnswer';
 import { usePortfolioAPI } from './usePortfolioAPI';
 import { usePortfolioContext } from './usePortfolioContext';

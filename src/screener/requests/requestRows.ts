@@ -3,7 +3,6 @@ import { ImageUri } from '#/assets/pictures';
 import { getFormattedAddress, pictureSource } from '#/foundation/display';
 import { exactAmount, numAdj } from '#/foundation/format/numbers';
 import { timeAdj } from '#/foundation/format/time';
-import { getStatusColor, getStatusIcon } from '#/foundation/portfolioDisplay';
 import type {
   CryptoInsightCoin,
   ScreenedCoin,
@@ -18,6 +17,7 @@ import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { coinPictures } from '#/ui/lists/coinPictures';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import { getStatusColor, getStatusIcon } from '../lib/portfolioDisplay';
 import { halalCoinStatusMap, screeningRequestStatusMap } from '../lib/statuses';
 
 export interface RowContext {

@@ -6,7 +6,6 @@ import { pictureSource } from '#/foundation/display';
 import { TRANSACTION_TYPES, type TransactionAction } from '#/foundation/enums';
 import { numAdj } from '#/foundation/format/numbers';
 import { handleInputWithLimit, sanitizeNumericInput } from '#/foundation/inputs';
-import { getTransactionTypeLabel } from '#/foundation/portfolioDisplay';
 import { ROOT } from '#/foundation/routes';
 import { useAlone } from '#/foundation/services/alone';
 import { useCur } from '#/foundation/services/useCur';
@@ -25,6 +24,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { HalalScreenerTabs } from '../cards/HalalScreenerTabs';
+import { getTransactionTypeLabel } from '../lib/portfolioDisplay';
 import { timeOf } from '../portfolio/lib/cooldown';
 import {
   defaultPrice,

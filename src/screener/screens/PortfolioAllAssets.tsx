@@ -1,7 +1,6 @@
 import { useMemo, useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { IMPORTED_PORTFOLIO_TYPE, PureviaAppName } from '#/foundation/constants';
-import { sortPortfolioAssets } from '#/foundation/portfolioDisplay';
 import { ROOT } from '#/foundation/routes';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
@@ -12,6 +11,7 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { sortPortfolioAssets } from '../lib/portfolioDisplay';
 import { rowsOf } from '../lib/rowsOf';
 import { useStatusFilter } from '../lib/useStatusFilter';
 import { PortfolioAssetListMapper } from '../portfolio/lib/assetRows';

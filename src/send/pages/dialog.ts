@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import type { MiniAppReply } from '#/foundation/pageScript';
 import type { Ask } from './lib/asks';
+import type { MiniAppReply } from './lib/pageScript';
 
 /** What the dialogs about a page's requests have in common. */
 export interface PageDialog {

@@ -1,13 +1,13 @@
 import { ImageUri } from '#/assets/pictures';
 import { numAdj } from '#/foundation/format/numbers';
 import { storeCountryFlag, storeCountryISO } from '#/foundation/services/countryTexts';
-import { storeRegionIcon } from '#/foundation/services/storePrices';
 import type { GeoCountry, KestroESIMPackage } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { coverageCard } from '../lib/packages';
+import { storeRegionIcon } from '../lib/storePrices';
 import { pictureOf, type Subject } from './subject';
 
 export interface RowStyle {

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
-import { countriesCallCode } from '#/foundation/callingCodes';
 import { tokenListOpenFrom } from '#/foundation/constants';
 import { inTime } from '#/foundation/inTime';
 import { useAlone } from '#/foundation/services/alone';
@@ -16,6 +15,7 @@ import { westernDigits } from '#/ui/inputs/typedNumber';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { kestroAPI } from '../kestroAPI';
+import { countriesCallCode } from '../lib/callingCodes';
 import { useStoreFrame } from '../useStoreFrame';
 
 /** For how long a check may go unanswered, in ms. */

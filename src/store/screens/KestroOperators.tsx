@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { getKestroPriceWithCurrency } from '#/foundation/services/storePrices';
 import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
 import type { KestroItem } from '#/foundation/types';
@@ -10,6 +9,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { kestroAPI, type OperatorCategory } from '../kestroAPI';
 import { operatorStep } from '../lib/shelves';
+import { getKestroPriceWithCurrency } from '../lib/storePrices';
 import { useStoreFrame } from '../useStoreFrame';
 
 /** All operators of a kind in a country: there are no more than one page of them. */

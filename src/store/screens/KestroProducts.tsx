@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { tokenListOpenFrom } from '#/foundation/constants';
-import { getKestroPriceWithCurrency } from '#/foundation/services/storePrices';
 import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
 import type { KestroItem } from '#/foundation/types';
@@ -16,6 +15,7 @@ import { CountriesNotice } from '../browse/CountriesNotice';
 import { useFullPage } from '../browse/useFullPage';
 import { kestroAPI } from '../kestroAPI';
 import { inCategories, shelfOf, valueChoice } from '../lib/shelves';
+import { getKestroPriceWithCurrency } from '../lib/storePrices';
 import { useStoreFrame } from '../useStoreFrame';
 
 const isLimited = ({ allowedCountries, restrictedCountries }: KestroItem): boolean =>

@@ -1,15 +1,9 @@
-import {
-  changeNowExceptions,
-  changeNowNative,
-  changeNowSuffix,
-  GuardarianChainId,
-  UniRampId,
-} from '#/foundation/providerChains';
 import { sortTokensList } from '#/foundation/rules/tokens';
 import { ownAddress } from '#/foundation/rules/wallets';
 import { settings } from '#/foundation/settings/settings';
 import type { CurData, RampCoins, UserToken, WalletDetail } from '#/foundation/types';
 import type { ThemeEntry } from '#/ui/atoms/themes';
+import { changeNowExceptions, changeNowNative, changeNowSuffix, GuardarianChainId, UniRampId } from './providerChains';
 import { usualCoins, usualFiat } from './providers';
 
 export type Wanted = Pick<UserToken, 'symbol' | 'blockChain' | 'isNativeToken' | 'address' | 'price'>;

@@ -1,12 +1,12 @@
 import { authToken, currentTexts } from '#/foundation/appState';
 import { copyToClipboard } from '#/foundation/phone';
-import { TransakNetworkId } from '#/foundation/providerChains';
 import { getAddressesOnly, ownAddress } from '#/foundation/rules/wallets';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import type { BuyServices } from '#/foundation/types';
 import { createCoinbaseSession, createTransakWidgetUrl } from './endpoints';
 import { changeNowPage, coinbasePage, guardarianPage, moonPayPage, uniRampPage, type Visit } from './pages';
+import { TransakNetworkId } from './providerChains';
 import { usualFiat } from './providers';
 
 /** The page of a provider that needs nothing of the backend; empty when there is none. */

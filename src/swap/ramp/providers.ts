@@ -1,6 +1,6 @@
 import { numAdj } from '#/foundation/format/numbers';
-import { TransakNetworkId, UniRampId, UnirampTokens } from '#/foundation/providerChains';
 import type { BuyServices, RampCoins, UserToken } from '#/foundation/types';
+import { TransakNetworkId, UniRampId, UnirampTokens } from './providerChains';
 
 /** What the providers sell that publish a list of it. Nothing until a list is loaded. */
 export interface CoinLists {

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { setLocalSettings } from '#/foundation/services/useAppSettings';
 import { loadData } from '#/foundation/storage/cache';
 import { stateStore } from '#/foundation/store/stateStore';
@@ -33,7 +33,9 @@ test('a tour runs to its end once, doing what its steps say', async () => {
   act(() => Array.from({ length: 4 }).forEach(tutorialNext));
   expect(sections).toEqual(['SESSION', 'VOTING', 'DOCS']);
   expect(tour()).toEqual([undefined, 0, false]);
-  expect((await loadData('appLocalSetting'))?.tutorialDismissed).toEqual({ vexa_rewards: true });
+  await vi.waitFor(async () =>
+    expect((await loadData('appLocalSetting'))?.tutorialDismissed).toEqual({ vexa_rewards: true }),
+  );
   show('vexa_rewards');
   expect(tour()).toEqual([undefined, 0, false]);
 });

@@ -1,5 +1,5 @@
-import { stringToObjectPhrase } from '#/foundation/rules/phraseQuiz';
 import type { PhraseWordItem } from '#/foundation/types';
+import { stringToObjectPhrase } from './phraseQuiz';
 
 /** A phrase in two halves, the first one longer if need be. The words keep their places in the phrase. */
 export function halvesOf(phrase: string): [first: PhraseWordItem[], second: PhraseWordItem[]] {

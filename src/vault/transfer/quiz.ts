@@ -1,6 +1,6 @@
 /** Whether the owner of a phrase has written it down: he tells three foreign words from its own. */
-import { randomStringShuffle, stringToObjectPhrase } from '#/foundation/rules/phraseQuiz';
 import type { PhraseWordItem } from '#/foundation/types';
+import { randomStringShuffle, stringToObjectPhrase } from './phraseQuiz';
 
 const own = 5;
 const foreign = 3;

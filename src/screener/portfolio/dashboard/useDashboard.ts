@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { CUSTOM_PORTFOLIO_TYPE, IMPORTED_PORTFOLIO_TYPE } from '#/foundation/constants';
-import { calculatePortfolioAssetPercentage, sortPortfolioAssets } from '#/foundation/portfolioDisplay';
+import { calculatePortfolioAssetPercentage, sortPortfolioAssets } from '../../lib/portfolioDisplay';
 import { timeOf } from '../lib/cooldown';
 import { isUnknown } from '../lib/totals';
 import { useFresh } from '../useFresh';

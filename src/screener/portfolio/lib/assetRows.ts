@@ -1,11 +1,11 @@
 import { ImageUri } from '#/assets/pictures';
 import { pictureSource, shortenText } from '#/foundation/display';
 import { numAdj } from '#/foundation/format/numbers';
-import { getStatusColor } from '#/foundation/portfolioDisplay';
 import type { PortfolioAsset } from '#/foundation/types';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import { getStatusColor } from '../../lib/portfolioDisplay';
 import { statusLabel } from '../../lib/statuses';
 
 export interface PortfolioAssetListMapperProps {

@@ -1,7 +1,7 @@
 /** Which addresses a portfolio doesn't follow yet. An address counts anew on each chain. */
 import { CoinType } from '#/foundation/enums';
-import { mapToValidEvmChain } from '#/foundation/portfolioDisplay';
 import type { FamilyAddresses, SupportedChain } from '#/foundation/types';
+import { mapToValidEvmChain } from '../../lib/portfolioDisplay';
 import type { NewAccounts } from '../usePortfolioAPI';
 import { chainOf, type Chains } from './accounts';
 import type { PortfolioAccount } from './types';

@@ -1,7 +1,7 @@
 /** What web pages ask for. */
 import { Decimal } from '#/foundation/format/decimal';
-import type { MiniAppReply } from '#/foundation/pageScript';
 import type { ChainState } from '#/foundation/store/sections/chain';
+import type { MiniAppReply } from './pageScript';
 
 export interface Payment {
   kind: 'payment';

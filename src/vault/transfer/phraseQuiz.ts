@@ -1,4 +1,4 @@
-import type { PhraseWordItem } from '../types';
+import type { PhraseWordItem } from '#/foundation/types';
 
 /** The words of a phrase as the backup screens tick them off. */
 export const stringToObjectPhrase = (phrase: string | null | undefined): PhraseWordItem[] =>

@@ -1,4 +1,5 @@
 import { describe, expect, test } from 'vitest';
+import type { PortfolioAsset } from '#/foundation/types';
 import { en } from '#/i18n/en';
 import {
   calculatePortfolioAssetPercentage,
@@ -11,7 +12,6 @@ import {
   mapToValidEvmChain,
   sortPortfolioAssets,
 } from './portfolioDisplay';
-import type { PortfolioAsset } from './types';
 
 test('each filter label stands for a status, the first for all', () => {
   const statuses = getStatusOptions(en).map((label) => getStatusConstantFromLabel(label, en));

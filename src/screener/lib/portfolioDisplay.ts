@@ -1,12 +1,18 @@
 /** How the screener and the portfolio tracker show statuses, transactions and shares. */
 import type { ImageSourcePropType } from 'react-native';
-import { EVM_CHAIN_NAME_MAP, STATUS_APPROVED, STATUS_DEBATABLE, STATUS_PENDING, STATUS_REJECTED } from './constants';
-import { TransactionAction } from './enums';
-import { numAdj } from './format/numbers';
-import { timeAdj } from './format/time';
-import { byText } from './rules/tokens';
-import type { CryptoInsightCoin, PortfolioAsset, PortfolioOverall, PortfolioTransaction } from './types';
-import type { ZovozizStatus } from './types';
+import {
+  EVM_CHAIN_NAME_MAP,
+  STATUS_APPROVED,
+  STATUS_DEBATABLE,
+  STATUS_PENDING,
+  STATUS_REJECTED,
+} from '#/foundation/constants';
+import { TransactionAction } from '#/foundation/enums';
+import { numAdj } from '#/foundation/format/numbers';
+import { timeAdj } from '#/foundation/format/time';
+import { byText } from '#/foundation/rules/tokens';
+import type { CryptoInsightCoin, PortfolioAsset, PortfolioOverall, PortfolioTransaction } from '#/foundation/types';
+import type { ZovozizStatus } from '#/foundation/types';
 
 type StatusTexts = Record<'zovoziz_status' | 'Halal' | 'not_screened' | 'non_compliant' | 'Debatable', string>;
 

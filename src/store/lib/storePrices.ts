@@ -1,8 +1,8 @@
 /** Amounts and prices of the store's items, in the currency of the country they are for. */
 import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { numAdj } from '../format/numbers';
-import type { KestroDenomination, KestroESIMPackage, KestroItem, KestroRegion } from '../types';
+import { numAdj } from '#/foundation/format/numbers';
+import type { KestroDenomination, KestroESIMPackage, KestroItem, KestroRegion } from '#/foundation/types';
 
 /** Gift, gaming and prepaid cards, mobile operators, eSIM packages. */
 export type KestroItemType = 'PRODUCT' | 'OPERATOR' | 'ESIM';

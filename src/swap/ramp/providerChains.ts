@@ -1,4 +1,4 @@
-import { CoinType } from './enums';
+import { CoinType } from '#/foundation/enums';
 
 /** What the on-ramp and exchange providers call our chains, by coin type. A chain left out is not served. */
 type ByCoinType<Value> = Readonly<Record<number, Value>>;
