@@ -29,6 +29,7 @@ export function useReferralEarningHistory({
   const { token, fromDate, toDate, tokenButton, dateButton, filterPopupRollup } = useHistoryFilters({
     owner: '',
     seen,
+    searchTokens: false,
   });
 
   const { dataArray, dataLoading, dataRefresh } = usePagination<ReferralEarning>({

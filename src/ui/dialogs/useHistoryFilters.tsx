@@ -16,12 +16,14 @@ interface FilterOptions {
   /** Whose history it is: for another one all dates count again. */
   owner: string;
   seen: FilterTokens;
+  /** False when there are few tokens to choose from; left out, the list decides. */
+  searchTokens?: boolean;
 }
 
 const allDays: Days = { start: '', end: '' };
 
 /** The two filters of a history: the buttons that open them, the sheet to choose in, and what is chosen. */
-export function useHistoryFilters({ givenToken, owner, seen }: FilterOptions) {
+export function useHistoryFilters({ givenToken, owner, seen, searchTokens }: FilterOptions) {
   const { langText } = useLang();
   const { allChainsServer } = useChain();
   const calendar = useCalendar({ startDateInitial: '', endDateInitial: '' });
@@ -75,7 +77,7 @@ export function useHistoryFilters({ givenToken, owner, seen }: FilterOptions) {
     action: () => setOpen('calender'),
   };
   const contents = {
-    tokens: <TokenFilter seen={seen} chosen={choice} choose={setChoice} />,
+    tokens: <TokenFilter seen={seen} chosen={choice} choose={setChoice} showSearch={searchTokens} />,
     calender: calendar.calendarUI,
   };
   const filterPopupRollup: MainContainerParm['popupRollup'] = {

@@ -11,10 +11,11 @@ interface TokenFilterProps {
   seen: FilterTokens;
   chosen: FilterToken | undefined;
   choose: (token: FilterToken | undefined) => void;
+  showSearch?: boolean;
 }
 
 /** The tokens whose payments can be asked for. */
-export function TokenFilter({ seen, chosen, choose }: TokenFilterProps) {
+export function TokenFilter({ seen, chosen, choose, showSearch }: TokenFilterProps) {
   const { colors } = useTheme();
   const { allTokens } = useUserToken();
   const { allChainsServer } = useChain();
@@ -23,6 +24,7 @@ export function TokenFilter({ seen, chosen, choose }: TokenFilterProps) {
   const chosenKey = chosen && tokenKey(chosen);
   return (
     <MainList
+      showSearch={showSearch}
       list={tokens.map((token, index) => {
         const isChosen = tokenKey(token) === chosenKey;
         return {
