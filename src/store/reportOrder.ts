@@ -1,6 +1,6 @@
 import { inTime } from '#/foundation/inTime';
 import type { ReportOrder } from '#/send/paidOrders';
-import { kestroAPI } from './kestroAPI';
+import { kestroAPI } from './data/kestroAPI';
 
 /** An answer that takes longer may never come, and only after it is the report tried again. */
 const patience = 20_000;

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useLatest } from '#/foundation/services/latest';
 import { useKestro } from '#/foundation/services/useKestro';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
-import { kestroAPI } from '../kestroAPI';
+import { kestroAPI } from '../data/kestroAPI';
 import { kovaStoreLocalCurrency } from '../lib/storePrices';
 
 /** The card being bought, or the operator, with its values and the rate of its currency. */

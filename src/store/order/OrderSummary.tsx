@@ -7,7 +7,7 @@ import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { fluent } from '#/i18n/fluent';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
-import { useStoreFrame } from '../useStoreFrame';
+import { useStoreFrame } from '../entry/useStoreFrame';
 import { useKOVAStoreOrder } from './useKOVAStoreOrder';
 
 /** What is about to be bought. */

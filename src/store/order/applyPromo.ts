@@ -1,6 +1,6 @@
 import { kestroSetters } from '#/foundation/services/useKestro';
 import { stateStore } from '#/foundation/store/stateStore';
-import { kestroAPI } from '../kestroAPI';
+import { kestroAPI } from '../data/kestroAPI';
 
 /** Puts a promo code on the order that is about to be paid. False: nothing has changed. */
 export async function applyPromo(promoCode: string): Promise<boolean> {

@@ -1,7 +1,7 @@
 import { inTime } from '#/foundation/inTime';
 import type { KestroItemOrder, KestroOrder, KestroOrderSelection } from '#/foundation/types';
+import { kestroAPI } from '../data/kestroAPI';
 import { kindOf } from '../lib/history';
-import { kestroAPI } from '../kestroAPI';
 
 /** For how long its details may keep an order from opening, in ms. */
 const patience = 8000;

@@ -8,7 +8,7 @@ import { useOrders as usePaidOrders } from '#/send/paidOrders';
 import { usePagination } from '#/ui/lists/usePagination';
 import { useVisits } from '#/ui/navigation/useVisits';
 import { useWatch } from '#/wallet/useWatch';
-import { kestroAPI, type OrderKind } from '../kestroAPI';
+import { kestroAPI, type OrderKind } from '../data/kestroAPI';
 import { countText, kindOf } from '../lib/history';
 import { keptRows } from './paidRow';
 

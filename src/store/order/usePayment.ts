@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { getAddressType } from '#/foundation/rules/tokens';
 import { inTime } from '#/foundation/inTime';
+import { getAddressType } from '#/foundation/rules/tokens';
 import { useAlone } from '#/foundation/services/alone';
 import { useKestro } from '#/foundation/services/useKestro';
 import { showToast } from '#/foundation/toast';
@@ -10,8 +10,8 @@ import type { UseSendRes } from '#/send/useSend';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useFocused, useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { authorise } from '#/vault/authorise';
+import { kestroAPI } from '../data/kestroAPI';
 import { historyOf } from '../lib/history';
-import { kestroAPI } from '../kestroAPI';
 
 /** For how long the store's addresses may be on their way, in ms. */
 const patience = 15_000;

@@ -4,8 +4,8 @@ import { useKestro } from '#/foundation/services/useKestro';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { KestroPreOrder, KestroPurchase, UserToken } from '#/foundation/types';
 import { useFocused, useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
+import { kestroAPI } from '../data/kestroAPI';
 import { isSamePurchase, payableAmount } from '../lib/purchase';
-import { kestroAPI } from '../kestroAPI';
 
 /** For how long a price holds without being asked for again, in ms. */
 const freshMs = 60_000;

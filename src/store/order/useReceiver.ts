@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { getAddressType } from '#/foundation/rules/tokens';
 import type { UserToken } from '#/foundation/types';
-import { kestroAPI, type KestroReceiverWallets } from '../kestroAPI';
+import { kestroAPI, type KestroReceiverWallets } from '../data/kestroAPI';
 
 /** Whom a payment in a token goes to, for its fee: a first payment to somebody can cost more than later ones. */
 export function useReceiver(token: UserToken | undefined): string | undefined {

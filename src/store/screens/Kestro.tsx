@@ -20,12 +20,12 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { useTutorial } from '#/ui/tours/useTutorial';
 import { KestroCard } from '../cards/KestroCard';
 import { NextCard } from '../cards/NextCard';
-import { kestroAPI } from '../kestroAPI';
+import { kestroAPI } from '../data/kestroAPI';
+import { startAfresh } from '../entry/startAfresh';
+import { useStoreFrame } from '../entry/useStoreFrame';
 import { categoryNamed } from '../lib/shelves';
 import { getKestroPriceWithCurrency } from '../lib/storePrices';
 import { storeName } from '../lib/texts';
-import { startAfresh } from '../startAfresh';
-import { useStoreFrame } from '../useStoreFrame';
 
 const cardsInSlider = 5;
 /** For how long a tap may wait for the categories, in ms. */

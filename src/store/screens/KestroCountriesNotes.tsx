@@ -6,10 +6,10 @@ import { useLang } from '#/foundation/services/useLang';
 import type { GeoCountry } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import { MainList } from '#/ui/lists/MainList';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import { MainList } from '#/ui/lists/MainList';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { useStoreFrame } from '../useStoreFrame';
+import { useStoreFrame } from '../entry/useStoreFrame';
 
 interface CountriesParams {
   countries: readonly GeoCountry[];

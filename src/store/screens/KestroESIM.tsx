@@ -20,12 +20,12 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { useFullPage } from '../browse/useFullPage';
 import { CustomElementsGrid } from '../cards/CustomElementsGrid';
 import { GridCard } from '../cards/GridCard';
-import { kestroAPI } from '../kestroAPI';
+import { kestroAPI } from '../data/kestroAPI';
+import { startAfresh } from '../entry/startAfresh';
+import { useStoreFrame } from '../entry/useStoreFrame';
 import { coverageCard, packageFilters, type Coverage } from '../lib/packages';
 import { getKestroPriceWithCurrency, storeRegionIcon } from '../lib/storePrices';
 import { storeName } from '../lib/texts';
-import { startAfresh } from '../startAfresh';
-import { useStoreFrame } from '../useStoreFrame';
 
 /** Mobile data for travellers: for the store's country, a region, or the world. */
 export default function KestroESIM({ navigation, route }: ScreenProps<{ isFrom: string; item: KestroESIMPackage }>) {

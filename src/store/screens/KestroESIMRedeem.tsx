@@ -12,8 +12,8 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { MainList } from '#/ui/lists/MainList';
 import { useQRCode } from '#/ui/receipts/useQRCode';
+import { useStoreFrame } from '../entry/useStoreFrame';
 import { installation } from '../lib/installation';
-import { useStoreFrame } from '../useStoreFrame';
 
 /** An eSIM's code, and how to get it into the phone. */
 export default function KestroESIMRedeem() {

@@ -12,11 +12,11 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import type { OrderKind } from '../data/kestroAPI';
+import { useStoreFrame } from '../entry/useStoreFrame';
 import { listedOrder } from '../lib/history';
 import { readOrder } from '../order/openOrder';
 import { useOrders } from '../order/useOrders';
-import type { OrderKind } from '../kestroAPI';
-import { useStoreFrame } from '../useStoreFrame';
 
 /** What the user has bought, and how far it is. */
 export default function KestroHistory({ navigation, route }: ScreenProps<{ routeFrom: string }>) {

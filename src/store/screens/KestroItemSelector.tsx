@@ -9,9 +9,9 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useChosenItem } from '../entry/useChosenItem';
+import { useStoreFrame } from '../entry/useStoreFrame';
 import { valueLine } from '../lib/amounts';
 import { describedAs } from '../lib/texts';
-import { useStoreFrame } from '../useStoreFrame';
 
 /** Which of its set values a card or a top-up is for. */
 export default function KestroItemSelector({ navigation }: ScreenProps) {

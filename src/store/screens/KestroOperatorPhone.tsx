@@ -14,9 +14,9 @@ import { MainInput } from '#/ui/inputs/MainInput';
 import { westernDigits } from '#/ui/inputs/typedNumber';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { kestroAPI } from '../kestroAPI';
+import { kestroAPI } from '../data/kestroAPI';
+import { useStoreFrame } from '../entry/useStoreFrame';
 import { countriesCallCode } from '../lib/callingCodes';
-import { useStoreFrame } from '../useStoreFrame';
 
 /** For how long a check may go unanswered, in ms. */
 const patience = 15_000;

@@ -6,7 +6,7 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { useStoreFrame } from '../useStoreFrame';
+import { useStoreFrame } from '../entry/useStoreFrame';
 
 /** Which of an operator's regional plans the phone belongs to. */
 export default function KestroOperatorRegion({ navigation }: ScreenProps) {

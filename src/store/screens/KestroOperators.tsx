@@ -7,10 +7,10 @@ import { MainList } from '#/ui/lists/MainList';
 import { usePagination } from '#/ui/lists/usePagination';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { kestroAPI, type OperatorCategory } from '../kestroAPI';
+import { kestroAPI, type OperatorCategory } from '../data/kestroAPI';
+import { useStoreFrame } from '../entry/useStoreFrame';
 import { operatorStep } from '../lib/shelves';
 import { getKestroPriceWithCurrency } from '../lib/storePrices';
-import { useStoreFrame } from '../useStoreFrame';
 
 /** All operators of a kind in a country: there are no more than one page of them. */
 const useOperators = (category: OperatorCategory, countryId: number | undefined) =>

@@ -4,8 +4,8 @@ import { useLang } from '#/foundation/services/useLang';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { HtmlText } from '#/ui/html/HtmlText';
+import { useStoreFrame } from '../entry/useStoreFrame';
 import { prepaidFaq } from '../lib/prepaidFaq';
-import { useStoreFrame } from '../useStoreFrame';
 
 /** Questions about the prepaid card that is being bought. */
 export default function KestroPrepaidFAQS() {

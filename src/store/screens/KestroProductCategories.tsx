@@ -8,8 +8,8 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { useStoreFrame } from '../entry/useStoreFrame';
 import { toggled } from '../lib/shelves';
-import { useStoreFrame } from '../useStoreFrame';
 
 /** Which gift cards the user wants to see. */
 export default function KestroProductCategories({ navigation }: ScreenProps) {

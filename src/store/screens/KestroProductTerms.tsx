@@ -7,18 +7,18 @@ import { useLatest } from '#/foundation/services/latest';
 import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
 import { useMoment } from '#/foundation/services/useMoment';
+import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import { showToast } from '#/foundation/toast';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { MainList } from '#/ui/lists/MainList';
+import { kestroAPI, type KestroRedeemInfo } from '../data/kestroAPI';
+import { useStoreFrame } from '../entry/useStoreFrame';
 import { cleanText, storeTerms } from '../lib/texts';
 import { openedSubject } from '../order/subject';
-import { kestroAPI, type KestroRedeemInfo } from '../kestroAPI';
-import { useStoreFrame } from '../useStoreFrame';
 
 /** The conditions of a card; of one that was bought, also its number and its PIN. */
 export default function KestroProductTerms() {

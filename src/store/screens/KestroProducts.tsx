@@ -13,10 +13,10 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { CountriesNotice } from '../browse/CountriesNotice';
 import { useFullPage } from '../browse/useFullPage';
-import { kestroAPI } from '../kestroAPI';
+import { kestroAPI } from '../data/kestroAPI';
+import { useStoreFrame } from '../entry/useStoreFrame';
 import { inCategories, shelfOf, valueChoice } from '../lib/shelves';
 import { getKestroPriceWithCurrency } from '../lib/storePrices';
-import { useStoreFrame } from '../useStoreFrame';
 
 const isLimited = ({ allowedCountries, restrictedCountries }: KestroItem): boolean =>
   Boolean(allowedCountries || restrictedCountries);

@@ -8,9 +8,9 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainInput } from '#/ui/inputs/MainInput';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { useStoreFrame } from '../entry/useStoreFrame';
 import { storeName } from '../lib/texts';
 import { applyPromo } from '../order/applyPromo';
-import { useStoreFrame } from '../useStoreFrame';
 
 /** A code for a discount on the order that is about to be paid. */
 export default function KestroPromoCode({ navigation, route }: ScreenProps<{ isESIM: boolean }>) {

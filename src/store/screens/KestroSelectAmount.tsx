@@ -18,8 +18,8 @@ import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useWalletBanner } from '#/wallet/useWalletBanner';
 import { useChosenItem } from '../entry/useChosenItem';
+import { useStoreFrame } from '../entry/useStoreFrame';
 import { boundText, chosenAmount, conversionLine, rangeLine } from '../lib/amounts';
-import { useStoreFrame } from '../useStoreFrame';
 
 /** How much a card or a top-up is for, where the buyer is free to say. */
 export default function KestroSelectAmount({ navigation }: ScreenProps) {

@@ -8,7 +8,7 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { useStoreFrame } from '../useStoreFrame';
+import { useStoreFrame } from '../entry/useStoreFrame';
 
 /** Where the goods are for. */
 export default function KestroSelectCountry({ navigation, route }: ScreenProps<{ isESIM: boolean }>) {

@@ -2,8 +2,8 @@
  * The store's part of the maker's REST API. Nothing here throws, and nothing comes back from a request that failed: the
  * client has told the user why, if the backend said so.
  */
-import { authToken } from '#/foundation/appState';
 import { isSuccess, zemraAPI, zemraAPIFetch } from '#/foundation/api/client';
+import { authToken } from '#/foundation/appState';
 import { isRecord } from '#/foundation/data';
 import type {
   FamilyAddresses,

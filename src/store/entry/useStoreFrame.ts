@@ -9,7 +9,7 @@ import type { MainContainerParm } from '#/ui/frame/MainContainer';
 import type { TopNavBarParm } from '#/ui/frame/navParts';
 import { useKestroNav } from '#/ui/frame/useKestroNav';
 import { useBackControl } from '#/ui/inputs/useBackControl';
-import { storeName } from './lib/texts';
+import { storeName } from '../lib/texts';
 
 interface StoreFrame extends TopNavBarParm {
   isESIM?: boolean;
