@@ -1,7 +1,8 @@
+import type { KestroOrder } from '../src/foundation/records/store.ts';
 import type { Page } from '@playwright/test';
 import type { World } from '../local/world.ts';
 import { fromCoin } from '../src/foundation/format/units.ts';
-import type { FamilyAddresses, KestroOrder } from '../src/foundation/types.ts';
+import type { FamilyAddresses } from '../src/foundation/types.ts';
 import { openRoute } from './support/app.ts';
 import { storedTexts } from './support/stored.ts';
 import { expect, test } from './support/test.ts';

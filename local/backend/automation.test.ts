@@ -1,6 +1,6 @@
+import type { PVBacktests, PVTrades } from '../../src/foundation/records/automation.ts';
 import { privateKeyToAccount } from 'viem/accounts';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import type { PVBacktests, PVTrades } from '#/foundation/types';
 import { startWorld, type World } from '../world.ts';
 import { backendClient } from './testClient.ts';
 

@@ -1,4 +1,4 @@
-import type { CommodityPool, PoolToken } from '../../src/foundation/types.ts';
+import type { CommodityPool, PoolToken } from '../../src/foundation/records/pools.ts';
 import { metalPools, type MetalPool } from '../contracts/pools/placed.ts';
 import { callData } from '../evm/encode.ts';
 import type { Token } from '../tokens.ts';

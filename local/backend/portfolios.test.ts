@@ -1,13 +1,8 @@
+import type { PortfolioOverall, PortfolioTransaction } from '../../src/screener/lib/portfolioDisplay.ts';
+import type { Portfolio, PortfolioAsset, PortfoliosSummary } from '../../src/foundation/records/screener.ts';
 import { privateKeyToAccount } from 'viem/accounts';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 import { CoinType } from '#/foundation/enums';
-import type {
-  Portfolio,
-  PortfolioAsset,
-  PortfolioOverall,
-  PortfoliosSummary,
-  PortfolioTransaction,
-} from '#/foundation/types';
 import { startWorld, type World } from '../world.ts';
 import { madeUp } from './madeUp.ts';
 import { longTimeUser } from './portfolios/longTimeUser.ts';

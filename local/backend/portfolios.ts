@@ -1,4 +1,4 @@
-import type { PortfolioType } from '../../src/foundation/types.ts';
+import type { PortfolioType } from '../../src/foundation/records/screener.ts';
 import type { Deployment } from './deployment.ts';
 import { openBook, type Texts } from './portfolios/book.ts';
 import { openDescriptions } from './portfolios/describe.ts';

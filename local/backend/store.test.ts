@@ -1,8 +1,9 @@
+import type { KestroItem, KestroItemOrder, KestroOrder } from '../../src/foundation/records/store.ts';
 import { privateKeyToAccount } from 'viem/accounts';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { CoinType } from '#/foundation/enums';
 import { fromCoin } from '#/foundation/format/units';
-import type { KestroItem, KestroItemOrder, KestroOrder, UserToken } from '#/foundation/types';
+import type { UserToken } from '#/foundation/types';
 import { startWorld, type World } from '../world.ts';
 import { outOfStock, refunded } from './store/cards.ts';
 import { backendClient } from './testClient.ts';

@@ -1,4 +1,4 @@
-import type { KestroItem } from '../../src/foundation/types.ts';
+import type { KestroItem } from '../../src/foundation/records/store.ts';
 import type { Deployment } from './deployment.ts';
 import type { Device } from './devices.ts';
 import { page, type Params } from './params.ts';

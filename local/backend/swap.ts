@@ -1,6 +1,6 @@
+import type { SwapRoute, SwapStepTx } from '../../src/foundation/records/swap.ts';
 import { randomUUID } from 'node:crypto';
 import { fromCoin, toCoin } from '../../src/foundation/format/units.ts';
-import type { SwapRoute, SwapStepTx } from '../../src/foundation/types.ts';
 import { type KnownToken, nativeOf } from './catalogue.ts';
 import type { Deployment } from './deployment.ts';
 import { coinLogo } from './pictures.ts';

@@ -1,5 +1,5 @@
+import type { ZovozizStatus } from '../../src/foundation/records/screener.ts';
 import { CoinType } from '../../src/foundation/enums.ts';
-import type { ZovozizStatus } from '../../src/foundation/types.ts';
 
 /** What the market knows of a coin, on whatever chains it stands. */
 export interface Coin {

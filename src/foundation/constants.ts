@@ -1,7 +1,7 @@
 import { readRTL } from '#/platform/direction';
 import { CoinType } from './enums';
+import type { AmbassadorFormData } from './records/referral';
 import { settings } from './settings/settings';
-import type { AmbassadorFormData } from './types';
 
 /** Whether this run is laid out from right to left; another language takes hold with the next start. */
 export const isRTL = rightToLeft();

@@ -4,9 +4,10 @@ import { CoinType } from '#/foundation/enums';
 import { fromCoin } from '#/foundation/format/units';
 import { setAuthTokenRedux } from '#/foundation/store/sections/userWallet';
 import { stateStore } from '#/foundation/store/stateStore';
-import type { ScreeningRequest, ServerSettings, UserToken } from '#/foundation/types';
+import type { ServerSettings, UserToken } from '#/foundation/types';
 import { backendClient } from '../../local/backend/testClient';
 import { startWorld, type World } from '../../local/world';
+import type { ScreeningRequest } from './lib/screeningRequest';
 import * as client from './useCryptoInsights';
 
 const chainId = 56;

@@ -1,10 +1,16 @@
 /** The screening side of the maker's API: coins with their verdicts and prices, and requests to judge one. */
 import { zemraGraphQL } from '#/foundation/api/graphql';
 import { authToken, isStaging } from '#/foundation/appState';
-import type { CryptoInsightCoin, ScreeningRequest, ZovozizStatus } from '#/foundation/types';
+import type { CryptoInsightCoin, ZovozizStatus } from '#/foundation/records/screener';
 import * as documents from './coins/documents';
-import { graphValueMap, type CryptoSortByType, type OrderByType } from './lib/statuses';
-import type { PriceInterval, PriceRange } from './lib/statuses';
+import type { ScreeningRequest } from './lib/screeningRequest';
+import {
+  graphValueMap,
+  type CryptoSortByType,
+  type OrderByType,
+  type PriceInterval,
+  type PriceRange,
+} from './lib/statuses';
 
 interface Operation {
   query: string;

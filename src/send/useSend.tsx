@@ -4,7 +4,15 @@ import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { stateStore } from '#/foundation/store/stateStore';
-import type { ConfirmSendParams, ConfirmSendRes, FeeLevels, UserToken, WalletDetail } from '#/foundation/types';
+import type {
+  CoinAmount,
+  ConfirmSendRes,
+  FeeLevels,
+  PaidOrder,
+  TxSpecs,
+  UserToken,
+  WalletDetail,
+} from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { CustomDropdownList } from '#/ui/inputs/CustomDropdownList';
@@ -17,6 +25,16 @@ import { feeLevels } from './lib/feeOptions';
 import { pendingItem, type SendDetails, type SentTx } from './lib/txRecord';
 import { recordTx } from './recordTx';
 import { sendPayment, type Patience } from './sendPayment';
+
+export interface ConfirmSendParams {
+  coinAmounts: readonly CoinAmount[];
+  /** Send the whole balance; for one recipient only. */
+  isMax?: boolean;
+  /** A plain transfer when absent. */
+  txSpecs?: TxSpecs;
+  /** What it pays for, when a server must hear of that: see `send/paidOrders.ts`. */
+  order?: PaidOrder;
+}
 
 /** One payment, and how long to wait for it. */
 export interface SendRequest extends ConfirmSendParams, Patience {

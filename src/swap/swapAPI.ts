@@ -1,7 +1,8 @@
 /** The backend's swap service: routes, their steps, and how far a sent step is. Nothing here throws or shows anything. */
 import { zemraAPIFetch } from '#/foundation/api/client';
-import type { SwapRefusal, SwapRoute, SwapSending, SwapStatus, SwapStepTx } from '#/foundation/types';
+import type { SwapRoute, SwapSending, SwapStatus, SwapStepTx } from '#/foundation/records/swap';
 import type { TextKey } from '#/i18n/keys';
+import type { SwapRefusal } from './lib/refusals';
 import { minimumIn, refusalIn, routesIn, stepsIn } from './lib/replies';
 
 type AuthToken = string | null | undefined;

@@ -2,9 +2,10 @@ import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { ModalType } from '#/foundation/enums';
 import { useLang } from '#/foundation/services/useLang';
-import type { WalletDetail, WalletSpecs } from '#/foundation/types';
+import type { WalletDetail } from '#/foundation/types';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { BaseModal } from '#/ui/dialogs/BaseModal';
+import type { WalletSpecs } from './core/newWallet';
 import { createWallet, failureDialog } from './lifecycle/createWallet';
 
 /**

@@ -1,4 +1,4 @@
-import type { PVBacktest, PVBacktests, PVCoinsets } from '../../../src/foundation/types.ts';
+import type { PVBacktest, PVBacktests, PVCoinsets } from '../../../src/foundation/records/automation.ts';
 import { findCoin } from '../../market/coins.ts';
 import { priceSeries } from '../../market/prices.ts';
 

@@ -1,4 +1,4 @@
-import type { PVTrades } from '../../../src/foundation/types.ts';
+import type { PVTrades } from '../../../src/foundation/records/automation.ts';
 import { findCoin } from '../../market/coins.ts';
 import { priceAt } from '../../market/prices.ts';
 

@@ -1,4 +1,4 @@
-import type { PortfolioType } from '../../../src/foundation/types.ts';
+import type { PortfolioType } from '../../../src/foundation/records/screener.ts';
 import { type Coin, coins } from '../../market/coins.ts';
 import type { Deployment } from '../deployment.ts';
 import { forbidden } from '../refusal.ts';

@@ -1,4 +1,4 @@
-import type { ZovozizStatus } from '../../../src/foundation/types.ts';
+import type { ZovozizStatus } from '../../../src/foundation/records/screener.ts';
 import type { Coin } from '../../market/coins.ts';
 import type { Deployment } from '../deployment.ts';
 import { moments, priceAt, type PriceRange } from '../../market/prices.ts';

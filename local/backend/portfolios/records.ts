@@ -1,4 +1,4 @@
-import type { PortfolioType } from '../../../src/foundation/types.ts';
+import type { PortfolioType } from '../../../src/foundation/records/screener.ts';
 import type { ListedChain } from '../listedChains.ts';
 import type { Coin } from '../../market/coins.ts';
 import type { Trade } from './reckon.ts';

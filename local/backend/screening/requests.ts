@@ -1,5 +1,6 @@
+import type { ZovozizStatus } from '../../../src/foundation/records/screener.ts';
+import type { ScreeningRequest } from '../../../src/screener/lib/screeningRequest.ts';
 import { Decimal } from '../../../src/foundation/format/decimal.ts';
-import type { ScreeningRequest, ZovozizStatus } from '../../../src/foundation/types.ts';
 import { userToken, type KnownToken } from '../catalogue.ts';
 import { coins, type Coin } from '../../market/coins.ts';
 import type { Deployment } from '../deployment.ts';

@@ -1,5 +1,5 @@
 /** Why a coin was judged as it was: what the project does, where its income comes from, what a holder is entitled to. */
-import type { ZovozizStatus } from '../../../src/foundation/types.ts';
+import type { ZovozizStatus } from '../../../src/foundation/records/screener.ts';
 import type { Coin } from '../../market/coins.ts';
 
 /** In one sentence each. */

@@ -1,4 +1,4 @@
-import type { ZovozizStatus } from '../../../src/foundation/types.ts';
+import type { ZovozizStatus } from '../../../src/foundation/records/screener.ts';
 import type { Clock } from '../../clock.ts';
 import type { Coin } from '../../market/coins.ts';
 

@@ -1,4 +1,5 @@
-import type { GeoCountry, KestroCategory, KestroDenomination, KestroItem } from '../../../src/foundation/types.ts';
+import type { KestroCategory, KestroDenomination, KestroItem } from '../../../src/foundation/records/store.ts';
+import type { GeoCountry } from '../../../src/foundation/types.ts';
 import { countries } from '../countries.ts';
 import { artUrl, type Look, type Sign } from './art.ts';
 import { rangeOf, roundAmount, type Range } from './money.ts';

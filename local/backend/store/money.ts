@@ -1,4 +1,4 @@
-import type { KestroDenomination } from '../../../src/foundation/types.ts';
+import type { KestroDenomination } from '../../../src/foundation/records/store.ts';
 
 /** Local units for one US dollar, in the countries that the store sells to. */
 export const rates: Readonly<Record<string, number>> = {

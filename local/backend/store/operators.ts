@@ -1,4 +1,4 @@
-import type { KestroDenomination, KestroItem } from '../../../src/foundation/types.ts';
+import type { KestroDenomination, KestroItem } from '../../../src/foundation/records/store.ts';
 import { artUrl, type Sign } from './art.ts';
 import { countryOf, sellingTo } from './cards.ts';
 import { rangeOf, roundAmount, type Range } from './money.ts';

@@ -1,12 +1,12 @@
-import { randomInt } from 'node:crypto';
-import { Decimal } from '../../../src/foundation/format/decimal.ts';
 import type {
   KestroESIMPackage,
   KestroESIMProfile,
   KestroItem,
   KestroItemOrder,
   KestroOrder,
-} from '../../../src/foundation/types.ts';
+} from '../../../src/foundation/records/store.ts';
+import { randomInt } from 'node:crypto';
+import { Decimal } from '../../../src/foundation/format/decimal.ts';
 import { type KnownToken, nativeOf } from '../catalogue.ts';
 import type { Deployment } from '../deployment.ts';
 import type { Device } from '../devices.ts';

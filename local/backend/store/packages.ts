@@ -1,4 +1,4 @@
-import type { KestroESIMPackage, KestroRegion } from '../../../src/foundation/types.ts';
+import type { KestroESIMPackage, KestroRegion } from '../../../src/foundation/records/store.ts';
 import { countries } from '../countries.ts';
 
 const areas: Readonly<Record<string, string>> = {

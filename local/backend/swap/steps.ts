@@ -1,4 +1,4 @@
-import type { SwapStepTx } from '../../../src/foundation/types.ts';
+import type { SwapStepTx } from '../../../src/foundation/records/swap.ts';
 import { exchangeAddress } from '../../contracts/swap/placed.ts';
 import type { Surroundings } from '../../surroundings.ts';
 import type { KnownToken } from '../catalogue.ts';

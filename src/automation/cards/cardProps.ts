@@ -1,5 +1,5 @@
 import type { ImageSourcePropType, LayoutChangeEvent } from 'react-native';
-import type { PVBacktest } from '#/foundation/types';
+import type { PVBacktest } from '#/foundation/records/automation';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import type { CoinRows, Coins } from '../lib/analysis';

@@ -1,7 +1,8 @@
 import { authToken, currentTexts } from '#/foundation/appState';
 import { timeAdj } from '#/foundation/format/time';
+import type { PVCoinsets, Timed } from '#/foundation/records/automation';
+import type { CryptoInsightCoin } from '#/foundation/records/screener';
 import { showToast } from '#/foundation/toast';
-import type { CryptoInsightCoin, PVCoinsets, Timed } from '#/foundation/types';
 import { getTokenBasics } from '#/screener/useCryptoInsights';
 import { pvClient } from './pvClient';
 import { pvData, setPVCoinsetBacktest, setPVCoinsetData, setPVPortfolioData, setPVTokensData } from './usePVcache';

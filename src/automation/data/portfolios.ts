@@ -2,10 +2,10 @@
 import { activeTokens, authToken, currentWallet } from '#/foundation/appState';
 import { timeAdj } from '#/foundation/format/time';
 import { inTurn } from '#/foundation/inTurn';
-import type { PVPortfolio } from '#/foundation/types';
+import type { PVPortfolio } from '#/foundation/records/automation';
 import { dropOrders } from '#/send/paidOrders';
-import { added, changed, findPortfolio, keyEnd, removed, withoutKeys } from '../lib/portfolios';
 import type { Amounts } from '../lib/answers';
+import { added, changed, findPortfolio, keyEnd, removed, withoutKeys } from '../lib/portfolios';
 import { orderKind } from './payment';
 import { pvClient, type Keys, type NewPortfolio } from './pvClient';
 import { pvData, setPVApiData, setPVPortfolioData } from './usePVcache';

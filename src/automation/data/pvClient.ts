@@ -4,7 +4,7 @@
  */
 import { isSuccess, zemraAPIFetch, type ApiEnvelope, type ApiRequest } from '#/foundation/api/client';
 import { isRecord, parsedJson } from '#/foundation/data';
-import type { PVCoinsets, PVPortfolio, PVTrades } from '#/foundation/types';
+import type { PVCoinsets, PVPortfolio, PVTrades } from '#/foundation/records/automation';
 import { backtestsIn, coinsetsIn, portfoliosIn, type Amounts, type Settings } from '../lib/answers';
 import type { PayTxs } from '../lib/quote';
 

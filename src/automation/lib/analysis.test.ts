@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { PVPortfolio, PVTrades } from '#/foundation/types';
+import type { PVPortfolio, PVTrades } from '#/foundation/records/automation';
 import { analyse } from './analysis';
 
 const now = 1_800_000_000_000;

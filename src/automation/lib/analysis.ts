@@ -1,4 +1,5 @@
-import type { CryptoInsightCoin, PVBacktest, PVPortfolio, PVTrades } from '#/foundation/types';
+import type { PVBacktest, PVPortfolio, PVTrades } from '#/foundation/records/automation';
+import type { CryptoInsightCoin } from '#/foundation/records/screener';
 import type { PvDataState } from '#/foundation/store/sections/pvData';
 import { exchangeId } from './exchanges';
 

@@ -1,6 +1,6 @@
 /** What the portfolio server's answers say, as far as they can be read. */
 import { isRecord } from '#/foundation/data';
-import type { PVBacktests, PVCoinsets, PVPortfolio } from '#/foundation/types';
+import type { PVBacktests, PVCoinsets, PVPortfolio } from '#/foundation/records/automation';
 
 export type Amounts = Readonly<Record<string, number>>;
 /** What a new portfolio begins with. */

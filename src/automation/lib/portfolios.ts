@@ -1,5 +1,5 @@
 /** Changes to the portfolios that the phone knows. The same portfolio may stand under several addresses. */
-import type { PVApiData, PVPortfolio, PVPortfolioData, PVTrades } from '#/foundation/types';
+import type { PVApiData, PVPortfolio, PVPortfolioData, PVTrades } from '#/foundation/records/automation';
 
 type Entry = PVPortfolioData[string];
 

@@ -1,6 +1,6 @@
 import { ImageUri } from '#/assets/pictures';
 import { timeAdj } from '#/foundation/format/time';
-import type { PVPortfolio, PVTrades } from '#/foundation/types';
+import type { PVPortfolio, PVTrades } from '#/foundation/records/automation';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';

@@ -1,8 +1,14 @@
 /** What payments cost, in exact numbers: lamports and token units are whole, coin units are decimals. */
 import { Decimal } from '#/foundation/format/decimal';
 import { fromCoin, toCoin } from '#/foundation/format/units';
-import type { FeeLevels, SVMFees, UserToken } from '#/foundation/types';
+import type { FeeLevels, UserToken } from '#/foundation/types';
 import { gaslessError } from './errors';
+
+export interface SVMFees {
+  /** Units of `token`, decimal text. */
+  fees: string;
+  token: UserToken;
+}
 
 export const solDecimals = 9;
 

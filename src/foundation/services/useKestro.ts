@@ -1,6 +1,8 @@
 /** What the user chooses on the way through the store: each screen sees the choices of those before it. */
 import { useEffect } from 'react';
 import { currentTexts } from '../appState';
+import { sortArrayObjects } from '../data';
+import type { KestroCategory } from '../records/store';
 import { loadData, saveData } from '../storage/cache';
 import { dispatcher } from '../store/dispatcher';
 import { useAppSelector } from '../store/hooks';
@@ -21,8 +23,7 @@ import {
   setStoreCategories,
 } from '../store/sections/kestro';
 import { stateStore } from '../store/stateStore';
-import { sortArrayObjects } from '../data';
-import type { GeoCountry, KestroCategory } from '../types';
+import type { GeoCountry } from '../types';
 
 export const setSelectedCountry = dispatcher(setKestroSelectedCountry);
 

@@ -1,29 +1,24 @@
 import type { LangCode } from '#/i18n/languages';
 import type { StorageKey } from '../constants';
+import type { PVApiData, PVBacktests, PVCoinsets, PVPortfolioData, Timed } from '../records/automation';
+import type { PrayerSettings, Trip } from '../records/islamic';
+import type { CryptoInsightCoin } from '../records/screener';
+import type { KestroCategory } from '../records/store';
+import type { RampCoins } from '../records/swap';
+import type { AllVaults } from '../records/vaults';
 import type { RouteKey } from '../routes';
 import type {
   AllUserTokens,
-  AllVaults,
   ContactList,
   GeoCountry,
   HistoryItem,
   IsOnlineObj,
   KeptTx,
-  KestroCategory,
   LocalSettings,
-  PrayerSettings,
-  PVApiData,
-  PVBacktests,
-  PVCoinsets,
-  PVPortfolioData,
-  CryptoInsightCoin,
-  RampCoins,
   RegDeviceDetail,
   ServerSettings,
   SupportedChain,
-  Timed,
   TokenFilters,
-  Trip,
   ZemraWalletObj,
 } from '../types';
 

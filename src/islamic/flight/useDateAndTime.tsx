@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { formatDate } from '#/foundation/display';
+import type { Flight, FlightEnd } from '#/foundation/records/islamic';
 import { useLang } from '#/foundation/services/useLang';
-import type { Flight, FlightEnd } from '#/foundation/types';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
 import { useCalendar } from '#/ui/inputs/useCalendar';
 import type { Side } from './lib/form';

@@ -2,6 +2,7 @@
 import { useEffect } from 'react';
 import { currentTexts } from '#/foundation/appState';
 import { inTurn } from '#/foundation/inTurn';
+import type { PrayerSettings, Trip } from '#/foundation/records/islamic';
 import { asTexts, loadData, saveData, saveTexts } from '#/foundation/storage/cache';
 import type { StoredValues } from '#/foundation/storage/stored';
 import { useAppSelector } from '#/foundation/store/hooks';
@@ -14,7 +15,6 @@ import {
 } from '#/foundation/store/sections/flightTimes';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
-import type { PrayerSettings, Trip } from '#/foundation/types';
 import { buildSearchMap } from './lib/airports';
 
 type Kept = Partial<Pick<StoredValues, 'allFlightsData' | 'selectedFlightTrip' | 'allFlightSettings'>>;

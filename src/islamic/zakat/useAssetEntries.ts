@@ -2,8 +2,7 @@ import { useState } from 'react';
 import { numAdj } from '#/foundation/format/numbers';
 import { parseDecimalInput } from '#/foundation/inputs';
 import { currentCur, useCur } from '#/foundation/services/useCur';
-import type { ZakatAssetInput } from '#/foundation/types';
-import { convert } from './lib/zakat';
+import { convert, type ZakatAssetInput } from './lib/zakat';
 
 /** What was entered, with its figure read. */
 export interface ReadEntry extends Omit<ZakatAssetInput, 'value'> {

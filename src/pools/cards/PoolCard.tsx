@@ -1,8 +1,8 @@
 import { View, type LayoutChangeEvent } from 'react-native';
+import type { CommodityPool } from '#/foundation/records/pools';
 import { tokenPricePoints } from '#/foundation/rules/tokens';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserToken } from '#/foundation/services/useUserToken';
-import type { CommodityPool } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { figure } from '#/ui/atoms/figure';
 import { GenericText } from '#/ui/atoms/GenericText';

@@ -2,7 +2,7 @@ import { loadChains } from '#/chains/load';
 import { currentWallet, isStaging } from '#/foundation/appState';
 import { getChainId } from '#/foundation/config';
 import { fendoxChainServerId } from '#/foundation/constants';
-import type { CommodityPool } from '#/foundation/types';
+import type { CommodityPool } from '#/foundation/records/pools';
 import { tokensOf, withBalances, type Held } from '../lib/pools';
 
 /** The chain that the pools stand on. */

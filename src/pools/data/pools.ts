@@ -1,4 +1,5 @@
 /** The pools in the state store, where all screens of gold and silver read them. */
+import type { CommodityPool } from '#/foundation/records/pools';
 import { createLatest } from '#/foundation/services/latest';
 import {
   addFendoxActivePoolList,
@@ -6,7 +7,6 @@ import {
   setFendoxSelectedToken,
 } from '#/foundation/store/sections/fendox';
 import { stateStore } from '#/foundation/store/stateStore';
-import type { CommodityPool } from '#/foundation/types';
 import { groupsOf } from '../lib/pools';
 import { getPoolBalances, ownAddress, readBalances } from './balances';
 import { loadPools } from './query';

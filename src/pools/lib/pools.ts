@@ -2,8 +2,9 @@
 import { fendoxChainServerId } from '#/foundation/constants';
 import { Decimal } from '#/foundation/format/decimal';
 import { toCoin } from '#/foundation/format/units';
+import type { CommodityPool, CommodityPoolGroup, PoolToken } from '#/foundation/records/pools';
 import { tokenPricePoints } from '#/foundation/rules/tokens';
-import type { CommodityPool, CommodityPoolGroup, PoolToken, UserToken } from '#/foundation/types';
+import type { UserToken } from '#/foundation/types';
 
 /** Base units by token address. What could not be read yet is missing. */
 export type Held = Readonly<Record<string, string>>;

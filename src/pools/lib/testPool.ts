@@ -1,5 +1,5 @@
 /** For tests: a pool of gold, as the backend lists it. */
-import type { CommodityPool, PoolToken } from '#/foundation/types';
+import type { CommodityPool, PoolToken } from '#/foundation/records/pools';
 
 export const poolToken = (symbol: string, more: Partial<PoolToken> = {}): PoolToken => ({
   id: '12',

@@ -4,7 +4,7 @@ import { countDecimals } from '#/foundation/display';
 import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
 import { fromCoin, toCoin } from '#/foundation/format/units';
-import type { CommodityPool, PoolToken } from '#/foundation/types';
+import type { CommodityPool, PoolToken } from '#/foundation/records/pools';
 
 export type Side = 'buy' | 'sell';
 

@@ -1,11 +1,11 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
+import type { CommodityPool } from '#/foundation/records/pools';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserToken } from '#/foundation/services/useUserToken';
 import { useAppSelector } from '#/foundation/store/hooks';
-import type { CommodityPool } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { useTopupModal } from '#/swap/useTopupModal';
 import { useTheme } from '#/ui/atoms/useTheme';

@@ -1,8 +1,9 @@
 import { loadChains } from '#/chains/load';
 import { currentTexts } from '#/foundation/appState';
 import { fromCoin, toCoin } from '#/foundation/format/units';
+import type { CommodityPool } from '#/foundation/records/pools';
 import { showToast } from '#/foundation/toast';
-import type { CommodityPool, UserToken, WalletDetail } from '#/foundation/types';
+import type { UserToken, WalletDetail } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { recordTx } from '#/send/recordTx';
 import { poolChainId } from '../data/balances';

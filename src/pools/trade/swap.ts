@@ -1,5 +1,6 @@
 import { loadChains } from '#/chains/load';
-import type { PoolToken, WalletDetail } from '#/foundation/types';
+import type { PoolToken } from '#/foundation/records/pools';
+import type { WalletDetail } from '#/foundation/types';
 import { poolChainId } from '../data/balances';
 
 /** Percent by which the rate may have changed until the pool carries a trade out. */

@@ -1,3 +1,4 @@
+import type { AmbassadorFormData } from '#/foundation/records/referral';
 import { dispatcher } from '#/foundation/store/dispatcher';
 import { useAppSelector } from '#/foundation/store/hooks';
 import {
@@ -6,7 +7,6 @@ import {
   setAmbassadorFormData,
 } from '#/foundation/store/sections/referral';
 import { stateStore } from '#/foundation/store/stateStore';
-import type { AmbassadorFormData } from '#/foundation/types';
 
 type Changes = Partial<AmbassadorFormData>;
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { ambassadorFormDefaultData as empty } from '#/foundation/constants';
-import type { AmbassadorFormData } from '#/foundation/types';
+import type { AmbassadorFormData } from '#/foundation/records/referral';
 import { en as langText } from '#/i18n/en';
 import { mapFormDataToAPI } from './application';
 import { getAmbassadorFormValidationError } from './validation';

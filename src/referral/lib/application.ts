@@ -1,4 +1,4 @@
-import type { AmbassadorFormData } from '#/foundation/types';
+import type { AmbassadorFormData } from '#/foundation/records/referral';
 
 /** The answers as the backend takes them. What was typed before its question was answered with No stays here. */
 export const mapFormDataToAPI = (form: AmbassadorFormData, walletAddress: string) => ({

@@ -1,5 +1,6 @@
 import { getRegex } from '#/foundation/inputs';
-import type { AmbassadorFormData, WalletDetail } from '#/foundation/types';
+import type { AmbassadorFormData } from '#/foundation/records/referral';
+import type { WalletDetail } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 

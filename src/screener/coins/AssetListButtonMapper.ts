@@ -2,7 +2,7 @@ import { ImageUri } from '#/assets/pictures';
 import { pictureSource, shortenText } from '#/foundation/display';
 import { numAdj } from '#/foundation/format/numbers';
 import { worthText } from '#/foundation/format/worth';
-import type { CryptoInsightCoin } from '#/foundation/types';
+import type { CryptoInsightCoin } from '#/foundation/records/screener';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';

@@ -1,4 +1,4 @@
-import type { CryptoInsightCoin } from '#/foundation/types';
+import type { CryptoInsightCoin } from '#/foundation/records/screener';
 
 /** What lists have shown since the app started: a screen that opens has it at once. */
 const seen = new Map<number, CryptoInsightCoin>();

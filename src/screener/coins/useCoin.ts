@@ -1,4 +1,4 @@
-import type { CryptoInsightCoin } from '#/foundation/types';
+import type { CryptoInsightCoin } from '#/foundation/records/screener';
 import { useVisits } from '#/ui/navigation/useVisits';
 import { useAnswer } from '../lib/useAnswer';
 import { getCoinDataById } from '../useCryptoInsights';

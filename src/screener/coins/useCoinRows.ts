@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { STATUS_APPROVED } from '#/foundation/constants';
+import type { CryptoInsightCoin } from '#/foundation/records/screener';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
-import type { CryptoInsightCoin } from '#/foundation/types';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';

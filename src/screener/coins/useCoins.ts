@@ -1,4 +1,4 @@
-import type { CryptoInsightCoin } from '#/foundation/types';
+import type { CryptoInsightCoin } from '#/foundation/records/screener';
 import { useGrowingList } from '../lib/useGrowingList';
 import { getCoinsData, type CoinSearch } from '../useCryptoInsights';
 import { rememberCoins, seenFirst } from './seenCoins';

@@ -1,5 +1,5 @@
+import type { CryptoInsightCoin } from '#/foundation/records/screener';
 import { useChain } from '#/foundation/services/useChain';
-import type { CryptoInsightCoin } from '#/foundation/types';
 import { useChainsFilter } from '#/ui/dialogs/useChainsFilter';
 import { useServerSearch } from '#/ui/lists/useServerSearch';
 import { useStatusFilter } from '../lib/useStatusFilter';

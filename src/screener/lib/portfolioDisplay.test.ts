@@ -1,5 +1,5 @@
 import { describe, expect, test } from 'vitest';
-import type { PortfolioAsset } from '#/foundation/types';
+import type { PortfolioAsset } from '#/foundation/records/screener';
 import { en } from '#/i18n/en';
 import {
   calculatePortfolioAssetPercentage,

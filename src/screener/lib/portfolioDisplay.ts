@@ -7,12 +7,48 @@ import {
   STATUS_PENDING,
   STATUS_REJECTED,
 } from '#/foundation/constants';
-import { TransactionAction } from '#/foundation/enums';
+import { TransactionAction, type TransactionTag } from '#/foundation/enums';
 import { numAdj } from '#/foundation/format/numbers';
 import { timeAdj } from '#/foundation/format/time';
+import type { CryptoInsightCoin, PortfolioAsset, TokenMetadata, ZovozizStatus } from '#/foundation/records/screener';
 import { byText } from '#/foundation/rules/tokens';
-import type { CryptoInsightCoin, PortfolioAsset, PortfolioOverall, PortfolioTransaction } from '#/foundation/types';
-import type { ZovozizStatus } from '#/foundation/types';
+
+export interface PortfolioTransaction {
+  id: number;
+  /** USD per coin */
+  price?: number;
+  /** Decimal text */
+  quantity?: string;
+  transactionDateTime?: number | string;
+  transactionAction: TransactionAction;
+  /** "manual": the user entered it. */
+  transactionMode?: string;
+  feesUSD?: number;
+  txHash?: string;
+  notes?: string;
+  tag?: TransactionTag;
+  cost?: number;
+  portfolioId?: number;
+  tokenMetadataId?: TokenMetadata;
+}
+
+/** The totals of one portfolio, or of all. */
+export interface PortfolioOverall {
+  totalCostBasisUSD?: number;
+  totalCurrentWorthUSD?: number;
+  totalRealizedProfitUSD?: number;
+  totalUnrealizedProfitUSD?: number;
+  overallPnlUSD?: number;
+  overallPnlPercentage?: number;
+  totalAssets?: number;
+  assetsWithHoldings?: number;
+  totalPortfoliosValueChangeUSD24H?: number;
+  totalPortfoliosPercentChange24H?: number;
+  approvedAsset?: { worthUSD?: number };
+  debatableAsset?: { worthUSD?: number };
+  pendingAsset?: { worthUSD?: number };
+  rejectedAsset?: { worthUSD?: number };
+}
 
 type StatusTexts = Record<'zovoziz_status' | 'Halal' | 'not_screened' | 'non_compliant' | 'Debatable', string>;
 

@@ -1,7 +1,8 @@
 /** The screener's fixed words: what its API calls things, and what they are called on the screen. */
 import { HALAL_LABEL, STATUS_APPROVED, STATUS_PENDING, STATUS_REJECTED } from '#/foundation/constants';
-import type { ScreeningRequestStatus, ZovozizStatus } from '#/foundation/types';
+import type { ZovozizStatus } from '#/foundation/records/screener';
 import { fluent } from '#/i18n/fluent';
+import type { ScreeningRequestStatus } from './screeningRequest';
 
 /** Answers both ways, by name and by number. The API is sent the names. */
 const numbered = <const Name extends string>(names: readonly Name[]) =>

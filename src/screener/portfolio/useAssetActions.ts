@@ -1,9 +1,9 @@
 import { ImageUri } from '#/assets/pictures';
 import { CUSTOM_PORTFOLIO_TYPE } from '#/foundation/constants';
+import type { PortfolioAsset } from '#/foundation/records/screener';
 import { ROOT } from '#/foundation/routes';
 import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
-import type { PortfolioAsset } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';

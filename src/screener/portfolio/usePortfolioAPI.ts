@@ -3,19 +3,19 @@ import { zemraGraphQL } from '#/foundation/api/graphql';
 import { authToken, currentTexts, isStaging } from '#/foundation/appState';
 import { omitUndefinedFields } from '#/foundation/data';
 import type { TransactionAction, TransactionTag } from '#/foundation/enums';
-import { currentCur } from '#/foundation/services/useCur';
-import { showToast } from '#/foundation/toast';
 import type {
-  FamilyAddresses,
   Portfolio,
   PortfolioAsset,
   PortfoliosSummary,
-  PortfolioTransaction,
   PortfolioType,
   TotalPortfoliosData,
-} from '#/foundation/types';
+} from '#/foundation/records/screener';
+import { currentCur } from '#/foundation/services/useCur';
+import { showToast } from '#/foundation/toast';
+import type { FamilyAddresses } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { TextKey } from '#/i18n/keys';
+import type { PortfolioTransaction } from '../lib/portfolioDisplay';
 import * as documents from './documents';
 import { totalsOf } from './lib/totals';
 import type { PortfolioAccount, PortfolioSummary } from './lib/types';

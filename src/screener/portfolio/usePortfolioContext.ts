@@ -1,4 +1,5 @@
 /** What is open in the portfolio tracker. It lasts as long as the app runs. */
+import type { PortfolioAsset, TotalPortfoliosData } from '#/foundation/records/screener';
 import { useAppSelector } from '#/foundation/store/hooks';
 import {
   clearDraftTransactionAssetRedux,
@@ -9,7 +10,6 @@ import {
   type PortfolioContextState,
 } from '#/foundation/store/sections/portfolioContext';
 import { stateStore } from '#/foundation/store/stateStore';
-import type { PortfolioAsset, TotalPortfoliosData } from '#/foundation/types';
 
 /** As it is at this moment. */
 export const portfolioSelection = (): PortfolioContextState => stateStore.getState().portfolioContext;

@@ -1,15 +1,15 @@
 import { View } from 'react-native';
+import { isStaging } from '#/foundation/appState';
 import { goToExplorer } from '#/foundation/browser';
 import { getChainId } from '#/foundation/config';
-import { isStaging } from '#/foundation/appState';
 import { useLang } from '#/foundation/services/useLang';
-import type { ScreeningRequest } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainList } from '#/ui/lists/MainList';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { Prose } from '../cards/Prose';
+import type { ScreeningRequest } from '../lib/screeningRequest';
 import { RequestFrame } from './RequestFrame';
 import { coinRow, hashRow, paymentRow, stateRow, type RequestedCoin } from './requestRows';
 import { useRowContext } from './useRowContext';

@@ -2,11 +2,11 @@ import { ImageUri } from '#/assets/pictures';
 import { goToExplorerIFrame } from '#/chains/explorer';
 import { PureviaAppName, STATUS_REJECTED } from '#/foundation/constants';
 import { useLang } from '#/foundation/services/useLang';
-import type { ScreeningRequest } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { MainContainer, type MainContainerParm } from '#/ui/frame/MainContainer';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
+import type { ScreeningRequest } from '../lib/screeningRequest';
 import type { RequestedCoin } from './requestRows';
 
 interface RequestFrameProps extends MainContainerParm {

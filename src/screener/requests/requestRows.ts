@@ -3,21 +3,15 @@ import { ImageUri } from '#/assets/pictures';
 import { getFormattedAddress, pictureSource } from '#/foundation/display';
 import { exactAmount, numAdj } from '#/foundation/format/numbers';
 import { timeAdj } from '#/foundation/format/time';
-import type {
-  CryptoInsightCoin,
-  ScreenedCoin,
-  ScreeningRequest,
-  ScreeningRequestStatus,
-  SupportedChain,
-  UserToken,
-  ZovozizStatus,
-} from '#/foundation/types';
+import type { CryptoInsightCoin, ZovozizStatus } from '#/foundation/records/screener';
+import type { SupportedChain, UserToken } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { coinPictures } from '#/ui/lists/coinPictures';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { getStatusColor, getStatusIcon } from '../lib/portfolioDisplay';
+import type { ScreenedCoin, ScreeningRequest, ScreeningRequestStatus } from '../lib/screeningRequest';
 import { halalCoinStatusMap, screeningRequestStatusMap } from '../lib/statuses';
 
 export interface RowContext {

@@ -1,6 +1,7 @@
 import { ownAddress } from '#/foundation/rules/wallets';
 import { useAppSelector } from '#/foundation/store/hooks';
-import type { ScreeningRequest, UserToken } from '#/foundation/types';
+import type { UserToken } from '#/foundation/types';
+import type { ScreeningRequest } from '../lib/screeningRequest';
 import { useAnswer } from '../lib/useAnswer';
 import { getScreeningRequestData } from '../useCryptoInsights';
 

@@ -2,10 +2,11 @@ import { useEffect, useState } from 'react';
 import { currentTexts } from '#/foundation/appState';
 import { useAlone } from '#/foundation/services/alone';
 import { showToast } from '#/foundation/toast';
-import type { ConfirmSendRes, ScreeningRequest, WalletDetail } from '#/foundation/types';
+import type { ConfirmSendRes, WalletDetail } from '#/foundation/types';
 import { reportOrders, useOrders } from '#/send/paidOrders';
 import type { SendRequest } from '#/send/useSend';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
+import type { ScreeningRequest } from '../lib/screeningRequest';
 import type { PaymentState } from './confirmButton';
 
 const kind = 'screening';

@@ -1,6 +1,7 @@
+import type { CryptoInsightCoin } from '#/foundation/records/screener';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import type { CryptoInsightCoin, ScreenedCoin, ScreeningRequest } from '#/foundation/types';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import type { ScreenedCoin, ScreeningRequest } from '../lib/screeningRequest';
 import { RequestDetails } from '../requests/RequestDetails';
 import { requestedCoin } from '../requests/requestRows';
 import { RequestSummary } from '../requests/RequestSummary';

@@ -6,12 +6,12 @@ import { pictureSource } from '#/foundation/display';
 import { TRANSACTION_TYPES, type TransactionAction } from '#/foundation/enums';
 import { numAdj } from '#/foundation/format/numbers';
 import { handleInputWithLimit, sanitizeNumericInput } from '#/foundation/inputs';
+import type { PortfolioAsset, TokenMetadata } from '#/foundation/records/screener';
 import { ROOT } from '#/foundation/routes';
 import { useAlone } from '#/foundation/services/alone';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
-import type { PortfolioAsset, PortfolioTransaction, TokenMetadata } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
@@ -24,7 +24,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { HalalScreenerTabs } from '../cards/HalalScreenerTabs';
-import { getTransactionTypeLabel } from '../lib/portfolioDisplay';
+import { getTransactionTypeLabel, type PortfolioTransaction } from '../lib/portfolioDisplay';
 import { timeOf } from '../portfolio/lib/cooldown';
 import {
   defaultPrice,

@@ -7,8 +7,8 @@ import {
   TOKEN_DETAILS_TAB_ANALYTICS,
   TOKEN_DETAILS_TAB_TRANSACTIONS,
 } from '#/foundation/constants';
+import type { CryptoInsightCoin, PortfolioAsset } from '#/foundation/records/screener';
 import { useLang } from '#/foundation/services/useLang';
-import type { CryptoInsightCoin, PortfolioAsset } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { useTheme } from '#/ui/atoms/useTheme';

@@ -11,11 +11,11 @@ import {
   WALLET_PORTFOLIO_TYPE,
 } from '#/foundation/constants';
 import { handleInputWithLimit } from '#/foundation/inputs';
+import type { PortfolioType } from '#/foundation/records/screener';
 import { ROOT } from '#/foundation/routes';
 import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
-import type { PortfolioType } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';

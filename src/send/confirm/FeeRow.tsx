@@ -1,9 +1,10 @@
 import { CoinType } from '#/foundation/enums';
 import { useLang } from '#/foundation/services/useLang';
-import type { FeeOptionsObj, UserToken } from '#/foundation/types';
+import type { UserToken } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { ListButton } from '#/ui/lists/ListButton';
+import type { FeeOptionsObj } from '../lib/feeOptions';
 
 interface FeeRowProps {
   colors: ThemeColors;

@@ -1,7 +1,18 @@
 import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
 import { toCoin } from '#/foundation/format/units';
-import type { CurData, FeeLevels, FeeOptions, FeeOptionsObj, UserToken } from '#/foundation/types';
+import type { CurData, FeeLevels, UserToken } from '#/foundation/types';
+
+export interface FeeOptionsObj {
+  /** Fee token units, decimal text. */
+  amount: string;
+  /** Display currency, decimal text. */
+  value: string;
+  amountTxt: string;
+  valueTxt: string;
+}
+
+export type FeeOptions = Record<FeeLevels, FeeOptionsObj>;
 
 export const feeLevels: readonly FeeLevels[] = ['low', 'medium', 'high'];
 

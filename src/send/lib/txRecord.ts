@@ -1,7 +1,21 @@
 /** How a transfer goes into the history: the record that the backend keeps, and the row that serves until it has it. */
 import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
-import type { ContactEntry, HistoryItem, PaymentNote, TxRecord, TxSpecs, UserToken } from '#/foundation/types';
+import type { ContactEntry, HistoryItem, PaymentNote, TxSpecs, UserToken } from '#/foundation/types';
+
+/** The record of one transfer, as it is posted to the backend. */
+export interface TxRecord extends TxSpecs {
+  tokenId: number;
+  walletAddress: string;
+  txHash: string;
+  fromAddr: string;
+  toAddr: string;
+  amount: string;
+  insertionSecret: string;
+  /** Smallest units of the fee token. */
+  gasFee?: string;
+  gasFeeTokenId?: number;
+}
 
 export interface SentTx {
   txHash: string;

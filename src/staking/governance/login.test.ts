@@ -1,12 +1,13 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { decryptionData, encryptionData } from '#/foundation/crypto/cipher';
+import type { VEXAProposal, VEXAThread } from '#/foundation/records/staking';
+import { setUserWalletDetailRedux } from '#/foundation/store/sections/userWallet';
+import { setAllWallets } from '#/foundation/store/sections/wallet';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { WalletDetail } from '#/foundation/types';
+import { updateWallets } from '#/vault/useUserWalletAll';
 import type { World } from '../../../local/world';
 import { fundedWallet, startEvmWorld } from '../../../test/evmWorld';
-import { decryptionData, encryptionData } from '#/foundation/crypto/cipher';
-import { setAllWallets } from '#/foundation/store/sections/wallet';
-import { setUserWalletDetailRedux } from '#/foundation/store/sections/userWallet';
-import { stateStore } from '#/foundation/store/stateStore';
-import type { VEXAProposal, VEXAThread, WalletDetail } from '#/foundation/types';
-import { updateWallets } from '#/vault/useUserWalletAll';
 import { askAsMember, handleSignin, readProfile } from './login';
 import { COMMENTS_QUERY, PROPOSALS_QUERY, THREAD_QUERY, THREADS_QUERY } from './operations';
 

@@ -5,11 +5,12 @@ import { currentTexts, currentWallet, unlockedPasscode } from '#/foundation/appS
 import { vexaChainId } from '#/foundation/constants';
 import { decryptionData, encryptionData, isLegacyEncryption } from '#/foundation/crypto/cipher';
 import { inTurn } from '#/foundation/inTurn';
+import type { VEXAProfile } from '#/foundation/records/staking';
 import { sameText } from '#/foundation/rules/wallets';
 import { settings } from '#/foundation/settings/settings';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
-import type { VEXAProfile, WalletDetail } from '#/foundation/types';
+import type { WalletDetail } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { updateWallets } from '#/vault/useUserWalletAll';
 import { isTokenGood, vexaSignMsg } from '../lib/login';

@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { currentWallet } from '#/foundation/appState';
+import type { VEXACategory, VEXAProposal, VEXAThread } from '#/foundation/records/staking';
 import { useAppSelector } from '#/foundation/store/hooks';
 import {
   setCategoriesRedux,
@@ -8,7 +9,6 @@ import {
   setThreadsDataRedux,
 } from '#/foundation/store/sections/vexa';
 import { stateStore } from '#/foundation/store/stateStore';
-import type { VEXACategory, VEXAProposal, VEXAThread } from '#/foundation/types';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { askAsMember, readProfile } from './login';
 import { CATEGORIES_QUERY, PROPOSALS_QUERY, THREADS_QUERY } from './operations';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { VEXAProposal } from '#/foundation/types';
+import type { VEXAProposal } from '#/foundation/records/staking';
 import { choiceShares, filterProposals, getProposalCount, statusText, type ProposalTab } from './proposals';
 
 const proposal = (title: string, status: string, createdAt: string, walletAddress = '0xA', category = 'c1') =>

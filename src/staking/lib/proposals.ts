@@ -1,6 +1,6 @@
-import { Decimal } from '#/foundation/format/decimal';
 import { sortArrayObjects } from '#/foundation/data';
-import type { VEXAChoice, VEXAProposal } from '#/foundation/types';
+import { Decimal } from '#/foundation/format/decimal';
+import type { VEXAChoice, VEXAProposal } from '#/foundation/records/staking';
 
 export type ProposalTab = 'ALL' | 'ACTIVE' | 'ENDED' | 'YOUR_PROPOSALS';
 export type ProposalSort = 'RECENTLY_ADDED' | 'LASTLY_ADDED' | 'A-Z' | 'Z-A';

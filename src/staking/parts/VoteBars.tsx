@@ -1,6 +1,6 @@
 import { View } from 'react-native';
-import type { VEXAChoice } from '#/foundation/types';
 import { hexToRgbaColor } from '#/foundation/display';
+import type { VEXAChoice } from '#/foundation/records/staking';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { isDark } from '#/ui/atoms/themes';
 import { useTheme } from '#/ui/atoms/useTheme';

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { shortenText } from '#/foundation/display';
+import type { VEXAProposal } from '#/foundation/records/staking';
 import { useLang } from '#/foundation/services/useLang';
-import type { VEXAProposal } from '#/foundation/types';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { getFormattedAddress } from '#/foundation/display';
+import type { VEXAThread } from '#/foundation/records/staking';
 import { useLang } from '#/foundation/services/useLang';
-import type { VEXAThread } from '#/foundation/types';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';

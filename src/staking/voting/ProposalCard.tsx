@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { getFormattedAddress } from '#/foundation/display';
+import type { VEXAProposal } from '#/foundation/records/staking';
 import { useLang } from '#/foundation/services/useLang';
-import type { VEXAProposal } from '#/foundation/types';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { useTheme } from '#/ui/atoms/useTheme';

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import type { VEXAProposal } from '#/foundation/types';
+import type { VEXAProposal } from '#/foundation/records/staking';
 import { raisedShadow } from '#/ui/atoms/depth';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Tap } from '#/ui/atoms/Tap';

@@ -1,5 +1,5 @@
+import type { KestroItem } from '#/foundation/records/store';
 import { useLang } from '#/foundation/services/useLang';
-import type { KestroItem } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { BaseModal } from '#/ui/dialogs/BaseModal';

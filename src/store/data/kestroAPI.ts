@@ -6,14 +6,14 @@ import { isSuccess, zemraAPI, zemraAPIFetch } from '#/foundation/api/client';
 import { authToken } from '#/foundation/appState';
 import { isRecord } from '#/foundation/data';
 import type {
-  FamilyAddresses,
   KestroCategory,
   KestroESIMPackage,
   KestroItem,
   KestroItemOrder,
   KestroOrder,
   KestroRegion,
-} from '#/foundation/types';
+} from '#/foundation/records/store';
+import type { FamilyAddresses } from '#/foundation/types';
 
 /** Where payments go. */
 export type KestroReceiverWallets = FamilyAddresses;

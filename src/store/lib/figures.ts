@@ -1,5 +1,5 @@
 /** What a purchase costs, as it is shown. What is paid comes from `payableAmount`. */
-import type { KestroOrder } from '#/foundation/types';
+import type { KestroOrder } from '#/foundation/records/store';
 
 interface Bill {
   /** As the store priced it. Without one the rest serves, until it comes. */

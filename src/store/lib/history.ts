@@ -2,8 +2,8 @@
 import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { timeAdj } from '#/foundation/format/time';
+import type { KestroItem, KestroOrder, KestroOrderSelection } from '#/foundation/records/store';
 import { ROOT } from '#/foundation/routes';
-import type { KestroItem, KestroOrder, KestroOrderSelection } from '#/foundation/types';
 
 /** Who the history is opened for, which decides what it shows first. */
 export const historyOf = { ESIM: ROOT.KESTRO_E_SIM, PRODUCT: ROOT.KESTRO_PRODUCTS, OPERATOR: ROOT.KESTRO_OPERATORS };

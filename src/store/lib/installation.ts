@@ -1,5 +1,5 @@
 /** How an eSIM gets into a phone: the words that the phones use themselves, in English everywhere. */
-import type { KestroESIMProfile } from '#/foundation/types';
+import type { KestroESIMProfile } from '#/foundation/records/store';
 
 type Step =
   /** "using_qr" stands for the text of that key. */

@@ -1,6 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import type { KestroESIMPackage } from '#/foundation/types';
+import type { KestroESIMPackage } from '#/foundation/records/store';
 import type { TextKey } from '#/i18n/keys';
 
 export type Coverage = NonNullable<KestroESIMPackage['coverage']>;

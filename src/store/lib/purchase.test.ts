@@ -1,7 +1,8 @@
 import { describe, expect, test } from 'vitest';
 import { CoinType } from '#/foundation/enums';
+import type { KestroItem, KestroPreOrder } from '#/foundation/records/store';
 import { blankWallet } from '#/foundation/rules/wallets';
-import type { KestroItem, KestroPreOrder, UserToken } from '#/foundation/types';
+import type { UserToken } from '#/foundation/types';
 import { payableAmount, purchaseOf } from './purchase';
 
 const usdt: UserToken = {

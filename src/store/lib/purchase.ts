@@ -1,8 +1,9 @@
 /** What the user is about to buy, and whether an order that the store has priced is for just that. */
 import { Decimal } from '#/foundation/format/decimal';
+import type { KestroPreOrder, KestroPurchase } from '#/foundation/records/store';
 import { ownAddress } from '#/foundation/rules/wallets';
 import type { KestroState } from '#/foundation/store/sections/kestro';
-import type { KestroPreOrder, KestroPurchase, UserToken, WalletDetail } from '#/foundation/types';
+import type { UserToken, WalletDetail } from '#/foundation/types';
 
 type Choices = Pick<
   KestroState,

@@ -1,5 +1,5 @@
 /** The shelves of cards: what each is called, and which cards stand on it. */
-import type { KestroCategory, KestroItem } from '#/foundation/types';
+import type { KestroCategory, KestroItem } from '#/foundation/records/store';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { KestroDenomination, KestroItem } from '#/foundation/types';
+import type { KestroDenomination, KestroItem } from '#/foundation/records/store';
 import { getKestroPriceWithCurrency, kovaStoreLocalCurrency } from './storePrices';
 
 const item = (denomination: KestroDenomination, more: Partial<KestroItem> = {}): KestroItem => ({

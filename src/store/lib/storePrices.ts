@@ -2,7 +2,7 @@
 import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { numAdj } from '#/foundation/format/numbers';
-import type { KestroDenomination, KestroESIMPackage, KestroItem, KestroRegion } from '#/foundation/types';
+import type { KestroDenomination, KestroESIMPackage, KestroItem, KestroRegion } from '#/foundation/records/store';
 
 /** Gift, gaming and prepaid cards, mobile operators, eSIM packages. */
 export type KestroItemType = 'PRODUCT' | 'OPERATOR' | 'ESIM';

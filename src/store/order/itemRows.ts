@@ -1,7 +1,8 @@
 import { ImageUri } from '#/assets/pictures';
 import { numAdj } from '#/foundation/format/numbers';
+import type { KestroESIMPackage } from '#/foundation/records/store';
 import { storeCountryFlag, storeCountryISO } from '#/foundation/services/countryTexts';
-import type { GeoCountry, KestroESIMPackage } from '#/foundation/types';
+import type { GeoCountry } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';

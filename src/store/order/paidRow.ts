@@ -1,6 +1,6 @@
 /** A purchase as the history would list it, kept with its payment until the store knows of it. */
 import { isRecord, parsedJson } from '#/foundation/data';
-import type { KestroOrder, KestroPreOrder } from '#/foundation/types';
+import type { KestroOrder, KestroPreOrder } from '#/foundation/records/store';
 import type { KeptOrder } from '#/send/paidOrders';
 import type { Subject } from './subject';
 

@@ -1,8 +1,9 @@
 import { getFormattedAddress } from '#/foundation/display';
 import { numAdj } from '#/foundation/format/numbers';
 import { timeAdj } from '#/foundation/format/time';
+import type { KestroESIMPackage } from '#/foundation/records/store';
 import { storeCountryISO } from '#/foundation/services/countryTexts';
-import type { CurData, KestroESIMPackage } from '#/foundation/types';
+import type { CurData } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import type { ReceiptData } from '#/ui/receipts/receiptPage';

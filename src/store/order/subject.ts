@@ -1,7 +1,7 @@
 /** What an order is about, whether it is being made or was made long ago. */
 import type { ImageSourcePropType } from 'react-native';
+import type { KestroESIMPackage, KestroItem, KestroOrderSelection, KestroPurchase } from '#/foundation/records/store';
 import type { KestroState } from '#/foundation/store/sections/kestro';
-import type { KestroESIMPackage, KestroItem, KestroOrderSelection, KestroPurchase } from '#/foundation/types';
 import { coverageCard } from '../lib/packages';
 import { kovaStoreLocalCurrency } from '../lib/storePrices';
 import { describedAs } from '../lib/texts';

@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
 import { CoinType } from '#/foundation/enums';
 import { toCoin } from '#/foundation/format/units';
+import type { KestroOrder } from '#/foundation/records/store';
 import { nativeTokenOf } from '#/foundation/services/nativeToken';
 import { useChain } from '#/foundation/services/useChain';
 import { useCur } from '#/foundation/services/useCur';
 import { useAppSelector } from '#/foundation/store/hooks';
-import type { KestroOrder, UserToken } from '#/foundation/types';
+import type { UserToken } from '#/foundation/types';
 import { figuresOf } from '../lib/figures';
 import type { Bill } from './moneyRows';
 

@@ -1,9 +1,9 @@
 import { useEffect, useMemo, useState } from 'react';
 import { currentTexts } from '#/foundation/appState';
+import type { KestroOrder } from '#/foundation/records/store';
 import { isUnderWay } from '#/foundation/services/useKestro';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { showToast } from '#/foundation/toast';
-import type { KestroOrder } from '#/foundation/types';
 import { useOrders as usePaidOrders } from '#/send/paidOrders';
 import { usePagination } from '#/ui/lists/usePagination';
 import { useVisits } from '#/ui/navigation/useVisits';

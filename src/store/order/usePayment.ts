@@ -1,10 +1,11 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { inTime } from '#/foundation/inTime';
+import type { KestroPreOrder, KestroPurchase } from '#/foundation/records/store';
 import { getAddressType } from '#/foundation/rules/tokens';
 import { useAlone } from '#/foundation/services/alone';
 import { useKestro } from '#/foundation/services/useKestro';
 import { showToast } from '#/foundation/toast';
-import type { KestroPreOrder, KestroPurchase, UserToken, WalletDetail } from '#/foundation/types';
+import type { UserToken, WalletDetail } from '#/foundation/types';
 import { orderState, reportOrders, useOrderState } from '#/send/paidOrders';
 import type { UseSendRes } from '#/send/useSend';
 import { Navigation } from '#/ui/navigation/Navigation';

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import type { KestroESIMPackage, KestroESIMProfile, KestroOrder } from '#/foundation/records/store';
 import { useChain } from '#/foundation/services/useChain';
 import { useLang } from '#/foundation/services/useLang';
-import type { KestroESIMPackage, KestroESIMProfile, KestroOrder } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { footerButtonType } from '#/ui/frame/FooterButtons';
 import { useFileShare } from '#/ui/receipts/useFileShare';

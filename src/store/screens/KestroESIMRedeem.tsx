@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { copyToClipboard } from '#/foundation/phone';
+import type { KestroESIMProfile } from '#/foundation/records/store';
 import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
-import type { KestroESIMProfile } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { isIOS } from '#/platform/device';
 import { useTheme } from '#/ui/atoms/useTheme';

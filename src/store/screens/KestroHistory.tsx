@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { numAdj } from '#/foundation/format/numbers';
+import type { KestroOrder } from '#/foundation/records/store';
 import { ROOT } from '#/foundation/routes';
 import { useAlone } from '#/foundation/services/alone';
 import { useCur } from '#/foundation/services/useCur';
 import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
-import type { KestroOrder } from '#/foundation/types';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { ImageUri } from '#/assets/pictures';
+import type { KestroCategory } from '#/foundation/records/store';
 import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
-import type { KestroCategory } from '#/foundation/types';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';

@@ -1,9 +1,9 @@
 import { cleanup, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { afterEach, expect, test, vi } from 'vitest';
+import type { KestroItem } from '#/foundation/records/store';
 import { ROOT } from '#/foundation/routes';
 import { stateStore } from '#/foundation/store/stateStore';
-import type { KestroItem } from '#/foundation/types';
 import { stillStack } from '../../../test/stack';
 import KestroProducts from './KestroProducts';
 

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { tokenListOpenFrom } from '#/foundation/constants';
+import type { KestroItem } from '#/foundation/records/store';
 import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
-import type { KestroItem } from '#/foundation/types';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { numAdj } from '#/foundation/format/numbers';
+import type { SwapRoute } from '#/foundation/records/swap';
 import { useLang } from '#/foundation/services/useLang';
-import type { SwapRoute } from '#/foundation/types';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { inkOn } from '#/ui/atoms/readable';
 import { useTheme } from '#/ui/atoms/useTheme';

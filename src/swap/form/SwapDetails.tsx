@@ -1,9 +1,10 @@
 import { ImageUri } from '#/assets/pictures';
 import { swapRounding } from '#/foundation/constants';
 import { numAdj } from '#/foundation/format/numbers';
+import type { SwapRoute } from '#/foundation/records/swap';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
-import type { SwapRoute, UserToken } from '#/foundation/types';
+import type { UserToken } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainList } from '#/ui/lists/MainList';

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
+import type { SwapQuotes } from '#/foundation/records/swap';
 import { blankWallet } from '#/foundation/rules/wallets';
-import type { SwapQuotes, UserToken } from '#/foundation/types';
+import type { UserToken } from '#/foundation/types';
 import { boxesOf, entered, turned, wholeBalance } from './form';
 import { route } from './testRun';
 

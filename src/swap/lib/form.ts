@@ -3,7 +3,8 @@ import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
 import { decimalAdj, toCoin } from '#/foundation/format/units';
 import { inputValueValidation } from '#/foundation/inputs';
-import type { CurData, SwapQuotes, UserToken } from '#/foundation/types';
+import type { SwapQuotes } from '#/foundation/records/swap';
+import type { CurData, UserToken } from '#/foundation/types';
 import { sixDigits } from './quotes';
 
 export type Side = 'from' | 'to';

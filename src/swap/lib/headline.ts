@@ -1,4 +1,4 @@
-import type { SwapRun } from '#/foundation/types';
+import type { SwapRun } from '#/foundation/records/swap';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import { inWords } from './duration';

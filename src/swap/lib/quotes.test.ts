@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
-import type { SwapQuotes, SwapRoute, UserToken } from '#/foundation/types';
+import type { SwapQuotes, SwapRoute } from '#/foundation/records/swap';
 import { blankWallet } from '#/foundation/rules/wallets';
+import type { UserToken } from '#/foundation/types';
 import { inWords } from './duration';
 import { calcForMax, fromAmountOf, quoteAnalysis, type SwapQuestion } from './quotes';
 import { minimumIn, refusalIn } from './replies';

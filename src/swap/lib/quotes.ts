@@ -5,8 +5,9 @@ import { swapRounding } from '#/foundation/constants';
 import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
 import { decimalAdj, toCoin } from '#/foundation/format/units';
+import type { SwapQuotes, SwapRoute, SwapTool } from '#/foundation/records/swap';
 import { ownAddress } from '#/foundation/rules/wallets';
-import type { SwapQuotes, SwapRoute, SwapTool, UserToken, WalletDetail } from '#/foundation/types';
+import type { UserToken, WalletDetail } from '#/foundation/types';
 
 export interface SwapQuestion {
   wallet: WalletDetail;

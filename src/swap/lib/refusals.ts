@@ -1,7 +1,10 @@
-import type { SwapRefusal, SwapRun } from '#/foundation/types';
+import type { SwapRun } from '#/foundation/records/swap';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import { gasSymbol } from './steps';
+
+/** Why a route has no steps. */
+export type SwapRefusal = 'pair_inactive' | 'quote_expired' | 'low_native_balance' | 'low_balance';
 
 /** Why a route can't be taken, in words. */
 export function refusalText(reason: SwapRefusal | undefined, { fromToken }: SwapRun, texts: LangText): string {

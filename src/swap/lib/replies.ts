@@ -1,6 +1,7 @@
 /** What the swap service says in words. */
 import { isRecord } from '#/foundation/data';
-import type { SwapRefusal, SwapRoute, SwapStepTx } from '#/foundation/types';
+import type { SwapRoute, SwapStepTx } from '#/foundation/records/swap';
+import type { SwapRefusal } from './refusals';
 
 const isBetweenTokens = (value: unknown): value is Record<string, unknown> =>
   isRecord(value) && isRecord(value.fromToken) && isRecord(value.toToken);

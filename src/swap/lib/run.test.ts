@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import type { SwapRun, SwapStatus } from '#/foundation/records/swap';
 import { en } from '#/i18n/en';
-import type { SwapRun, SwapStatus } from '#/foundation/types';
 import { next, type SwapEvent } from './run';
 import { spentNote } from './spent';
 import { chosen, twoSteps } from './testRun';

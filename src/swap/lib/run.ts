@@ -1,5 +1,5 @@
 /** How a swap goes on: what is known of it and what just happened give what to do next. Nothing here does anything. */
-import type { SwapRun, SwapSending, SwapStatus, SwapStepStatus, SwapStepTx } from '#/foundation/types';
+import type { SwapRun, SwapSending, SwapStatus, SwapStepStatus, SwapStepTx } from '#/foundation/records/swap';
 
 type StepEvent =
   /** Its transaction is out, whatever becomes of it. */

@@ -1,7 +1,7 @@
 import { swapRounding } from '#/foundation/constants';
 import { numAdj } from '#/foundation/format/numbers';
 import { toCoin } from '#/foundation/format/units';
-import type { SwapRun, SwapStepToken } from '#/foundation/types';
+import type { SwapRun, SwapStepToken } from '#/foundation/records/swap';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 

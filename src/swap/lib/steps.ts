@@ -1,7 +1,7 @@
 /** What the steps of a swap say of themselves. */
 import { getNativeTokenSymbol } from '#/foundation/config';
 import { CoinType } from '#/foundation/enums';
-import type { SwapStepToken, SwapStepTx } from '#/foundation/types';
+import type { SwapStepToken, SwapStepTx } from '#/foundation/records/swap';
 
 const zeroAddress = `0x${'0'.repeat(40)}`;
 

@@ -1,6 +1,7 @@
 /** For tests: a swap of ETH to USDC and on to SOL. */
+import type { SwapRoute, SwapStepToken, SwapStepTx } from '#/foundation/records/swap';
 import { blankWallet } from '#/foundation/rules/wallets';
-import type { SwapRoute, SwapStepToken, SwapStepTx, UserToken } from '#/foundation/types';
+import type { UserToken } from '#/foundation/types';
 import { newRun, type SwapChoice } from './run';
 
 const eth: UserToken = { id: 1, symbol: 'ETH', name: 'Ethereum', address: '0xdead', blockChain: 60, decimals: 18 };

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import type { SwapQuotes } from '#/foundation/types';
+import type { SwapQuotes } from '#/foundation/records/swap';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { TimerPieChart } from '#/ui/charts/TimerPieChart';
 

@@ -1,10 +1,11 @@
 import { currentTexts } from '#/foundation/appState';
+import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
 import { toCoin } from '#/foundation/format/units';
-import { Decimal } from '#/foundation/format/decimal';
+import type { SwapQuotes } from '#/foundation/records/swap';
 import { ownAddress } from '#/foundation/rules/wallets';
 import { currentCur } from '#/foundation/services/useCur';
-import type { SwapQuotes, UserToken } from '#/foundation/types';
+import type { UserToken } from '#/foundation/types';
 import { calcForMax, fromAmountOf, questionText, type SwapQuestion } from '../lib/quotes';
 import { getQuote } from '../swapAPI';
 

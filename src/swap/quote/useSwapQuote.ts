@@ -1,10 +1,10 @@
 import { useCallback, useEffect, useState } from 'react';
 import { authToken } from '#/foundation/appState';
+import type { SwapQuotes } from '#/foundation/records/swap';
 import { useLatest } from '#/foundation/services/latest';
 import { setSwapQuotes } from '#/foundation/store/sections/swapService';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
-import type { SwapQuotes } from '#/foundation/types';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { SwapQuestion } from '../lib/quotes';
 import { askRoutes } from './askRoutes';

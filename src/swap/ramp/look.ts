@@ -1,4 +1,4 @@
-import type { BuyServices } from '#/foundation/types';
+import type { BuyServices } from '#/foundation/records/swap';
 import type { IFrameParams } from '#/ui/navigation/Navigation';
 
 type Look = Pick<IFrameParams, 'width' | 'style' | 'hideFooterNav' | 'hideHeading'>;

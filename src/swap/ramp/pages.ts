@@ -1,7 +1,8 @@
+import type { RampCoins } from '#/foundation/records/swap';
 import { sortTokensList } from '#/foundation/rules/tokens';
 import { ownAddress } from '#/foundation/rules/wallets';
 import { settings } from '#/foundation/settings/settings';
-import type { CurData, RampCoins, UserToken, WalletDetail } from '#/foundation/types';
+import type { CurData, UserToken, WalletDetail } from '#/foundation/types';
 import type { ThemeEntry } from '#/ui/atoms/themes';
 import { changeNowExceptions, changeNowNative, changeNowSuffix, GuardarianChainId, UniRampId } from './providerChains';
 import { usualCoins, usualFiat } from './providers';

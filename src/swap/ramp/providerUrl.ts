@@ -1,9 +1,9 @@
 import { authToken, currentTexts } from '#/foundation/appState';
 import { copyToClipboard } from '#/foundation/phone';
+import type { BuyServices } from '#/foundation/records/swap';
 import { getAddressesOnly, ownAddress } from '#/foundation/rules/wallets';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
-import type { BuyServices } from '#/foundation/types';
 import { createCoinbaseSession, createTransakWidgetUrl } from './endpoints';
 import { changeNowPage, coinbasePage, guardarianPage, moonPayPage, uniRampPage, type Visit } from './pages';
 import { TransakNetworkId } from './providerChains';

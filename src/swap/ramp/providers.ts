@@ -1,5 +1,6 @@
 import { numAdj } from '#/foundation/format/numbers';
-import type { BuyServices, RampCoins, UserToken } from '#/foundation/types';
+import type { BuyServices, RampCoins } from '#/foundation/records/swap';
+import type { UserToken } from '#/foundation/types';
 import { TransakNetworkId, UniRampId, UnirampTokens } from './providerChains';
 
 /** What the providers sell that publish a list of it. Nothing until a list is loaded. */

@@ -1,9 +1,10 @@
 import { activeTokens, currentWallet } from '#/foundation/appState';
 import { CoinType } from '#/foundation/enums';
+import type { BuyServices } from '#/foundation/records/swap';
 import { selectDefaultToken } from '#/foundation/rules/tokens';
 import { ownAddress } from '#/foundation/rules/wallets';
 import { stateStore } from '#/foundation/store/stateStore';
-import type { BuyServices, UserToken } from '#/foundation/types';
+import type { UserToken } from '#/foundation/types';
 import type { Wanted } from './pages';
 import { sells } from './providers';
 

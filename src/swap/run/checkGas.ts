@@ -1,7 +1,8 @@
 import { loadChains } from '#/chains/load';
 import { ChainType, CoinType } from '#/foundation/enums';
 import { toCoin } from '#/foundation/format/units';
-import type { SwapRun, SwapStepTx, WalletDetail } from '#/foundation/types';
+import type { SwapRun, SwapStepTx } from '#/foundation/records/swap';
+import type { WalletDetail } from '#/foundation/types';
 import { weiNeeded } from '../lib/steps';
 import { familyOf } from './familyOf';
 

@@ -1,6 +1,6 @@
 import { toCoin } from '#/foundation/format/units';
+import type { SwapRun, SwapStepTx } from '#/foundation/records/swap';
 import { ownAddress } from '#/foundation/rules/wallets';
-import type { SwapRun, SwapStepTx } from '#/foundation/types';
 
 /** What the user gives with a step, for the history. */
 export const givenOf = (

@@ -5,17 +5,9 @@ import { swapRounding } from '#/foundation/constants';
 import { pictureSource } from '#/foundation/display';
 import { numAdj } from '#/foundation/format/numbers';
 import { toCoin } from '#/foundation/format/units';
+import type { SwapRun, SwapSending, SwapStatus, SwapStepToken, SwapStepTx } from '#/foundation/records/swap';
 import { chainsExtraData } from '#/foundation/rules/tokens';
-import type {
-  CurData,
-  SupportedChain,
-  SwapRun,
-  SwapSending,
-  SwapStatus,
-  SwapStepToken,
-  SwapStepTx,
-  UserToken,
-} from '#/foundation/types';
+import type { CurData, SupportedChain, UserToken } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';

@@ -1,18 +1,19 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { keptTxs } from '#/chains/kept';
 import { authToken, currentTexts } from '#/foundation/appState';
+import type { SwapRun } from '#/foundation/records/swap';
 import { ownAddress } from '#/foundation/rules/wallets';
-import { setAllWallets } from '#/foundation/store/sections/wallet';
 import { removePassCodeDetail, setPassCodeDetail } from '#/foundation/store/sections/passcode';
+import { setAllWallets } from '#/foundation/store/sections/wallet';
 import { stateStore } from '#/foundation/store/stateStore';
-import type { SwapRun, UserToken, WalletDetail } from '#/foundation/types';
+import type { UserToken, WalletDetail } from '#/foundation/types';
 import type { FaultTarget } from '../../../local/faults/asked';
 import type { Fault } from '../../../local/faults/faults';
 import { startWorld, type World } from '../../../local/world';
 import { heldToken, readyWallet } from '../../../test/readyWallet';
 import { toasts } from '../../../test/toasts';
-import { askRoutes } from '../quote/askRoutes';
 import { spentNote } from '../lib/spent';
+import { askRoutes } from '../quote/askRoutes';
 import { confirmSwap, leaveSwap, retrySwap, seeSwap, startSwap } from './swapRun';
 
 vi.mock('./pace', () => ({ pace: { first: 30, every: 60 } }));

@@ -4,22 +4,22 @@
  */
 import { authToken, currentTexts, supportedChain } from '#/foundation/appState';
 import { ChainType } from '#/foundation/enums';
+import type { SwapRun, SwapStepTx } from '#/foundation/records/swap';
 import { createAlone } from '#/foundation/services/alone';
 import { eventSend } from '#/foundation/services/useAnalytics';
 import { setSwapRun } from '#/foundation/store/sections/swapService';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
-import type { SwapRun, SwapStepTx } from '#/foundation/types';
 import { recordTx } from '#/send/recordTx';
 import { authorise } from '#/vault/authorise';
 import { refusalText } from '../lib/refusals';
 import { isLowOnGas, newRun, next, type SwapChoice, type SwapEvent, type SwapTask } from '../lib/run';
+import { getSwapTxs, getSwapTxStatus } from '../swapAPI';
 import { checkGas } from './checkGas';
 import { familyOf } from './familyOf';
 import { givenOf } from './givenOf';
 import { pace } from './pace';
 import { sendStep } from './sendStep';
-import { getSwapTxs, getSwapTxStatus } from '../swapAPI';
 
 const current = () => stateStore.getState().swapService;
 const put = (run: SwapRun | null) => stateStore.dispatch(setSwapRun(run));

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { ZEMRA_RAMP_NAME } from '#/foundation/constants';
+import type { BuyServices } from '#/foundation/records/swap';
 import { useLang } from '#/foundation/services/useLang';
-import type { BuyServices } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { SliderTabs } from '#/ui/atoms/SliderTabs';
 import { isDark } from '#/ui/atoms/themes';

@@ -1,16 +1,9 @@
 import type { DimensionValue, ImageSourcePropType, ViewStyle } from 'react-native';
+import type { VEXAProposal, VEXAThread } from '#/foundation/records/staking';
+import type { KestroItem } from '#/foundation/records/store';
+import type { BuyServices } from '#/foundation/records/swap';
 import { ROOT, type RouteKey } from '#/foundation/routes';
-import type {
-  BuyServices,
-  DerivationPathNavParam,
-  FeeLevels,
-  GeoCountry,
-  HistoryItem,
-  KestroItem,
-  PasscodeNavData,
-  VEXAProposal,
-  VEXAThread,
-} from '#/foundation/types';
+import type { DerivationPathNavParam, FeeLevels, GeoCountry, HistoryItem, PasscodeNavData } from '#/foundation/types';
 import type { DialogProps } from '../atoms/dialogProps';
 import type { FooterNavTypes, StackNavigation } from './screens';
 

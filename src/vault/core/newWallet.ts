@@ -6,11 +6,26 @@ import { ChainType } from '#/foundation/enums';
 import { darkModeCheck } from '#/foundation/phone';
 import { genWalletColour } from '#/foundation/rules/walletColour';
 import { stateStore } from '#/foundation/store/stateStore';
-import type { WalletDetail, WalletSpecs } from '#/foundation/types';
+import type { AddressDerivationsObj, WalletDetail } from '#/foundation/types';
 import { darkThemeIndex, lightThemeIndex } from '#/ui/atoms/themes';
 import { missesAddresses } from './accounts';
 import { sealWallet } from './sealing';
 import { allWallets, changeWallets, type Wallets } from './walletList';
+
+/** What a new wallet is made from; with neither phrase nor key, a phrase is drawn. */
+export interface WalletSpecs {
+  seedPhrase?: string;
+  /** Wins over `seedPhrase`. An EVM key unless one of the two flags is set. */
+  privateKey?: string;
+  isPrivateKeyBTC?: boolean;
+  isPrivateKeySolana?: boolean;
+  isSmartWallet?: boolean;
+  theme?: number;
+  secured?: boolean;
+  name?: string;
+  addressDerivations?: AddressDerivationsObj;
+  referralCode?: string;
+}
 
 export interface WalletSetup extends WalletAccounts {
   /** One of the two is empty. */

@@ -5,9 +5,9 @@ import type { TestServer } from '#/foundation/api/testServer';
 import { decryptionData, encryptionData } from '#/foundation/crypto/cipher';
 import { loadData } from '#/foundation/storage/cache';
 import { stateStore } from '#/foundation/store/stateStore';
-import type { WalletSpecs } from '#/foundation/types';
-import { readText, writeTexts } from '#/platform/store';
 import { writeCredential } from '#/platform/credentials';
+import { readText, writeTexts } from '#/platform/store';
+import type { WalletSpecs } from '../core/newWallet';
 import {
   accounts,
   createStack,

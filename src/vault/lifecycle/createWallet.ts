@@ -4,11 +4,11 @@ import { getAddresses, isImportDuplicated, keyKind, matchWallet, sameText } from
 import { stagingCheck } from '#/foundation/services/useStagingUpdate';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
-import type { AddressesObj, WalletDetail, WalletSpecs, ZemraWalletObj } from '#/foundation/types';
+import type { AddressesObj, WalletDetail, ZemraWalletObj } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import { setUserWalletDetail } from '../core/currentWallet';
-import { addUserWallets, createDetailData, setupWalletData } from '../core/newWallet';
+import { addUserWallets, createDetailData, setupWalletData, type WalletSpecs } from '../core/newWallet';
 import { listedAddresses, registerBulk, registerBulkStart, type WalletIds } from '../core/registration';
 import { setUserRegisterData } from '../core/registrationRecord';
 import { isSameWallet } from '../core/sameWallet';

@@ -1,9 +1,9 @@
 import { Pressable, View } from 'react-native';
-import type { PhraseWordItem } from '#/foundation/types';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { inkOn } from '#/ui/atoms/readable';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useColors } from '#/ui/atoms/useTheme';
+import type { PhraseWordItem } from './phraseQuiz';
 
 interface PhraseButtonProps {
   colors?: ThemeColors;

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import type { PhraseWordItem } from '#/foundation/types';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { inkOn } from '#/ui/atoms/readable';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { PhraseButton } from './PhraseButton';
+import type { PhraseWordItem } from './phraseQuiz';
 import { WordTiles } from './WordTiles';
 
 interface SecretShownProps {

@@ -1,5 +1,4 @@
-import type { PhraseWordItem } from '#/foundation/types';
-import { stringToObjectPhrase } from './phraseQuiz';
+import { stringToObjectPhrase, type PhraseWordItem } from './phraseQuiz';
 
 /** A phrase in two halves, the first one longer if need be. The words keep their places in the phrase. */
 export function halvesOf(phrase: string): [first: PhraseWordItem[], second: PhraseWordItem[]] {

@@ -9,8 +9,8 @@ import type {
   ContactEntry,
   ContactList,
   WalletDetail,
-  WalletSpecs,
 } from '#/foundation/types';
+import type { WalletSpecs } from '../core/newWallet';
 
 /** A wallet. What is not set is left out, to keep the code short. */
 export interface ZemraCodeEntry {

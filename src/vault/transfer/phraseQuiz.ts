@@ -1,4 +1,8 @@
-import type { PhraseWordItem } from '#/foundation/types';
+export interface PhraseWordItem {
+  isSelected: boolean;
+  word: string;
+  itemIndex: number;
+}
 
 /** The words of a phrase as the backup screens tick them off. */
 export const stringToObjectPhrase = (phrase: string | null | undefined): PhraseWordItem[] =>

@@ -1,6 +1,5 @@
 /** Whether the owner of a phrase has written it down: he tells three foreign words from its own. */
-import type { PhraseWordItem } from '#/foundation/types';
-import { randomStringShuffle, stringToObjectPhrase } from './phraseQuiz';
+import { randomStringShuffle, stringToObjectPhrase, type PhraseWordItem } from './phraseQuiz';
 
 const own = 5;
 const foreign = 3;

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { loadChains } from '#/chains/load';
-import type { PhraseWordItem } from '#/foundation/types';
+import type { PhraseWordItem } from './phraseQuiz';
 import { isAnswered, isSolved, quizTiles, toggleTile } from './quiz';
 
 /** The quiz about a phrase; another one each time that the screen opens. No tiles without a phrase. */

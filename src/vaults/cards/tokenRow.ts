@@ -1,5 +1,5 @@
 import { numAdj } from '#/foundation/format/numbers';
-import type { VaultToken } from '#/foundation/types';
+import type { VaultToken } from '#/foundation/records/vaults';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { coinPictures } from '#/ui/lists/coinPictures';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';

@@ -3,7 +3,7 @@ import { countDecimals } from '#/foundation/display';
 import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
 import { fromCoin, toCoin } from '#/foundation/format/units';
-import type { VaultToken } from '#/foundation/types';
+import type { VaultToken } from '#/foundation/records/vaults';
 import type { LangText } from '#/i18n/keys';
 
 export const availableOf = ({ balanceWei, decimals }: Pick<VaultToken, 'balanceWei' | 'decimals'>): string =>

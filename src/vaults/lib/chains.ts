@@ -1,6 +1,6 @@
 /** The chains that vaults stand on, and where their sources tell of them. */
+import type { VaultSource } from '#/foundation/records/vaults';
 import { settings } from '#/foundation/settings/settings';
-import type { VaultSource } from '#/foundation/types';
 
 interface VaultChain {
   name: string;

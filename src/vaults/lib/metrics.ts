@@ -1,6 +1,6 @@
 /** What a vault yields, reckoned from the contracts and prices behind it. Figures for people: nothing is paid by them. */
 import { toCoin } from '#/foundation/format/units';
-import type { Vault, VaultTrade } from '#/foundation/types';
+import type { Vault, VaultTrade } from '#/foundation/records/vaults';
 import { SUPPORTED_CHAINS } from './chains';
 import { priceIn, type Prices } from './prices';
 

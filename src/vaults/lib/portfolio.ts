@@ -1,7 +1,7 @@
 /** What a wallet has in the vaults. */
 import { Decimal } from '#/foundation/format/decimal';
 import { toCoin } from '#/foundation/format/units';
-import type { AllVaults, VaultEntry } from '#/foundation/types';
+import type { AllVaults, VaultEntry } from '#/foundation/records/vaults';
 import { entriesOf, roiOf, tokenOf } from './vaults';
 
 /** A vault's id, and the shares in it in base units. */

@@ -1,5 +1,5 @@
 /** For tests: a vault for USDT on BNB Smart Chain that yields 9.65 % a year. */
-import type { Vault, VaultEntry, VaultToken } from '#/foundation/types';
+import type { Vault, VaultEntry, VaultToken } from '#/foundation/records/vaults';
 
 const usdt = { id: '0xusdt', decimals: 18, name: 'Tether USD', symbol: 'USDT' };
 

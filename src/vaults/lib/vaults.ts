@@ -1,5 +1,5 @@
 /** How vaults are called, and what can be done with them. */
-import type { AllVaults, Vault, VaultEntry, VaultTokenRecord } from '#/foundation/types';
+import type { AllVaults, Vault, VaultEntry, VaultTokenRecord } from '#/foundation/records/vaults';
 
 /** What people put in; of a dual-sided vault, the first of its two coins. */
 export const tokenOf = ({ strategy }: Vault): VaultTokenRecord | undefined =>

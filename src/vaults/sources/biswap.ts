@@ -1,7 +1,7 @@
 /** Reads what a dual-sided vault's return is reckoned from. */
 import { loadChains } from '#/chains/load';
+import type { Vault, VaultTrade } from '#/foundation/records/vaults';
 import { settings } from '#/foundation/settings/settings';
-import type { Vault, VaultTrade } from '#/foundation/types';
 import { SUPPORTED_CHAINS } from '../lib/chains';
 import { biswapTradeData, type PairSummary } from '../lib/metrics';
 import { queryData } from './subgraphs';

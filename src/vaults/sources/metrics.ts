@@ -1,6 +1,6 @@
 import type { ContractRead } from '#/chains/evm/reads';
 import { loadChains } from '#/chains/load';
-import type { AllVaults, Vault, VaultEntry, VaultTrade } from '#/foundation/types';
+import type { AllVaults, Vault, VaultEntry, VaultTrade } from '#/foundation/records/vaults';
 import { ombreloURLs, SUPPORTED_CHAINS } from '../lib/chains';
 import { stargateTradeData } from '../lib/metrics';
 import type { Prices } from '../lib/prices';

@@ -2,7 +2,7 @@
 import { getAPIData } from '#/foundation/api/client';
 import type { GraphQLAnswer } from '#/foundation/api/graphql';
 import { inTime } from '#/foundation/inTime';
-import type { Vault, VaultSource } from '#/foundation/types';
+import type { Vault, VaultSource } from '#/foundation/records/vaults';
 import { ombreloURLs, vaultSources } from '../lib/chains';
 import type { Shares } from '../lib/portfolio';
 

@@ -1,8 +1,8 @@
 import { timeAdj } from '#/foundation/format/time';
+import type { AllVaults } from '#/foundation/records/vaults';
 import { readData, saveData } from '#/foundation/storage/cache';
 import { setAllVaults, setTokenPrices, setVaultsCount } from '#/foundation/store/sections/ombrelo';
 import { stateStore } from '#/foundation/store/stateStore';
-import type { AllVaults } from '#/foundation/types';
 import { entriesOf } from '../lib/vaults';
 import { vaultsData } from '../sources/metrics';
 import { ombreloTokenPrices } from '../sources/prices';

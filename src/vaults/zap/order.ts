@@ -1,5 +1,5 @@
 import type { loadChains } from '#/chains/load';
-import type { VaultEntry, VaultToken } from '#/foundation/types';
+import type { VaultEntry, VaultToken } from '#/foundation/records/vaults';
 import type { VaultAction } from './vaultToken';
 
 /** A deposit or a withdrawal, as it stood on the screen when the user went on to confirm it. */

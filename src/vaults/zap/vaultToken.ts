@@ -1,5 +1,5 @@
 import { loadChains } from '#/chains/load';
-import type { VaultEntry, VaultToken } from '#/foundation/types';
+import type { VaultEntry, VaultToken } from '#/foundation/records/vaults';
 import { tokenOf } from '../lib/vaults';
 
 export type VaultAction = 'deposit' | 'withdraw';

@@ -1,5 +1,5 @@
 import { createSlice } from '@reduxjs/toolkit';
-import type { CommodityPool, CommodityPoolGroup } from '../../types';
+import type { CommodityPool, CommodityPoolGroup } from '../../records/pools';
 import { setterOf } from '../section';
 
 export interface FendoxState {

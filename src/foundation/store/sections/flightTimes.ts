@@ -1,5 +1,5 @@
 import { createSlice } from '@reduxjs/toolkit';
-import type { AirportSearchMap, PrayerSettings, Trip } from '../../types';
+import type { AirportSearchMap, PrayerSettings, Trip } from '../../records/islamic';
 import { setterOf } from '../section';
 
 export interface FlightTimesState {

@@ -1,13 +1,12 @@
 import { createSlice } from '@reduxjs/toolkit';
 import type {
-  GeoCountry,
   KestroCategory,
   KestroESIMPackage,
   KestroItem,
   KestroOrderSelection,
   KestroPreOrder,
-  UserToken,
-} from '../../types';
+} from '../../records/store';
+import type { GeoCountry, UserToken } from '../../types';
 import { setterOf, type OrEmpty } from '../section';
 
 export interface KestroState {

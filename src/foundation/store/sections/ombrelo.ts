@@ -1,5 +1,5 @@
 import { createSlice } from '@reduxjs/toolkit';
-import type { AllVaults, VaultEntry, VaultToken } from '../../types';
+import type { AllVaults, VaultEntry, VaultToken } from '../../records/vaults';
 import { setterOf, type OrEmpty } from '../section';
 
 export interface OmbreloState {

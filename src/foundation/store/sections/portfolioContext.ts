@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { PortfolioAsset, PortfolioType, TotalPortfoliosData } from '../../types';
+import type { PortfolioAsset, PortfolioType, TotalPortfoliosData } from '../../records/screener';
 import { setterOf } from '../section';
 
 export interface PortfolioContextState {

@@ -1,5 +1,6 @@
 import { createSlice } from '@reduxjs/toolkit';
-import type { CryptoInsightCoin, PVApiData, PVBacktests, PVCoinsets, PVPortfolioData, Timed } from '../../types';
+import type { PVApiData, PVBacktests, PVCoinsets, PVPortfolioData, Timed } from '../../records/automation';
+import type { CryptoInsightCoin } from '../../records/screener';
 import { setterOf } from '../section';
 
 export interface PvDataState {

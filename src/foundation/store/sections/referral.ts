@@ -1,6 +1,6 @@
 import { createSlice } from '@reduxjs/toolkit';
 import { ambassadorFormDefaultData } from '../../constants';
-import type { AmbassadorFormData } from '../../types';
+import type { AmbassadorFormData } from '../../records/referral';
 import { setterOf } from '../section';
 
 export interface ReferralState {

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { SwapQuotes, SwapRun } from '../../types';
+import type { SwapQuotes, SwapRun } from '../../records/swap';
 import { setterOf } from '../section';
 
 export interface SwapServiceState {

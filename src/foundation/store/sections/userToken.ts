@@ -1,5 +1,6 @@
 import { createSlice } from '@reduxjs/toolkit';
-import type { ActiveTokensData, AllUserTokens, RampCoins, TokenFilters, UserToken, UserTokenObj } from '../../types';
+import type { RampCoins } from '../../records/swap';
+import type { ActiveTokensData, AllUserTokens, TokenFilters, UserToken, UserTokenObj } from '../../types';
 import { setterOf, type OrEmpty } from '../section';
 
 export interface UserTokenState {

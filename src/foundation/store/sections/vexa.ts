@@ -1,5 +1,5 @@
 import { createSlice } from '@reduxjs/toolkit';
-import type { VEXACategory, VEXAProfile, VEXAProposal, VEXAThread } from '../../types';
+import type { VEXACategory, VEXAProfile, VEXAProposal, VEXAThread } from '../../records/staking';
 import { setterOf } from '../section';
 
 export interface VexaState {

@@ -1,5 +1,5 @@
 import { timeAdj } from '#/foundation/format/time';
-import type { Flight, FlightEnd } from '#/foundation/types';
+import type { Flight, FlightEnd } from '#/foundation/records/islamic';
 import { airportInfo } from './airports';
 import { getFlightDurationMS } from './trip';
 

@@ -1,6 +1,6 @@
 import { CalculationMethod, Coordinates, HighLatitudeRule, Madhab, PolarCircleResolution, PrayerTimes } from 'adhan';
 import { timeAdj } from '#/foundation/format/time';
-import type { PrayerSettings } from '#/foundation/types';
+import type { PrayerSettings } from '#/foundation/records/islamic';
 import type { GeoPoint } from './path';
 import { withSunriseNear } from './polarDays';
 

@@ -1,5 +1,5 @@
 import { timeAdj } from '#/foundation/format/time';
-import type { AirportRecord, Flight, FlightEnd, Trip } from '#/foundation/types';
+import type { AirportRecord, Flight, FlightEnd, Trip } from '#/foundation/records/islamic';
 import { airportInfo } from './airports';
 import { instantOf } from './zones';
 

@@ -1,5 +1,5 @@
 import { timeAdj } from '#/foundation/format/time';
-import type { Flight } from '#/foundation/types';
+import type { Flight } from '#/foundation/records/islamic';
 import { airportInfo } from './airports';
 import { getRelativeQibla } from './path';
 import type { FoundPrayer } from './prayerList';

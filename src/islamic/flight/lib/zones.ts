@@ -2,7 +2,7 @@
 import tzLookup from '@photostructure/tz-lookup';
 import { formatDate } from '#/foundation/display';
 import { timeAdj } from '#/foundation/format/time';
-import type { AirportRecord, Flight, FlightEnd } from '#/foundation/types';
+import type { AirportRecord, Flight, FlightEnd } from '#/foundation/records/islamic';
 import table from '../tables/zones.json';
 import { airportInfo } from './airports';
 

@@ -2,11 +2,11 @@ import { useCallback, useDeferredValue, useEffect, useMemo, useState } from 'rea
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { FLIGHT_TIMES_NAME } from '#/foundation/constants';
+import type { Flight, FlightEnd } from '#/foundation/records/islamic';
 import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { showToast } from '#/foundation/toast';
-import type { Flight, FlightEnd } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { useBackControl } from '#/ui/inputs/useBackControl';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import type { UserToken, ZakatAsset } from '#/foundation/types';
+import type { UserToken } from '#/foundation/types';
 import { en } from '#/i18n/en';
-import { calculateZakat, convert, inToken, zakatAssetsInfo } from './zakat';
+import { calculateZakat, convert, inToken, zakatAssetsInfo, type ZakatAsset } from './zakat';
 
 const dollar = { iso: 'USD', sign: '$', rate: 1 };
 const rupiah = { iso: 'IDR', sign: 'Rp', rate: 16_000 };

@@ -1,9 +1,35 @@
 import { ImageUri } from '#/assets/pictures';
 import { defaultZakatRate } from '#/foundation/constants';
 import { Decimal } from '#/foundation/format/decimal';
-import type { CurData, Picture, UserToken, ZakatAsset, ZakatAssetTotal } from '#/foundation/types';
+import type { CurData, Picture, UserToken } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
+
+export interface ZakatAsset {
+  /** A kind of assets, or the name of a coin. */
+  type: string;
+  /** "CryptoCurrency" on every crypto asset. */
+  name?: string;
+  value: number;
+  /** What the value is counted in, at the rate of that moment. */
+  cur: CurData;
+  /** Bought for trading. */
+  sale: boolean;
+  icon?: Picture;
+  zakatRate?: number;
+}
+
+/** What is typed for an asset, until it is added. */
+export interface ZakatAssetInput {
+  value: string;
+  cur: CurData;
+  sale: boolean;
+}
+
+export interface ZakatAssetTotal {
+  asset: string;
+  zakat: number;
+}
 
 export interface AssetType {
   /** Names the type on its assets, too. */

@@ -1,8 +1,8 @@
 import { ImageUri } from '#/assets/pictures';
 import { pictureSource } from '#/foundation/display';
-import type { ZakatAsset } from '#/foundation/types';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import type { ZakatAsset } from '../lib/zakat';
 
 /** An asset's picture in a row. Only coins have colours of their own. */
 export const assetPicture = ({ icon, name }: ZakatAsset, colors: ThemeColors): listButtonObj => ({

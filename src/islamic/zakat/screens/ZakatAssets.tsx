@@ -4,7 +4,6 @@ import { ImageUri } from '#/assets/pictures';
 import { pictureSource } from '#/foundation/display';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
-import type { ZakatAsset } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -16,7 +15,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useTutorial } from '#/ui/tours/useTutorial';
-import { zakatAssetsInfo, type AssetType } from '../lib/zakat';
+import { zakatAssetsInfo, type AssetType, type ZakatAsset } from '../lib/zakat';
 import { InputButton } from '../parts/InputButton';
 import { useAssetEntries } from '../useAssetEntries';
 

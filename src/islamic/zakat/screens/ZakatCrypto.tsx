@@ -6,7 +6,7 @@ import { chainsExtraData } from '#/foundation/rules/tokens';
 import { currentCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
-import type { UserToken, ZakatAsset } from '#/foundation/types';
+import type { UserToken } from '#/foundation/types';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { BaseModal } from '#/ui/dialogs/BaseModal';
@@ -18,6 +18,7 @@ import { useServerSearch } from '#/ui/lists/useServerSearch';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useUserTokensData } from '#/wallet/useUserTokensData';
+import type { ZakatAsset } from '../lib/zakat';
 import { InputButton } from '../parts/InputButton';
 import { useAssetEntries } from '../useAssetEntries';
 

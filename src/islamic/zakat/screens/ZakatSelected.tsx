@@ -5,14 +5,13 @@ import { useAlone } from '#/foundation/services/alone';
 import { currentCur, restoreCur, useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
-import type { ZakatAsset } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { calculateZakat, convert, zakatAssetsInfo } from '../lib/zakat';
+import { calculateZakat, convert, zakatAssetsInfo, type ZakatAsset } from '../lib/zakat';
 import { assetPicture } from '../parts/assetPicture';
 import { useSilverPrice } from '../useSilverPrice';
 

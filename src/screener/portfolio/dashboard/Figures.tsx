@@ -3,10 +3,10 @@ import { ImageUri } from '#/assets/pictures';
 import { numAdj } from '#/foundation/format/numbers';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
-import type { PortfolioOverall } from '#/foundation/types';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { BaseModal } from '#/ui/dialogs/BaseModal';
 import { MainList } from '#/ui/lists/MainList';
+import type { PortfolioOverall } from '../../lib/portfolioDisplay';
 
 /** What the holdings cost and gained. A tap tells how each figure is reckoned. */
 export function Figures({ overall }: { overall: PortfolioOverall | undefined }) {

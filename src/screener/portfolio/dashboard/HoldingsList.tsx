@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { ASSETS_TAB, IMPORTED_PORTFOLIO_TYPE, WALLETS_TAB } from '#/foundation/constants';
+import type { PortfolioListEntry } from '#/foundation/records/screener';
 import { ROOT } from '#/foundation/routes';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
-import type { PortfolioListEntry } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest';
-import type { Portfolio, PortfolioAsset, PortfolioTransaction } from '#/foundation/types';
+import type { Portfolio, PortfolioAsset } from '#/foundation/records/screener';
 import { en } from '#/i18n/en';
 import { Themes } from '#/ui/atoms/themes';
+import type { PortfolioTransaction } from '../../lib/portfolioDisplay';
 import { PortfolioAssetListMapper } from './assetRows';
 import { totalsOf } from './totals';
 import { detailRows, transactionRow } from './transactionRows';

@@ -1,12 +1,12 @@
 import { numAdj } from '#/foundation/format/numbers';
 import { worthText } from '#/foundation/format/worth';
 import type {
-  CurData,
   Portfolio,
   PortfolioListEntry,
   PortfoliosSummary,
   TotalPortfoliosData,
-} from '#/foundation/types';
+} from '#/foundation/records/screener';
+import type { CurData } from '#/foundation/types';
 import { timeOf } from './cooldown';
 
 const picturesShown = 4;

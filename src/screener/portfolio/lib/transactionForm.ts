@@ -3,9 +3,9 @@ import { TransactionAction, TRANSACTION_TYPES } from '#/foundation/enums';
 import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
 import { parseDecimalInput } from '#/foundation/inputs';
-import type { PortfolioTransaction } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
+import type { PortfolioTransaction } from '../../lib/portfolioDisplay';
 
 export interface TransactionForm {
   action: TransactionAction;

@@ -2,12 +2,12 @@
 import { ImageUri } from '#/assets/pictures';
 import { pictureSource } from '#/foundation/display';
 import { numAdj } from '#/foundation/format/numbers';
-import type { CryptoInsightCoin, PortfolioAsset, PortfolioTransaction } from '#/foundation/types';
+import type { CryptoInsightCoin, PortfolioAsset } from '#/foundation/records/screener';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
-import { getTransactionTypeLabel, getTxFormattedData } from '../../lib/portfolioDisplay';
+import { getTransactionTypeLabel, getTxFormattedData, type PortfolioTransaction } from '../../lib/portfolioDisplay';
 
 export interface TransactionContext {
   /** Serves where a transaction doesn't tell its coin. */

@@ -1,4 +1,4 @@
-import type { PortfolioOverall } from '#/foundation/types';
+import type { PortfolioOverall } from '../../lib/portfolioDisplay';
 
 /** An address that the tracker follows on one chain. */
 export interface PortfolioAccount {

@@ -1,0 +1,151 @@
+import type { GeoCountry } from '../types';
+
+export interface KestroCategory {
+  id: number;
+  name: string;
+}
+
+export interface KestroRechargePlan {
+  locationCode: string;
+  locationName: string;
+  fixedRecipient: readonly number[];
+  fixedRecipientDescriptions?: Readonly<Record<string, string>>;
+}
+
+export interface KestroDenomination {
+  /** Anything but "FIXED" is an open range. */
+  type: string;
+  /** Local currency, smallest first. */
+  fixedRecipient?: readonly number[];
+  /** By value written with 2 decimals. */
+  fixedRecipientDescriptions?: Readonly<Record<string, string>>;
+  minRecipient?: number;
+  maxRecipient?: number;
+  geographicalRechargePlans?: readonly KestroRechargePlan[];
+}
+
+/** A gift, gaming or prepaid card, or a mobile operator. */
+export interface KestroItem {
+  id: number;
+  name: string;
+  imageUrl?: string;
+  countryId?: GeoCountry;
+  categoryId?: { id: number };
+  /** Operators: "TOPUP", "DATA" or "BUNDLE". */
+  category?: string;
+  isEnabled?: boolean;
+  /** ISO 4217 code of what the recipient gets. */
+  recipientCurrency?: string;
+  denomination?: KestroDenomination;
+  /** Percent */
+  discount?: { value: number };
+  allowedCountries?: string;
+  restrictedCountries?: string;
+  validity?: string;
+  redeemInstructions?: { concise?: string; verbose?: string };
+  regionId?: { locationName: string };
+  /** Set on the phone: the regional plan that the user chose. */
+  selectedRegion?: KestroRechargePlan;
+}
+
+export interface KestroRegion {
+  id: number;
+  name: string;
+}
+
+export interface KestroESIMPackage {
+  id: number;
+  name: string;
+  /** USD */
+  price: number;
+  coverage?: 'LOCAL' | 'REGIONAL' | 'GLOBAL';
+  countryId?: GeoCountry | number;
+  regionId?: KestroRegion;
+  countries?: readonly GeoCountry[];
+  flagUrl?: string;
+  dataQuantity?: number | string;
+  dataUnit?: string;
+  voiceQuantity?: number | string;
+  voiceUnit?: string;
+  smsQuantity?: number | string;
+  pkgValidity?: number | string;
+  pkgValidityUnit?: string;
+  /** "DATA ONLY" or "DATA VOICE SMS" */
+  pkgType?: string;
+  /** Percent */
+  discount?: { value: number };
+}
+
+export interface KestroESIMProfile {
+  id: number;
+  qrCode: string;
+  smdpAddress: string;
+  activationId: string;
+}
+
+/** One purchase, whatever its kind. The order of its kind is one of the last three members. */
+export interface KestroOrder {
+  id: number;
+  status: string;
+  createdAt: string;
+  blockChain: number;
+  paymentTokenId: { address: string; symbol: string; logoURI?: string };
+  itemCostUSD: number;
+  discountUSD?: number;
+  processingFeeUSD?: number;
+  orderCostUSD: number;
+  /** USD per unit of the payment token */
+  conversionRate: number;
+  /** Payment token units */
+  orderCost: number;
+  discount?: readonly { name: string; value: number }[];
+  txHash?: string;
+  refundHash?: string;
+  /** Smallest units of the fee token */
+  gasFee?: string;
+  gasFeeTokenId?: { decimals: number; price: number };
+  esimOrderId?: KestroItemOrder;
+  giftCardOrderId?: KestroItemOrder;
+  operatorOrderId?: KestroItemOrder;
+}
+
+/** What an order was made for: it pays for nothing else. */
+export interface KestroPurchase {
+  kind: 'ESIM' | 'PRODUCT' | 'OPERATOR';
+  itemId: number;
+  /** In the recipient's currency; eSIMs have a price of their own. */
+  amount?: number;
+  phoneNumber?: string;
+  /** The regional plan. */
+  locationCode?: string;
+  tokenId: number;
+  /** Of the payment token. */
+  blockChain: number;
+  /** The buyer's own address there, which pays, and which refunds go to. */
+  walletAddr: string;
+}
+
+/** An order that is priced, and not paid yet. */
+export interface KestroPreOrder extends KestroOrder {
+  madeFor: KestroPurchase;
+}
+
+/** The order of one kind: a card, an operator's top-up, or an eSIM. */
+export interface KestroItemOrder {
+  id: number;
+  createdAt?: string;
+  storeOrderId?: KestroOrder;
+  giftCardId?: KestroItem;
+  operatorId?: KestroItem;
+  phoneNumber?: string;
+  esimPkgId?: KestroESIMPackage;
+  /** Empty until delivered. */
+  esimId?: KestroESIMProfile;
+}
+
+export interface KestroOrderSelection {
+  orderType: KestroPurchase['kind'];
+  /** Nothing when it could not be read. */
+  order?: KestroItemOrder;
+  baseOrder: KestroOrder;
+}
