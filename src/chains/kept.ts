@@ -1,7 +1,7 @@
 /**
  * The signed transactions of this phone. Each is stored before anything is sent, and stays until nothing can undo it and
  * nothing depends on it any more: `road/` brings them to their chains, the history and `send/` see to what they are for.
- * Light: no chain code.
+ * Whoever ends the app stops none of them: its next start goes on (`resume.ts`). Light: no chain code.
  */
 import { useEffect, useSyncExternalStore } from 'react';
 import { isStaging } from '#/foundation/appState';

@@ -49,9 +49,10 @@ interface Bounds {
 }
 
 /**
- * What a transaction offers for its gas. Its fee never goes above what the user was told. And nodes refuse one whose highest
- * possible fee is not covered, though sending a whole balance leaves little for it. The room above the price of the moment
- * shrinks for both. With less left than that price nothing changes: the node says that the balance is too small.
+ * What a transaction offers for its gas, where its fee is capped: it never goes above what the user was told. And nodes
+ * refuse one whose highest possible fee is not covered, though sending a whole balance leaves little for it. The room above
+ * the price of the moment shrinks for both. With less left than that price nothing changes: the node says that the balance
+ * is too small.
  */
 export function offeredFees({ now, highest, tip }: GasPrice, gas: bigint, { left, mostFee }: Bounds): FeeFields {
   if (mostFee !== undefined && now * gas > mostFee) throw new FeeRoseError(now * gas, mostFee);

@@ -10,7 +10,7 @@ import { zemraGraphQL } from './graphql';
 import { readTokens } from './records';
 import { given, isDone, list, type AuthToken, type Caller, type Reply } from './request';
 
-interface TokenPage {
+export interface TokenPage {
   authToken: AuthToken;
   /** From 0. */
   pageNo?: number;
@@ -19,7 +19,8 @@ interface TokenPage {
   blockChainValue?: number;
 }
 
-async function tokenPage(
+/** One page of the backend's tokens that pass some filters. */
+export async function tokenPage(
   { authToken, pageNo: pageNumber, pageSize, search: searchValue, blockChainValue: blockChain }: TokenPage,
   filters: object,
 ) {
@@ -41,8 +42,6 @@ export const getAllSupportedTokens = ({
   ...page
 }: TokenPage & { changeNowSupported?: boolean; enabledForScreening?: boolean; isEnabledForKovaStore?: boolean }) =>
   tokenPage({ pageNo, pageSize, ...page }, given({ changeNowSupported, enabledForScreening, isEnabledForKovaStore }));
-
-export const getUserCommodityTokens = (page: TokenPage) => tokenPage(page, { isCommodityToken: true });
 
 export interface ActiveTokens {
   authToken: AuthToken;
@@ -121,10 +120,6 @@ export interface AppNotification {
   isRead: boolean;
 }
 
-interface Notifications {
-  notifications?: readonly AppNotification[];
-}
-
 /** Newest first. */
 export async function getNotifications({
   authToken,
@@ -133,29 +128,12 @@ export async function getNotifications({
   authToken: AuthToken;
   params: { pageNum: number; pageSize: number; scope: 'Individual' | 'Global' };
 }): Reply<readonly AppNotification[]> {
-  const data = await zemraAPIFetch<Notifications>({
+  const data = await zemraAPIFetch<{ notifications?: readonly AppNotification[] }>({
     url: '/notifications',
     authToken,
     params: { ...params, version: 2 },
   });
   return data?.notifications;
-}
-
-export async function readNotifications({
-  authToken,
-  ids,
-}: {
-  authToken: AuthToken;
-  ids: readonly number[];
-}): Reply<readonly AppNotification[]> {
-  const envelope = await zemraAPIFetch<Notifications>({
-    url: '/notifications',
-    method: 'PUT',
-    authToken,
-    raw: true,
-    params: { ids, version: 2 },
-  });
-  return envelope?.data?.notifications;
 }
 
 export const getTransactionHistory = (params: object, authToken: AuthToken) =>

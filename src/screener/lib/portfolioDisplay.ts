@@ -69,6 +69,7 @@ export const getStatusOptions = (langText: StatusTexts): string[] => [
   ...statusKeys.map(([, key]) => langText[key]),
 ];
 
+/** The colour of a verdict, wherever one is shown. */
 export function getStatusColor(
   status: string | undefined,
   colors: Record<'greenText' | 'redText' | 'orangeText', string>,

@@ -1,11 +1,11 @@
 /** The tokens that the backend knows, and those that the user added; none of them with a balance. */
-import { getAllSupportedTokens, getUserCommodityTokens } from '#/foundation/api/endpoints';
+import { getAllSupportedTokens } from '#/foundation/api/endpoints';
 import { CoinType } from '#/foundation/enums';
 import { TokenCheck } from '#/foundation/rules/tokens';
 import { getAddresses, sameText } from '#/foundation/rules/wallets';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { NftItem, UserToken, WalletDetail } from '#/foundation/types';
-import { getNft, getUserCustomToken } from './endpoints';
+import { getNft, getUserCommodityTokens, getUserCustomToken } from './endpoints';
 
 const current = () => stateStore.getState().userWallet;
 

@@ -1,5 +1,6 @@
 /** The backend's endpoints for what wallets hold. */
 import { zemraAPIFetch } from '#/foundation/api/client';
+import { tokenPage, type TokenPage } from '#/foundation/api/endpoints';
 import { readHoldings, readPieces, readTokens } from '#/foundation/api/records';
 import { isDone, type AuthToken, type Caller, type Reply } from '#/foundation/api/request';
 import { getAddresses } from '#/foundation/rules/wallets';
@@ -24,6 +25,9 @@ export async function getAllUserTokensAPI({
   if (envelope.message?.includes('Forbidden')) return 'register';
   return isDone(envelope) && envelope.data ? readHoldings(envelope.data) : undefined;
 }
+
+/** Gold, silver and the like. */
+export const getUserCommodityTokens = (page: TokenPage) => tokenPage(page, { isCommodityToken: true });
 
 /** Tokens that the user added by their address. */
 export async function getUserCustomToken({

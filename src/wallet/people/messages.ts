@@ -1,11 +1,12 @@
 /** What the maker writes to the user, and to everyone. */
-import { getNotifications, readNotifications, type AppNotification } from '#/foundation/api/endpoints';
+import { getNotifications, type AppNotification } from '#/foundation/api/endpoints';
 import { authToken } from '#/foundation/appState';
 import { shortenText } from '#/foundation/display';
 import { timeAdj } from '#/foundation/format/time';
 import type { PageQuery } from '#/foundation/pagedLists';
 import { updateUnread } from '#/foundation/services/useNotification';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import { readNotifications } from './endpoints';
 
 export type MessageScope = 'Individual' | 'Global';
 
