@@ -5,7 +5,7 @@ import type { AxeResults } from 'axe-core';
 import { openRoute } from './support/app.ts';
 import { friend } from './support/pay.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field } from './support/wallet.ts';
+import { atRoute, createWallet, field, setPasscode, typePasscode } from './support/wallet.ts';
 
 declare global {
   var axe: { run(options: object): Promise<AxeResults> };
@@ -64,6 +64,40 @@ test('a coin is sent with the keyboard alone', async ({ page, world }) => {
   await expect.poll(() => world.balance(1, friend.evm)).toBe(before + ether / 100n);
 });
 
+test('a first run and a backup say where they have come to', async ({ page }) => {
+  const entered = (name: string) => expect(page.getByRole('main', { name, exact: true })).toBeFocused();
+  await page.goto('/');
+  await field(page, "button_Let's Go").click();
+  await entered('Are you new to Zemra Wallet?');
+  await field(page, 'arrow_button_Learn More').click();
+  await entered('Find or Request Halal Tokens');
+  await field(page, 'button_or Skip').click();
+  await setPasscode(page);
+
+  await openRoute(page, 'wallet');
+  await field(page, 'wallet_no_backup').click();
+  await typePasscode(page, 'Enter Passcode');
+  await entered('Your Secret Phrase');
+  await field(page, 'toggle_recovery_half').click();
+  await field(page, 'wallet_phrase_continue').click();
+  await entered('Secure Your Wallet');
+  await field(page, 'backup_check_continue').click();
+  await entered('Confirm Secret Phrase');
+});
+
+test('an amount that no card is sold for is refused under its field', async ({ page }) => {
+  await createWallet(page);
+  await openRoute(page, 'kestro');
+  await field(page, 'kova_store_gift_cards').click();
+  await field(page, /^kestro_product_/)
+    .filter({ hasText: 'Kitabra Books' })
+    .click();
+  await field(page, 'store_amount').fill('5');
+  await expect(page.getByRole('alert')).toHaveText('Invalid Amount');
+  await field(page, 'store_amount').fill('50');
+  await expect(page.getByRole('alert')).toHaveCount(0);
+});
+
 const screens = [
   'appsDashboard',
   'wallet',
@@ -79,6 +113,7 @@ const screens = [
   'zakatAssetsList',
   'flightTimesInput',
   'kestro',
+  'kestrofaqs',
   'fendox',
   'vexa',
   'ombrelo',

@@ -10,7 +10,7 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { useEdges } from '#/ui/frame/useEdges';
 import { useKeyboardListener } from '#/ui/inputs/useKeyboardListener';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { TextParts } from '../splash/TextParts';
+import { sloganOf, TextParts } from '../splash/TextParts';
 import { FirstChoices } from '../start/FirstChoices';
 import { useFirstWallet } from '../start/useFirstWallet';
 import { useReferralLink } from '../start/useReferralLink';
@@ -31,8 +31,15 @@ export default function GetStarted({ navigation }: ScreenProps) {
   const referral = useReferralLink(isGetStarted);
   const { loading, errorModal, createFirst, importFirst } = useFirstWallet(navigation, referral.referralCode);
   const { toggleUpdate, securityModal } = useStagingUpdate();
+  const slogan = [
+    { text: langText.Your },
+    { text: langText.gateway, color: colors.newThemeColor },
+    { text: `${langText.to}\n` },
+    { text: langText.a_halal_economy },
+  ];
   return (
     <MainContainer
+      spokenName={isGetStarted ? sloganOf(slogan) : undefined}
       loading={loading}
       headingBar={{ hideHeadingBar: true, mainHeading: langText.get_started }}
       footerBarSelection="hide"
@@ -40,15 +47,7 @@ export default function GetStarted({ navigation }: ScreenProps) {
       content={
         <View style={{ width: '100%', alignItems: 'center', paddingTop: isTight ? 0 : Math.min(air, 60) }}>
           <ZemraLogo size={isTight ? 60 : 144} />
-          <TextParts
-            parts={[
-              { text: langText.Your },
-              { text: langText.gateway, color: colors.newThemeColor },
-              { text: `${langText.to}\n` },
-              { text: langText.a_halal_economy },
-            ]}
-            styles={{ width: '65%', marginTop: 16 }}
-          />
+          <TextParts parts={slogan} styles={{ width: '65%', marginTop: 16 }} />
           {isGetStarted && <FirstChoices referral={referral} onCreate={createFirst} onImport={importFirst} />}
           {errorModal}
           <AccessCodeModal {...securityModal} />

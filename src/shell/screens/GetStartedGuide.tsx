@@ -22,6 +22,7 @@ export default function GetStartedGuide({ navigation, route }: ScreenProps<{ soc
   useBackControl({ preventDefaultBack: true, message: langText.select_to_proceed });
   return (
     <MainContainer
+      spokenName={langText.are_you_new_note}
       headingBar={{ hideHeadingBar: true, prefixHeading: 'GuideScreen', mainHeading: 'Guide Carousel' }}
       footerBarSelection="hide"
       content={
@@ -29,6 +30,7 @@ export default function GetStartedGuide({ navigation, route }: ScreenProps<{ soc
           {!isLow && <ZemraLogo />}
           <GenericText
             text={langText.are_you_new_note}
+            isHeading
             fontSize={24}
             fontWeight="800"
             styles={{ width: '75%', marginTop: 16, textAlign: 'center' }}

@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useLang } from '#/foundation/services/useLang';
+import { say } from '#/platform/say';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { ZemraLogo } from '#/ui/atoms/ZemraLogo';
 import { MainContainer } from '#/ui/frame/MainContainer';
@@ -11,7 +12,7 @@ import type { SocialType } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import type { GuideSlide } from '../guides/guide';
 import { useGuideScreen, type GuideName } from '../guides/useGuideScreen';
-import { TextParts } from '../splash/TextParts';
+import { sloganOf, TextParts } from '../splash/TextParts';
 
 interface GuideParams {
   guideName: GuideName;
@@ -30,10 +31,13 @@ function GuideSlides({ navigation, route }: ScreenProps<GuideParams>) {
   const { screens, leave } = useGuideScreen({ navigation, ...route.params });
   useBackControl({ customBackNav: () => (index > 0 ? setIndex(index - 1) : leave?.()) });
 
-  const { mainButton, skipButton, hideBrandingLogo } = screens[index] ?? {};
+  const { headingText, descriptionText = '', mainButton, skipButton, hideBrandingLogo } = screens[index] ?? {};
+  // The focus stays on the button that turns the slides.
+  useEffect(() => say(descriptionText), [descriptionText]);
   const goOn = () => (screens.length > 0 ? setIndex(Math.min(index + 1, screens.length - 1)) : leave?.());
   return (
     <MainContainer
+      spokenName={headingText ? sloganOf(headingText) : descriptionText}
       headingBar={{ hideHeadingBar: true, prefixHeading: 'GuideScreen', mainHeading: 'Guide Carousel' }}
       footerBarSelection="hide"
       content={

@@ -32,6 +32,13 @@ function asSpoken(parts: readonly TextPart[]): readonly TextPart[] {
     .map((text, index) => ({ text: text.replaceAll(/^ | $/g, ''), color: index % 2 ? color : undefined }));
 }
 
+/** A slogan without its colours and line breaks. */
+export const sloganOf = (parts: readonly TextPart[]): string =>
+  asSpoken(parts)
+    .flatMap(({ text }) => text.split('\n').map((line) => fluent(line.trim())))
+    .filter(Boolean)
+    .join(' ');
+
 /** A slogan: one centred text, parts of it in colours of their own. */
 export function TextParts({ parts, styles, ...props }: TextPartsProps) {
   const colors = useColors(props.colors);
@@ -50,6 +57,7 @@ export function TextParts({ parts, styles, ...props }: TextPartsProps) {
               .join('\n')} `}
           </Text>
         ))}
+      isHeading
       fontSize={24}
       fontWeight="800"
       styles={[{ lineHeight: 34, textAlign: 'center' }, styles]}

@@ -12,6 +12,7 @@ import { Picture } from '#/ui/atoms/Picture';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { InputWithMax } from '#/ui/inputs/InputWithMax';
+import { Refusal } from '#/ui/inputs/Refusal';
 import { ChosenToken } from '#/ui/lists/ChosenToken';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
@@ -38,6 +39,7 @@ export default function KestroSelectAmount({ navigation }: ScreenProps) {
   const [text, setText] = useState(() => boundText(range, 'min', false));
   const hasOtherCurrency = Boolean(values && !values.isSameCur && rate);
   const amount = chosenAmount(text, range, inDollars);
+  const refusal = fluent(`${langText.Invalid} ${langText.Amount}`);
 
   const goOn = (): void => {
     setSelectedAmount(amount ?? null);
@@ -78,12 +80,15 @@ export default function KestroSelectAmount({ navigation }: ScreenProps) {
               },
             })}
           />
+          {text !== '' && amount === undefined && (
+            <Refusal colors={colors} text={refusal} testId="store_amount_invalid" />
+          )}
           <PaymentToken />
         </View>
       }
       footerButtons={{
         main: {
-          text: amount === undefined ? fluent(`${langText.Invalid} ${langText.Amount}`) : langText.Next,
+          text: amount === undefined ? refusal : langText.Next,
           action: goOn,
           disabled: amount === undefined,
           testId: 'store_amount_next',

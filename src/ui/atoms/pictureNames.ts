@@ -28,8 +28,6 @@ const names = new Map<ImageSourcePropType, TextKey>([
   [ImageUri.infoIcon, 'Details'],
   [ImageUri.docsIcon, 'Details'],
   [ImageUri.addContactIcon, 'Add'],
-  [ImageUri.flashOn, 'Switch'],
-  [ImageUri.flashOff, 'Switch'],
   [ImageUri.editIcon, 'Update'],
   [ImageUri.openInNew, 'view_on_explorer'],
   [ImageUri.fendoxHistoryIcon, 'Activity'],

@@ -1,5 +1,6 @@
 import { useMemo } from 'react';
 import { Text, View, type TextStyle } from 'react-native';
+import { platformOS } from '#/platform/device';
 import { GenericText, type FontWeight } from '../atoms/GenericText';
 import { innerLine } from '../atoms/line';
 import type { ThemeColors } from '../atoms/themes';
@@ -25,7 +26,8 @@ export function HtmlText({ html, openLink, fontSize = 14, fontWeight = '400', ..
   const blocks = useMemo(() => readHtml(html), [html]);
   const look = { colors, openLink, fontSize, fontWeight };
   return (
-    <View style={{ width: '100%', gap: 12 }}>
+    // Where nothing else takes the focus, not every browser's keys would scroll a long text.
+    <View tabIndex={platformOS === 'web' ? 0 : undefined} style={{ width: '100%', gap: 12 }}>
       {blocks.map((block, index) => (
         // The blocks have no identity but their place.
         // oxlint-disable-next-line react/no-array-index-key

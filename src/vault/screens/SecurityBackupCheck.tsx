@@ -14,8 +14,10 @@ export default function SecurityBackupCheck({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { Secure, Your, Wallet, backup_point_1, backup_point_2, backup_point_3, backup_point_4 } = langText;
+  const heading = fluent(`${Secure} ${Your} ${Wallet}`);
   return (
     <MainContainer
+      spokenName={heading}
       topBar="placeholder"
       footerBarSelection="hide"
       headingBar={{ prefixHeading: langText.Backup, mainHeading: langText.Checklist, hideHeadingBar: true }}
@@ -26,7 +28,7 @@ export default function SecurityBackupCheck({ navigation }: ScreenProps) {
             arrowButtonText={langText.Back}
             arrowButtonAction={() => Navigation.goToBack(navigation)}
             progressPercent={0.8}
-            heading={fluent(`${Secure} ${Your} ${Wallet}`)}
+            heading={heading}
             subHeading={langText.self_custody_note}
           />
           <View style={{ height: 16 }} />

@@ -55,9 +55,11 @@ export default function SecurityPhrase({ navigation }: ScreenProps) {
           testId: 'wallet_phrase_continue',
         }
       : { ...turn, text: langText.Next };
+  const headings = headingsOf(wallet, langText);
   const progress = isSafe ? [0.5, 1] : [0.4, 0.6];
   return (
     <MainContainer
+      spokenName={headings.heading}
       topBar="placeholder"
       footerBarSelection="hide"
       headingBar={{ prefixHeading: langText.Backup, mainHeading: langText.secret_phrase, hideHeadingBar: true }}
@@ -69,7 +71,7 @@ export default function SecurityPhrase({ navigation }: ScreenProps) {
             arrowButtonText={langText.Back}
             arrowButtonAction={onBackPress}
             progressPercent={progress[isSecond ? 1 : 0]}
-            {...headingsOf(wallet, langText)}
+            {...headings}
           />
           {secret && (
             <SecretShown

@@ -33,6 +33,7 @@ export default function SecurityPhraseConfirm({ navigation }: ScreenProps) {
   const heading = fluent(`${langText.Confirm} ${langText.secret_phrase}`);
   return (
     <MainContainer
+      spokenName={heading}
       topBar="placeholder"
       footerBarSelection="hide"
       headingBar={{ prefixHeading: langText.Backup, mainHeading: heading, hideHeadingBar: true }}

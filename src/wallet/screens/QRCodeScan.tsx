@@ -67,6 +67,8 @@ export default function QRCodeScan({ navigation, route: { params = {} } }: Scree
         subHeading: params.description,
         rightIcon: torch ? ImageUri.flashOn : ImageUri.flashOff,
         rightAction: () => setTorch(!torch),
+        // No text has a word for the torch; screen readers say this sign's name in their own language.
+        rightIconName: `${langText.Switch} 🔦`,
         rightIconTestId: 'scan_torch',
       }}
       content={

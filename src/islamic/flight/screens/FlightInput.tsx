@@ -8,7 +8,9 @@ import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
+import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
+import { Refusal } from '#/ui/inputs/Refusal';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
@@ -26,6 +28,7 @@ const pauseMs = 1000;
 
 /** Where a trip is entered, flight by flight. */
 export default function FlightInput({ navigation }: ScreenProps) {
+  const { colors } = useTheme();
   const { langText } = useLang();
   const { tutorialRegister } = useTutorial({ tourId: 'aerivo' });
   const { allFlights, addTrip } = useFlightTimesData();
@@ -42,6 +45,7 @@ export default function FlightInput({ navigation }: ScreenProps) {
   const { flight, isInvalid = false } = useMemo(() => checkForm(form), [form]);
   const isSettled = !popupRollup;
   const refusal = fluent(`${langText.Flight} ${langText.Duration} ${langText.Invalid}`);
+  const invalidDuration = fluent(`${langText.Invalid} ${langText.Duration}`);
   useEffect(() => {
     if (!isInvalid || !isSettled) return undefined;
     const timer = setTimeout(() => showToast(refusal), pauseMs);
@@ -114,12 +118,17 @@ export default function FlightInput({ navigation }: ScreenProps) {
         rightIconTestId: 'av_history',
       }}
       bannerContent={<View style={{ width: '100%', marginTop: 32, zIndex: 10 }}>{sides.map(field)}</View>}
-      content={<FlightTripFrame tripData={getFlightUI(legs)} />}
+      content={
+        <>
+          {isInvalid && isSettled && <Refusal colors={colors} text={invalidDuration} testId="av_duration_invalid" />}
+          <FlightTripFrame tripData={getFlightUI(legs)} />
+        </>
+      }
       footerInContent
       footerButtons={{
         horizontal: true,
         light: {
-          text: isInvalid ? fluent(`${langText.Invalid} ${langText.Duration}`) : langText.add_flight,
+          text: isInvalid ? invalidDuration : langText.add_flight,
           disabled: !flight,
           action: () => clear(trip),
           testId: 'av_flight_details',
