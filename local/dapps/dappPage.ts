@@ -4,6 +4,14 @@ import type { Handler } from '../door.ts';
 import type { Dapp } from './dapp.ts';
 import { examples } from './requests.ts';
 
+/**
+ * When nobody answers the dApp in time, its library tells us so, but also fails once more by itself, where nobody can catch
+ * it. That must not end the whole world.
+ */
+function outliveExpiry(error: unknown): void {
+  if (!(error instanceof Error && /^(Proposal|Request) expired/.test(error.message))) throw error;
+}
+
 /** A dApp to try the wallet with by hand. All who open the page share it. */
 export function dappPage(worldUrl: string): Handler {
   let dapp: Promise<Dapp> | undefined;
@@ -15,6 +23,7 @@ export function dappPage(worldUrl: string): Handler {
   const open = () => (dapp ??= import('./dapp.ts').then(({ openDapp }) => openDapp(worldUrl, { site: worldUrl })));
 
   async function invite(): Promise<void> {
+    process.off('unhandledRejection', outliveExpiry).on('unhandledRejection', outliveExpiry);
     const invitation = await (await open()).invite();
     [uri, account] = [invitation.uri, ''];
     invitation.connected.then(
