@@ -6,7 +6,7 @@ export interface VaultTokenRecord {
   symbol: string;
 }
 
-/** Fees in basis points. A single-asset strategy has the first group of members, a dual-sided one the last. */
+/** Fees in basis points. The last two members belong to dual-sided strategies, the three before them to single-asset ones. */
 export interface VaultStrategy {
   govFee: number | string;
   totalFee: number | string;
