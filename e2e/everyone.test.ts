@@ -71,7 +71,7 @@ test('a first run and a backup say where they have come to', async ({ page }) =>
   await entered('Are you new to Zemra Wallet?');
   await field(page, 'arrow_button_Learn More').click();
   await entered('Find or Request Halal Tokens');
-  await field(page, 'button_or Skip').click();
+  await field(page, 'button_or skip').click();
   await setPasscode(page);
 
   await openRoute(page, 'wallet');
