@@ -31,7 +31,7 @@ interface ScrollAreaProps {
 
 /** The window that lists look through, and what keeps it true. */
 function createWindow() {
-  const listeners = createListeners<void>();
+  const listeners = createListeners<'scroll' | 'size'>();
   let offset = 0;
   let height = 0;
   let content: View | null = null;
@@ -47,13 +47,13 @@ function createWindow() {
     setContent: (view: View | null): void => void (content = view),
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void => {
       offset = nativeEvent.contentOffset.y;
-      listeners.tell();
+      listeners.tell('scroll');
     },
     onLayout: ({ nativeEvent }: LayoutChangeEvent): void => {
       height = nativeEvent.layout.height;
-      listeners.tell();
+      listeners.tell('size');
     },
-    onContentSizeChange: (): void => listeners.tell(),
+    onContentSizeChange: (): void => listeners.tell('size'),
   };
 }
 

@@ -1,4 +1,4 @@
-import { Fragment, memo, useCallback, useEffect, useRef, useState, type ReactNode } from 'react';
+import { Fragment, memo, useEffect, useRef, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
 import { BlockHeights } from './blockHeights';
 import { useScrollWindow, type ScrollWindow } from './scrollWindow';
@@ -36,19 +36,26 @@ function LongList({ scroll, count, rowHeight, row }: LongListProps) {
   const [drawn, setDrawn] = useState({ from: 0, to: 4 });
   const blocks = Math.ceil(count / rowsInBlock);
 
-  const look = useCallback(() => {
-    if (!list.current) return;
-    scroll.measure(list.current, (top) => {
+  useEffect(() => {
+    let top: number | undefined;
+    const draw = () => {
+      if (top === undefined) return;
       const { offset, height } = scroll.read();
       // A screenful more on each side, so that quick scrolling finds the rows there.
       const { from, to } = heights.touching(offset - top - height, offset - top + 2 * height, blocks);
       setDrawn((before) => (before.from === from && before.to === to ? before : { from, to }));
-    });
+    };
+    const measure = () => {
+      if (!list.current) return;
+      scroll.measure(list.current, (measured) => {
+        top = measured;
+        draw();
+      });
+    };
+    measure();
+    // Scrolling moves the list together with what stands above it: to measure each time would cost most of a frame.
+    return scroll.listen((change) => (change === 'scroll' && top !== undefined ? draw() : measure()));
   }, [scroll, heights, blocks]);
-  useEffect(() => {
-    look();
-    return scroll.listen(look);
-  }, [scroll, look]);
 
   const from = Math.min(drawn.from, blocks);
   const to = Math.min(drawn.to, blocks);

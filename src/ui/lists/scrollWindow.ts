@@ -5,8 +5,8 @@ import type { View } from 'react-native';
 export interface ScrollWindow {
   /** How far the content is scrolled up, and how high the part in view is (0 until it is laid out). */
   read(): { offset: number; height: number };
-  /** Tells after every scroll and change of height. Gives the function that ends it. */
-  listen(listener: () => void): () => void;
+  /** Tells after every scroll, and when the size of the window or its content has changed. Gives what ends it. */
+  listen(listener: (change: 'scroll' | 'size') => void): () => void;
   /** How far below the content's top a view inside it begins. No answer for a view that isn't there any more. */
   measure(view: View, answer: (top: number) => void): void;
 }
