@@ -56,7 +56,7 @@ function Words({ runs, heading = 0, depth = 0, marker, fontSize, ...look }: Look
   return (
     <View style={{ flexDirection: 'row', marginStart: depth > 1 ? (depth - 1) * 20 : 0, marginTop: heading ? 8 : 0 }}>
       {depth > 0 && <GenericText {...base} text={marker ?? ' '} styles={{ width: 20 }} />}
-      <GenericText {...base} text={text} styles={{ flexShrink: 1 }} />
+      <GenericText {...base} text={text} isHeading={heading > 0} styles={{ flexShrink: 1 }} />
     </View>
   );
 }
