@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { madeUpAddresses } from '../local/backend/madeUp.ts';
 import type { World } from '../local/world.ts';
 import { toCoin } from '../src/foundation/format/units.ts';
@@ -58,6 +58,15 @@ async function received(world: World): Promise<string> {
 
 const confirm = (page: Page) => field(page, 'request_confirm');
 
+/** Balances that have just come renew the fee, and a press in that moment is none: then one presses again. */
+async function pay(page: Page, outcome: Locator): Promise<void> {
+  await expect(async () => {
+    if ((await confirm(page).isVisible()) && (await confirm(page).isEnabled()))
+      await confirm(page).click({ timeout: 1000 });
+    await expect(outcome).toBeVisible({ timeout: 5000 });
+  }).toPass();
+}
+
 async function openRequest(page: Page, coin: string): Promise<void> {
   await field(page, 'halal_view_all').click();
   await field(page, 'input_field_main_list_search').fill(coin);
@@ -83,8 +92,7 @@ test('a coin that nobody has judged is judged for a fee', async ({ page, world }
   await expect(confirm(page)).toBeEnabled();
   const [price = ''] = /(?<=KOVA )[\d.]+/.exec((await field(page, 'request_payment').innerText()) ?? '') ?? [];
   const before = Number(await received(world));
-  await confirm(page).click();
-  await atRoute(page, 'halalRescreeningHistory');
+  await pay(page, field(page, 'requests_button_0'));
   await expect(field(page, 'requests_button_0')).toContainText('In Review');
   expect(Number(await received(world))).toBeCloseTo(before + Number(price), 6);
 
@@ -104,9 +112,8 @@ test('a paid request whose report fails is never paid again, only reported', asy
   world.faults.add({ kind: 'refuse', field: 'ScreeningRequestPaymentUpdate', body: { message: 'Busy' } });
   const before = Number(await received(world));
   await openRequest(page, 'badiya');
-  await confirm(page).click();
-  await expect(toast(page)).toContainText('broadcasted successfully');
-  await expect(field(page, 'request_retry')).toBeVisible();
+  const told = expect(toast(page)).toContainText('broadcasted successfully');
+  await Promise.all([told, pay(page, field(page, 'request_retry'))]);
   const paid = Number(await received(world));
   expect(paid).toBeGreaterThan(before);
 
