@@ -31,6 +31,7 @@ export default defineConfig({
           include: ['src/**/*.test.tsx'],
           environment: 'happy-dom',
           ...shared,
+          setupFiles: [...shared.setupFiles, 'test/screens.ts'],
           deps: {
             optimizer: {
               client: {
