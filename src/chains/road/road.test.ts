@@ -132,6 +132,9 @@ test.each(chains)('$name: an outage of two minutes keeps nobody waiting, and its
   await eventually(() => expect(phone.news(address)).toEqual([end]));
   expect(await got()).toBe(end === 'CONFIRMED' ? chain.units : 0n);
   await eventually(() => expect(phone.toasts).toHaveLength(end === 'CONFIRMED' ? 0 : 1));
+  const { loadData } = await import('#/foundation/storage/cache');
+  const untold = expect.objectContaining({ isUntold: true });
+  await eventually(async () => expect((await loadData('keptTxs')) ?? []).not.toContainEqual(untold));
 
   const restarted = await startPhone(account);
   await restarted.resume();
