@@ -72,12 +72,14 @@ for (const [key, { source, size, extra }] of pictures) {
   }
 }
 
-const table = rows.map(([key, , size]) => `  ${key}: require('./images/${key}.${format(widthOf(size))}'),\n`).join('');
+const table = rows
+  .map(([key, , size]) => `  get ${key}() {\n    return require('./images/${key}.${format(widthOf(size))}');\n  },\n`)
+  .join('');
 writeFileSync(
   `${images}/../pictures.ts`,
   `import type { ImageRequireSource } from 'react-native';
 
-/** Every picture of the app. Made by tools/pictures; change pictures.tsv there. */
+/** Every picture of the app, each taken in when it is first used. Made by tools/pictures; change pictures.tsv there. */
 export const ImageUri = {
 ${table}} satisfies Record<string, ImageRequireSource>;
 

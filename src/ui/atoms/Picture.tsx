@@ -1,8 +1,2 @@
-import { Image, type ImageProps } from 'react-native';
-import { platformOS } from '#/platform/device';
-
-/** Browsers leave an image out of the first drawing of its screen, unless it stands in for itself. */
-export function Picture({ source, ...props }: ImageProps) {
-  const standIn = platformOS === 'web' && !Array.isArray(source) ? source : undefined;
-  return <Image {...props} source={source} defaultSource={standIn} />;
-}
+/** A picture of the app or of the network. The browser has a form of its own. */
+export { Image as Picture } from 'react-native';

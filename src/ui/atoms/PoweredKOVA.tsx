@@ -1,6 +1,7 @@
-import { Image, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { GenericText } from './GenericText';
+import { Picture } from './Picture';
 import type { ThemeColors } from './themes';
 import { useColors } from './useTheme';
 
@@ -38,7 +39,12 @@ export function PoweredKOVA({
         fontSize={10}
         styles={{ letterSpacing: 1, opacity: 0.7 }}
       />
-      <Image source={ImageUri.kovaStartLogo} resizeMode="contain" tintColor={colors.primaryText} style={styles.logo} />
+      <Picture
+        source={ImageUri.kovaStartLogo}
+        resizeMode="contain"
+        tintColor={colors.primaryText}
+        style={styles.logo}
+      />
     </View>
   );
 }

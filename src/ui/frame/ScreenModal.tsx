@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useState } from 'react';
 import { Modal, type ModalProps } from 'react-native';
 import { onBackKey } from '#/platform/backKey';
 import { platformOS } from '#/platform/device';
@@ -24,6 +24,10 @@ export function ScreenModal({ visible, name, children, ...props }: ScreenModalPr
   useEffect(() => (isShown ? coverApp() : undefined), [isShown]);
   // In a browser such a window takes the focus and returns it by itself.
   useEffect(() => (isShown ? focusInto(null, heading.first()) : undefined), [isShown, heading]);
+  // Most screens have such a window, and most of them never show it.
+  const [isNeeded, setNeeded] = useState(isShown);
+  if (isShown && !isNeeded) setNeeded(true);
+  if (!isNeeded) return null;
   return (
     <Modal
       transparent
