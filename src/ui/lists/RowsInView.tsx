@@ -1,6 +1,6 @@
-import { Fragment, memo, useEffect, useRef, useState, type ReactNode } from 'react';
+import { Fragment, memo, startTransition, useEffect, useRef, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
-import { BlockHeights } from './blockHeights';
+import { BlockHeights, drawnAtOnce, type Span } from './blockHeights';
 import { useScrollWindow, type ScrollWindow } from './scrollWindow';
 
 interface RowsInViewProps {
@@ -23,6 +23,9 @@ export function RowsInView({ count, rowHeight, children }: RowsInViewProps) {
   return <LongList scroll={scroll} count={count} rowHeight={rowHeight} row={children} />;
 }
 
+const unlessSame = (before: Span, next: Span): Span =>
+  before.from === next.from && before.to === next.to ? before : next;
+
 interface LongListProps {
   scroll: ScrollWindow;
   count: number;
@@ -38,23 +41,26 @@ function LongList({ scroll, count, rowHeight, row }: LongListProps) {
 
   useEffect(() => {
     let top: number | undefined;
-    const draw = () => {
+    const drawAround = () => {
       if (top === undefined) return;
       const { offset, height } = scroll.read();
-      // A screenful more on each side, so that quick scrolling finds the rows there.
-      const { from, to } = heights.touching(offset - top - height, offset - top + 2 * height, blocks);
-      setDrawn((before) => (before.from === from && before.to === to ? before : { from, to }));
+      const start = offset - top;
+      const inView = heights.touching(start, start + height, blocks);
+      // A screenful more on each side, so that quick scrolling finds the rows there. They come between the frames.
+      const around = heights.touching(start - height, start + 2 * height, blocks);
+      setDrawn((before) => unlessSame(before, drawnAtOnce(before, inView, around)));
+      startTransition(() => setDrawn((before) => unlessSame(before, around)));
     };
     const measure = () => {
       if (!list.current) return;
       scroll.measure(list.current, (measured) => {
         top = measured;
-        draw();
+        drawAround();
       });
     };
     measure();
     // Scrolling moves the list together with what stands above it: to measure each time would cost most of a frame.
-    return scroll.listen((change) => (change === 'scroll' && top !== undefined ? draw() : measure()));
+    return scroll.listen((change) => (change === 'scroll' && top !== undefined ? drawAround() : measure()));
   }, [scroll, heights, blocks]);
 
   const from = Math.min(drawn.from, blocks);

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { BlockHeights } from './blockHeights';
+import { BlockHeights, drawnAtOnce } from './blockHeights';
 
 it('finds the blocks in a space, whether they are measured or not', () => {
   const heights = new BlockHeights(50);
@@ -14,4 +14,12 @@ it('finds the blocks in a space, whether they are measured or not', () => {
   // The others count as 60 now.
   expect(heights.between(0, 3)).toBe(180);
   expect(heights.touching(30, 121, 100)).toEqual({ from: 1, to: 3 });
+});
+
+it.each([
+  ['a small step keeps what is drawn', { from: 4, to: 16 }, { from: 4, to: 16 }],
+  ['what has left the space around goes', { from: 0, to: 12 }, { from: 3, to: 12 }],
+  ['a long way draws only what is in view', { from: 40, to: 52 }, { from: 8, to: 12 }],
+])('%s', (_what, drawn, expected) => {
+  expect(drawnAtOnce(drawn, { from: 8, to: 12 }, { from: 3, to: 17 })).toEqual(expected);
 });

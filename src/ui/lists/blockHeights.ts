@@ -1,3 +1,18 @@
+/** Blocks from one index up to, and without, another. */
+export interface Span {
+  from: number;
+  to: number;
+}
+
+/** What has to be drawn at once after scrolling: all that is in view, and what is drawn already of the space around it. */
+export function drawnAtOnce(drawn: Span, inView: Span, around: Span): Span {
+  if (drawn.to <= around.from || drawn.from >= around.to) return inView;
+  return {
+    from: Math.min(inView.from, Math.max(around.from, drawn.from)),
+    to: Math.max(inView.to, Math.min(around.to, drawn.to)),
+  };
+}
+
 /** The heights of a list's blocks: measured ones as they are, the others as high as those on average. */
 export class BlockHeights {
   private readonly measured: number[] = [];
@@ -29,7 +44,7 @@ export class BlockHeights {
   }
 
   /** The blocks that touch the space between two heights below the list's top; the last is not among them. */
-  touching(top: number, bottom: number, count: number): { from: number; to: number } {
+  touching(top: number, bottom: number, count: number): Span {
     const { average } = this;
     let from = 0;
     let to = 0;
