@@ -38,7 +38,28 @@ config.resolver.resolveRequest = (context, name, platform) => {
   const [, library, rest = ''] = /^(viem|ox)(\/.+)?$/.exec(name) ?? [];
   const target = library && exportsOf[library][`.${rest}`]?.import;
   if (target) return { type: 'sourceFile', filePath: join(modules, library, target) };
-  return resolve(/^(@noble|@scure)\//.test(name) ? { ...context, isESMImport: true } : context, name, platform);
+  return resolve(
+    /^((@noble|@scure)\/|immer$)/.test(name) ? { ...context, isESMImport: true } : context,
+    name,
+    platform,
+  );
 };
+
+// What is loaded late is one file, and not split further: what two files share would come with the first load.
+const serialize = config.serializer.customSerializer;
+const joinLate = (entry, before, graph, options) => {
+  const first = new Set();
+  const add = (path) => {
+    if (first.has(path)) return;
+    first.add(path);
+    for (const { absolutePath, data } of graph.dependencies.get(path)?.dependencies.values() ?? [])
+      if (absolutePath && !data.data.asyncType) add(absolutePath);
+  };
+  add(entry);
+  for (const [path, { dependencies }] of graph.dependencies)
+    if (!first.has(path)) for (const { data } of dependencies.values()) data.data.asyncType = null;
+  return serialize(entry, before, graph, options);
+};
+config.serializer.customSerializer = Object.assign(joinLate, serialize);
 
 module.exports = config;

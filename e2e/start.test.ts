@@ -1,4 +1,4 @@
-import type { Page, Route } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { expect, test } from './support/test.ts';
 import { atRoute, createWallet, inFront, toast, typePasscode } from './support/wallet.ts';
 
@@ -102,13 +102,11 @@ test('links open their screens once the app is unlocked', async ({ page }) => {
   await atRoute(page, 'walletConnect');
 });
 
-test('a screen that a link opens decides about back, even when the dashboard below it comes last', async ({ page }) => {
+test('a screen that a link opens decides about back, not the dashboard below it', async ({ page }) => {
   await createWallet(page);
-  const dashboardCode = new Promise<Route>((resolve) => void page.route(/\/AppDashboard-/, resolve));
   await page.goto(`/?link=${encodeURIComponent('zemra://getStartedGuide')}`);
   await typePasscode(page, 'Enter Passcode');
   await expect(page.getByTestId('arrow_button_Learn More')).toBeVisible();
-  await (await dashboardCode).continue();
   await expect(page.getByTestId('top_notifications')).toBeAttached();
   await page.keyboard.press('Escape');
   await expect(toast(page)).toContainText('Select an option to proceed');
@@ -131,15 +129,14 @@ test('a screen that breaks leaves the crash page, its report, and a way back', a
   page.on('console', (message) => {
     if (message.text().startsWith('crash')) reports.push(message.text());
   });
+  // The part of the app that holds the next screens can't be loaded.
+  await page.route(/\/features-/, (request) => request.abort());
   await page.goto('/');
-  await expect(create(page)).toBeVisible();
-  // The part of the app that holds the next screen can't be loaded.
-  await page.route(/\.js$/, (request) => request.abort());
-  await page.evaluate(() => globalThis.openRoute('guideScreen'));
+  await page.getByTestId('button_Import Wallet').click();
   await expect(page.getByText('OH No!')).toBeVisible();
-  await expect.poll(() => reports).toContain('crash log xGUIDE__SCREENx__CRASHED_ERROR');
+  await expect.poll(() => reports).toContain('crash log xIMPORT__WALLETx__CRASHED_ERROR');
 
-  await page.unroute(/\.js$/);
+  await page.unroute(/\/features-/);
   await page.getByTestId('crash_restart').click();
   await expect(create(page)).toBeVisible();
   await expect.poll(() => reports.at(-1)).toBe('crash reports off');

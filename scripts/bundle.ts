@@ -1,7 +1,6 @@
-import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { expo } from './expo.ts';
+import { arrangeFirstLoad } from './firstLoad.ts';
 
 export const folders = { tests: 'dist/web', released: 'dist/released', phones: 'dist/phones' };
 
@@ -12,25 +11,8 @@ export const bundleWeb = () => forBrowsers(folders.released);
 
 async function forBrowsers(folder: string, env?: Record<string, string>): Promise<number> {
   const code = await expo(['export', '--platform', 'web', '--output-dir', folder], env).ended;
-  if (code === 0) askAtOnce(folder);
+  if (code === 0) arrangeFirstLoad(folder);
   return code;
-}
-
-/** What every first screen needs, and the page would ask for only once its other script has run. */
-const early: readonly [file: RegExp, link: string][] = [
-  [/[/\\]GetStarted-\w+\.js$/, 'as="script"'],
-  [/[/\\]Lato-(Light|Regular|Bold)\.\w+\.woff2$/, 'as="font" type="font/woff2" crossorigin'],
-];
-
-function askAtOnce(folder: string): void {
-  const files = readdirSync(folder, { recursive: true, encoding: 'utf8' });
-  const links = early.flatMap(([pattern, link]) =>
-    files
-      .filter((file) => pattern.test(file))
-      .map((file) => `<link rel="preload" href="/${file.replaceAll('\\', '/')}" ${link} />`),
-  );
-  const page = join(folder, 'index.html');
-  writeFileSync(page, readFileSync(page, 'utf8').replace('</head>', `${links.join('')}</head>`));
 }
 
 /** The app as it is released, for Android and iOS, as bytecode. */

@@ -43,7 +43,7 @@ export async function startPhone(account: Account) {
   onToast(({ text }) => toasts.push(text));
   await unlock(account);
   setCurrentRoute('wallet');
-  startAfterCare({});
+  startAfterCare(async () => ({}));
 
   const { wallet } = account;
   return {

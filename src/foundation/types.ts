@@ -401,7 +401,7 @@ export interface HistoryItem {
 
 /** An order that is paid on a chain, and that a server must hear of then: see `send/paidOrders.ts`. */
 export interface PaidOrder {
-  /** Whose order it is: names the feature's line in `shell/orderReports.ts`. */
+  /** Whose order it is: names the feature's line in `shell/features.ts`. */
   kind: string;
   /** One order, for good: the next one gets another key. */
   key: string;

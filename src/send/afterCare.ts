@@ -17,7 +17,7 @@ import { reportOrders, setOrderReports, type OrderReports } from './paidOrders';
 import { writeRecords } from './recordTx';
 
 /** For the start. With nothing kept it costs the reading of one entry. */
-export function startAfterCare(reports: OrderReports): void {
+export function startAfterCare(reports: () => Promise<OrderReports>): void {
   setOrderReports(reports);
   onKept(() => void care());
   let wasOpen = false;

@@ -14,7 +14,7 @@ beforeAll(async () => {
   vi.spyOn(console, 'debug').mockReturnValue();
   world = await startWorld({ evm: [1], solana: false, bitcoin: false });
   await readyWallet(world);
-  startAfterCare({ shop: async () => ({ reportOrder: report }) });
+  startAfterCare(async () => ({ shop: async () => ({ reportOrder: report }) }));
 });
 afterAll(() => world.close());
 afterEach(() => world.faults.clear());

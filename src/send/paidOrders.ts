@@ -10,7 +10,7 @@
  *        await sendTransaction({ chainId, tx, purpose: { order } });      // of several transactions, the one that pays
  *
  * 2. Say how it is reported, in a file of the feature with one function (`ReportOrder`), and name that file in
- *    `shell/orderReports.ts`. It is loaded only when there is something to report.
+ *    `shell/features.ts`. It is loaded only when there is something to report.
  *
  *        export const reportOrder: ReportOrder = async ({ data, txHash }) => (await tellServer(…))?.status === 200;
  *
@@ -70,7 +70,7 @@ export const orderState = (kind: string, key: string): OrderState =>
 export const useOrderState = (kind: string, key: string): OrderState =>
   useOrders(kind).find((order) => order.key === key)?.state ?? 'free';
 
-let reports: OrderReports = {};
+let reports: () => Promise<OrderReports> = async () => ({});
 const underWay = new Map<string, Promise<void>>();
 
 /** Reports what the chain has and the server has not: all orders, or those of a kind. Ends when each was tried once. */
@@ -91,7 +91,7 @@ function reportOnce(order: KeptOrder): Promise<void> {
 
 async function report(order: KeptOrder): Promise<void> {
   try {
-    const feature = await reports[order.kind]?.();
+    const feature = await (await reports())[order.kind]?.();
     if (await feature?.reportOrder(order)) await markReported(order);
   } catch (error) {
     console.debug('An order could not be reported', error);
@@ -114,4 +114,4 @@ export const keptOrders = (kind: string): Promise<readonly KeptOrder[]> =>
   restoreKept().then(() => ordersOf(keptTxs(), kind));
 
 /** For the start. */
-export const setOrderReports = (all: OrderReports): void => void (reports = all);
+export const setOrderReports = (all: () => Promise<OrderReports>): void => void (reports = all);

@@ -25,7 +25,7 @@ beforeAll(async () => {
   world = await startWorld({ evm: [1] });
   friend = await readyWallet(world);
   wallet = await readyWallet(world);
-  startAfterCare({});
+  startAfterCare(async () => ({}));
 });
 afterAll(() => world.close());
 afterEach(() => world.faults.clear());

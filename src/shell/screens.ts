@@ -8,7 +8,6 @@ async function launcher() {
 }
 
 export const screens = {
-  GET_STARTED: () => import('./screens/GetStarted'),
   GET_STARTED_GUIDE: () => import('./screens/GetStartedGuide'),
   GUIDE_SCREEN: () => import('./screens/GuideScreen'),
   APP_SCREEN: launcher,

@@ -1,7 +1,6 @@
 import type { ScreenTable } from '#/ui/navigation/screens';
 
 export const screens = {
-  PASSCODE: () => import('./screens/Passcode'),
   PASSCODE_SECURITY: () => import('./screens/PasscodeNew'),
   APP_SECURITY: () => import('./screens/SecurityOptions'),
   SOCIAL_LOGIN: () => import('./screens/SocialLogin'),

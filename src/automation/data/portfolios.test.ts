@@ -22,7 +22,7 @@ beforeAll(async () => {
   world = await startWorld({ evm: [56], solana: false, bitcoin: false });
   wallet = await readyWallet(world);
   walletAddress = wallet.addressEVM;
-  startAfterCare({ [orderKind]: () => import('../reportOrder') });
+  startAfterCare(async () => ({ [orderKind]: () => import('../reportOrder') }));
 });
 afterAll(() => world.close());
 afterEach(() => world.faults.clear());

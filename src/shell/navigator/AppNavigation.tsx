@@ -11,6 +11,7 @@ import { ROOT } from '#/foundation/routes';
 import { onBackKey } from '#/platform/backKey';
 import { platformOS } from '#/platform/device';
 import { useTheme } from '#/ui/atoms/useTheme';
+import { loadFeatures } from '../loadFeatures';
 import { withoutBackGesture } from './gestures';
 import { lazyScreen } from './lazyScreen';
 import { loadAhead } from './loadAhead';
@@ -47,8 +48,8 @@ export function AppNavigation() {
   );
   useEffect(() => (platformOS === 'web' ? onBackKey(goBack) : undefined), []);
   useEffect(() => {
-    if (process.env.EXPO_PUBLIC_DEVELOPER === '1')
-      void import('./testHook').then((hook) => hook.install(navigationRef));
+    // The next screens come while the first one is read.
+    loadFeatures().then(({ installTestHook }) => installTestHook(navigationRef), console.debug);
   }, []);
   return (
     <NavigationIndependentTree>

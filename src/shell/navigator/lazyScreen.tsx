@@ -1,8 +1,10 @@
 import { useEffect, useMemo, useState, type ComponentType } from 'react';
 import { ScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps, StackNavigation } from '#/ui/navigation/screens';
-import { Screens } from './registry';
-import type { ScreenKey } from './routes';
+import { Passcode } from '#/vault/firstScreen';
+import { loadFeatures } from '../loadFeatures';
+import GetStarted from '../screens/GetStarted';
+import type { FirstKey, LaterKey, ScreenKey } from './routes';
 
 type Screen = ComponentType<ScreenProps>;
 /** The navigator's own form, which takes options. */
@@ -20,8 +22,12 @@ type Loaded = { Screen: Screen } | { error: unknown };
 
 const known = new Map<ScreenKey, Loaded>();
 
+const first: Record<FirstKey, () => Screen> = { GET_STARTED: () => GetStarted, PASSCODE: () => Passcode };
+const isFirst = (key: ScreenKey): key is FirstKey => key in first;
+
 /** Brings in the code of a screen, for its first opening or ahead of it. */
-export async function loadScreen(key: ScreenKey): Promise<Loaded> {
+export async function loadScreen(key: LaterKey): Promise<Loaded> {
+  const { Screens } = await loadFeatures();
   const loaded = { Screen: (await Screens[key]()).default };
   known.set(key, loaded);
   return loaded;
@@ -33,10 +39,10 @@ export async function loadScreen(key: ScreenKey): Promise<Loaded> {
  */
 export function lazyScreen(key: ScreenKey) {
   return function LazyScreen({ navigation: stack, route }: { navigation: NativeStack; route: ScreenProps['route'] }) {
-    const [loaded, setLoaded] = useState(() => known.get(key));
+    const [loaded, setLoaded] = useState(() => (isFirst(key) ? { Screen: first[key]() } : known.get(key)));
     const navigation = useMemo(() => returning(stack), [stack]);
     useEffect(() => {
-      if (loaded) return;
+      if (loaded || isFirst(key)) return;
       loadScreen(key).then(setLoaded, (error: unknown) => setLoaded({ error }));
     }, [loaded]);
 

@@ -1,9 +1,9 @@
 import { delayCode } from '#/foundation/data';
 import { loadScreen } from './lazyScreen';
-import type { ScreenKey } from './routes';
+import type { LaterKey } from './routes';
 
 /** Where people go first. Without its code at hand, a screen would open with an empty page. */
-const nextScreens: readonly ScreenKey[] = [
+const nextScreens: readonly LaterKey[] = [
   'WALLET',
   'SEND_TOKEN',
   'RECEIVE_TOKEN',

@@ -1,3 +1,4 @@
+import type { OrderReports } from '#/send/paidOrders';
 import type { LoadScreen } from '#/ui/navigation/screens';
 import { screens as automation } from '#/automation/screens';
 import { screens as islamic } from '#/islamic/screens';
@@ -11,11 +12,11 @@ import { screens as swap } from '#/swap/screens';
 import { screens as vault } from '#/vault/screens';
 import { screens as vaults } from '#/vaults/screens';
 import { screens as wallet } from '#/wallet/screens';
-import { screens as shell } from '../screens';
-import type { ScreenKey } from './routes';
+import type { LaterKey } from './navigator/routes';
+import { screens as shell } from './screens';
 
 /** Each feature lists its own screens. With one missing, this does not compile. */
-export const Screens: Record<ScreenKey, LoadScreen> = {
+export const Screens: Record<LaterKey, LoadScreen> = {
   ...shell,
   ...vault,
   ...wallet,
@@ -30,3 +31,15 @@ export const Screens: Record<ScreenKey, LoadScreen> = {
   ...automation,
   ...referral,
 };
+
+/** How the orders of each feature are reported once they are paid, one line for each kind: `send/paidOrders.ts` says more. */
+export const orderReports: OrderReports = {
+  automation: () => import('#/automation/reportOrder'),
+  screening: () => import('#/screener/reportRequest'),
+  store: () => import('#/store/reportOrder'),
+};
+
+/** Developer builds alone have it. */
+export async function installTestHook(navigationRef: Parameters<typeof import('./navigator/testHook').install>[0]) {
+  if (process.env.EXPO_PUBLIC_DEVELOPER === '1') (await import('./navigator/testHook')).install(navigationRef);
+}
