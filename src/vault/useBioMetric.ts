@@ -89,8 +89,7 @@ export async function savePasscodeForBiometric(passcode: string): Promise<void> 
 
 /** Forgets the copy, and switches biometrics off. */
 export async function clearBiometric(): Promise<void> {
-  await clearKeychain(copyName());
-  await setBiometricEnabled(false);
+  await Promise.all([clearKeychain(copyName()), setBiometricEnabled(false)]);
 }
 
 export const useBioMetric = () => ({

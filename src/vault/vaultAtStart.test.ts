@@ -6,7 +6,7 @@ import { deleteCredential } from '#/platform/credentials';
 import { readText } from '#/platform/store';
 import { everythingStored, phrase, reinstall, restart, wallet } from './core/testVault';
 import { allWallets } from './core/walletList';
-import { vaultAtStart } from './vaultAtStart';
+import { clearLeftovers, vaultAtStart } from './vaultAtStart';
 
 vi.mock('#/platform/store', { spy: true });
 vi.mock('#/platform/credentials', { spy: true });
@@ -50,6 +50,7 @@ test('plain wallets of an earlier version wait for their first passcode', async 
 
 test('on an empty phone what an earlier installation left is removed', async () => {
   expect(await vaultAtStart()).toBe('empty');
+  await clearLeftovers();
   expect(deleteCredential).toHaveBeenCalledTimes(2);
   await setUpPasscode({ password: '135790' });
   restart();

@@ -20,16 +20,16 @@ export type VaultAtStart = 'locked' | 'unprotected' | 'empty';
 
 /** What the start finds. Call this in place of `hasPasscode`. */
 export async function vaultAtStart(): Promise<VaultAtStart> {
-  if (await hasPasscode()) return 'locked';
-  const wallets = await plainWallets();
-  if (!wallets) return 'locked';
-  if (wallets.length > 0) {
-    await changeWallets(() => wallets.map((walletDetail) => ({ walletDetail })));
-    return 'unprotected';
-  }
-  // A phone can keep these from an earlier installation.
+  const [isLocked, wallets] = await Promise.all([hasPasscode(), plainWallets()]);
+  if (isLocked || !wallets) return 'locked';
+  if (wallets.length === 0) return 'empty';
+  await changeWallets(() => wallets.map((walletDetail) => ({ walletDetail })));
+  return 'unprotected';
+}
+
+/** For an empty vault: a phone can keep these from an earlier installation. */
+export async function clearLeftovers(): Promise<void> {
   await Promise.all([clearBiometric(), clearSocial()]);
-  return 'empty';
 }
 
 /** The stored wallets if anybody could read them; nothing when they can't be read, or only with a passcode. */

@@ -3,13 +3,13 @@ import { currentTexts } from '#/foundation/appState';
 import { delayCode } from '#/foundation/data';
 import { followConsent } from '#/foundation/services/useAnalytics';
 import { updateAppSettings } from '#/foundation/services/useAppSettings';
-import { langStartupCheck } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import { startAfterCare } from '#/send/afterCare';
-import { vaultAtStart, type VaultAtStart } from '#/vault/vaultAtStart';
-import { orderReports } from '../orderReports';
+import type { VaultAtStart } from '#/vault/vaultAtStart';
+import { loadFeatures } from '../loadFeatures';
 import { networkKnown } from '../useNetwork';
 import { startWC } from '../useWCData';
+import { vaultNow } from './ahead';
 
 interface Started {
   vault: VaultAtStart;
@@ -23,9 +23,9 @@ export async function startApp(): Promise<Started> {
   const online = Promise.race([updateAppSettings(), endOfPatience()]);
   void updateAllChains();
   void online.then(startWC);
-  void online.then(() => startAfterCare(orderReports));
+  void online.then(() => startAfterCare(async () => (await loadFeatures()).orderReports));
   void online.then(followConsent);
-  const [vault] = await Promise.all([vaultAtStart(), langStartupCheck()]);
+  const vault = await vaultNow();
   void tellOffline();
   return { vault, online };
 }

@@ -4,6 +4,8 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { removeAllWalletsClean } from '#/vault/removeWallets';
+import { clearLeftovers } from '#/vault/vaultAtStart';
+import { foundAhead } from './ahead';
 import { activateNotifications } from './push';
 import { startApp } from './startApp';
 import { updateTheme } from './themeAtStart';
@@ -11,7 +13,7 @@ import { updateTheme } from './themeAtStart';
 /** Runs the start sequence. It leads away from the first screen, or gives true: offer a first wallet. */
 export function useStart(navigation: StackNavigation): boolean {
   const { toggleTheme } = useTheme();
-  const [isGetStarted, setGetStarted] = useState(false);
+  const [isGetStarted, setGetStarted] = useState(() => foundAhead() === 'empty');
 
   useEffect(() => void updateTheme(toggleTheme), [toggleTheme]);
 
@@ -22,6 +24,7 @@ export function useStart(navigation: StackNavigation): boolean {
       if (!isThere) return;
       if (vault === 'empty') {
         setGetStarted(true);
+        void clearLeftovers();
         // What a first run left in memory that ended without a passcode.
         await removeAllWalletsClean();
         return;
