@@ -31,8 +31,8 @@ const browser = await chromium.launch({ executablePath: findBrowser(), args: bro
 /** The starts of our app beside those of one that has nothing but a router: figures of one machine say little. */
 async function starts(slowed: number, where: string): Promise<void> {
   const all = await times(async () => ({
-    bare: await firstStart(browser, bare.url, 'bare', slowed),
-    first: await firstStart(browser, world.url, "button_Let's Go", slowed),
+    bare: await firstStart(bare.url, 'bare', slowed),
+    first: await firstStart(world.url, "button_Let's Go", slowed),
     later: await laterStart(browser, world.url, slowed),
   }));
   const measure = median(all.map((run) => run.bare.time));

@@ -2,6 +2,7 @@
 import type { Browser, Page } from '@playwright/test';
 import { createWallet, typePasscode } from '../e2e/support/wallet.ts';
 import type { World } from '../local/world.ts';
+import { inPlainPage } from './plainPage.ts';
 
 /** How many times slower than here the processor of a slow phone is. */
 export const slowPhone = 6;
@@ -21,19 +22,22 @@ async function slowDown(page: Page, rate: number): Promise<void> {
 }
 
 /** From an empty browser profile until something with a test id can be seen, and how many bytes that took. */
-export async function firstStart(browser: Browser, url: string, testId: string, slowed = 1) {
-  const page = await open(browser, url, slowed);
-  await page.goto('/');
-  const time = await untilSeen(page, testId);
-  const bytes = await page.evaluate(() =>
-    [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')].reduce(
-      (sum, entry) => sum + ('encodedBodySize' in entry ? Number(entry.encodedBodySize) : 0),
-      0,
-    ),
-  );
-  await page.context().close();
-  return { time, bytes };
-}
+export const firstStart = (url: string, testId: string, slowed = 1): Promise<{ time: number; bytes: number }> =>
+  inPlainPage(url, slowed, `(${whenSeen})(${JSON.stringify(testId)})`);
+
+/** Runs in the page, before anything of it. */
+const whenSeen = `(testId) => {
+  const observer = new MutationObserver(() => {
+    if (!document.querySelector('[data-testid="' + testId + '"]')?.getClientRects().length) return;
+    observer.disconnect();
+    requestAnimationFrame(() => {
+      const time = performance.now();
+      const loaded = [...performance.getEntriesByType('navigation'), ...performance.getEntriesByType('resource')];
+      globalThis.measured = { time, bytes: loaded.reduce((sum, { encodedBodySize = 0 }) => sum + encodedBodySize, 0) };
+    });
+  });
+  observer.observe(document, { childList: true, subtree: true });
+}`;
 
 /** The start of somebody who has a wallet, until he can type his passcode. */
 export async function laterStart(browser: Browser, url: string, slowed = 1): Promise<number> {
@@ -117,6 +121,8 @@ export async function manyTokens(browser: Browser, { url }: World): Promise<{ op
   const start = await clock(page);
   await page.evaluate(() => globalThis.openRoute('wallet'));
   const opening = (await until(page, 'holdings_button_0', 'T')) - start;
+  // What still follows the opening is no part of the scrolling.
+  await page.evaluate(() => new Promise((resolve) => requestIdleCallback(resolve)));
   await page.mouse.move(195, 600);
   const frames = page.evaluate(
     () =>
