@@ -13,7 +13,8 @@ import { updateTheme } from './themeAtStart';
 /** Runs the start sequence. It leads away from the first screen, or gives true: offer a first wallet. */
 export function useStart(navigation: StackNavigation): boolean {
   const { toggleTheme } = useTheme();
-  const [isGetStarted, setGetStarted] = useState(() => foundAhead() === 'empty');
+  const [isFirstRun] = useState(() => foundAhead() === 'empty');
+  const [isGetStarted, setGetStarted] = useState(isFirstRun);
 
   useEffect(() => void updateTheme(toggleTheme), [toggleTheme]);
 
@@ -23,10 +24,10 @@ export function useStart(navigation: StackNavigation): boolean {
       const { vault, online } = await startApp();
       if (!isThere) return;
       if (vault === 'empty') {
-        setGetStarted(true);
         void clearLeftovers();
-        // What a first run left in memory that ended without a passcode.
-        await removeAllWalletsClean();
+        // What was left in memory by somebody who came back here without a passcode. Never what he makes from now on.
+        if (!isFirstRun) await removeAllWalletsClean();
+        setGetStarted(true);
         return;
       }
       // The unlock screen looks at the newest settings: whether this version may still be used.
@@ -36,7 +37,7 @@ export function useStart(navigation: StackNavigation): boolean {
     };
     void start();
     return () => void (isThere = false);
-  }, [navigation]);
+  }, [navigation, isFirstRun]);
   return isGetStarted;
 }
 
