@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { extname, resolve, sep } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import type { Handler } from './door.ts';
+import { openDoor, type Handler } from './door.ts';
 
 /** Where `npm test` builds to. Who works on something beside it builds elsewhere and says so. */
 const newest = resolve(process.env.WEB_BUILD ?? fileURLToPath(new URL('../dist/web', import.meta.url)));
@@ -31,6 +31,13 @@ export const webApp =
     const found = method === 'GET' ? ((await file(folder, path)) ?? (await file(folder, '/index.html'))) : undefined;
     return found ?? new Response('Nothing is here, or the app is not built yet', { status: 404 });
   };
+
+/** The same at an address of its own, without a backend. */
+export function serveAlone(folder: string) {
+  const serve = webApp(resolve(folder));
+  const answer = async (request: Request) => serve(request, new URL(request.url).pathname, new URLSearchParams());
+  return openDoor(0, answer, (_, socket) => socket.destroy());
+}
 
 async function file(folder: string, path: string): Promise<Response | undefined> {
   try {

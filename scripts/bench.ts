@@ -1,7 +1,6 @@
 import { chromium } from '@playwright/test';
 import { browserArgs } from '../e2e/support/browserArgs.ts';
-import { openDoor } from '../local/door.ts';
-import { webApp } from '../local/webApp.ts';
+import { serveAlone } from '../local/webApp.ts';
 import { startWorld } from '../local/world.ts';
 import { addressTimes } from './addressTimes.ts';
 import { bareApp, bundleBare } from './bare.ts';
@@ -20,12 +19,7 @@ async function times<Result>(measure: () => Promise<Result>, runs = 5): Promise<
 
 for (const bundle of [bundleForTests, bundleWeb, bundleBare, bundlePhones]) if ((await bundle()) !== 0) process.exit(1);
 const world = await startWorld({});
-const serveBare = webApp(bareApp);
-const bare = await openDoor(
-  0,
-  async (request) => serveBare(request, new URL(request.url).pathname, new URLSearchParams()),
-  (_, socket) => socket.destroy(),
-);
+const bare = await serveAlone(bareApp);
 const browser = await chromium.launch({ executablePath: findBrowser(), args: browserArgs });
 
 /** The starts of our app beside those of one that has nothing but a router: figures of one machine say little. */

@@ -11,7 +11,7 @@ export const bundleWeb = () => forBrowsers(folders.released);
 
 async function forBrowsers(folder: string, env?: Record<string, string>): Promise<number> {
   const code = await expo(['export', '--platform', 'web', '--output-dir', folder], env).ended;
-  if (code === 0) arrangeFirstLoad(folder);
+  if (code === 0) await arrangeFirstLoad(folder);
   return code;
 }
 

@@ -32,7 +32,7 @@ function talk(orders: Writable, answers: Readable): Ask {
 /** Opens a page in a new browser, its processor slowed down, and gives what the script leaves in `globalThis.measured`. */
 export async function inPlainPage<Value>(url: string, slowed: number, script: string): Promise<Value> {
   const profile = await mkdtemp(join(tmpdir(), 'plain-'));
-  const args = [...browserArgs, '--headless=new', '--no-sandbox', '--remote-debugging-pipe'];
+  const args = [...browserArgs, '--headless=new', '--no-sandbox', '--disable-dev-shm-usage', '--remote-debugging-pipe'];
   const child = spawn(findBrowser() ?? '', [...args, `--user-data-dir=${profile}`], {
     stdio: ['ignore', 'ignore', 'ignore', 'pipe', 'pipe'],
     detached: true,
