@@ -92,9 +92,23 @@ export async function socialState(): Promise<SocialState> {
   return { available: kind ? kind === 'social' : Boolean(service), service: service ?? undefined };
 }
 
+let ahead: SocialState | undefined;
+
+/** For a start that leads to the passcode screen: it can then be drawn whole at once. */
+export async function readSocialAhead(): Promise<void> {
+  ahead = await socialState();
+}
+
+/** For the first screen alone: later ones would get what may have changed. */
+function takeAhead(): SocialState | undefined {
+  const taken = ahead;
+  ahead = undefined;
+  return taken;
+}
+
 /** Reads the state once for each screen. `socialType` is the caller's own service where it has one. */
 export function useSocialLoginData(given?: SocialType) {
-  const [state, setState] = useState<SocialState>();
+  const [state, setState] = useState(takeAhead);
   useEffect(() => {
     let isWanted = true;
     void socialState().then((read) => isWanted && setState(read));

@@ -1,4 +1,6 @@
+import { updateAppSettings } from '#/foundation/services/useAppSettings';
 import { langStartupCheck } from '#/foundation/services/useLang';
+import { readSocialAhead } from '#/vault/useSocialLoginData';
 import { vaultAtStart, type VaultAtStart } from '#/vault/vaultAtStart';
 
 async function look(): Promise<VaultAtStart> {
@@ -12,7 +14,21 @@ async function look(): Promise<VaultAtStart> {
  */
 let ahead: Promise<VaultAtStart> | undefined = look();
 let found: VaultAtStart | undefined;
-void ahead.then((vault) => (found = vault));
+let settings: Promise<void> | undefined;
+void ahead.then((vault) => {
+  found = vault;
+  if (vault === 'empty') return;
+  // The passcode screen comes next, and waits for both.
+  void readSocialAhead();
+  settings = updateAppSettings();
+});
+
+/** Loads the settings, or gives those that are on their way. */
+export function settingsNow(): Promise<void> {
+  const loading = settings ?? updateAppSettings();
+  settings = undefined;
+  return loading;
+}
 
 /** What the vault holds, if that is known by now. */
 export const foundAhead = (): VaultAtStart | undefined => found;

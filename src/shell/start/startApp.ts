@@ -2,14 +2,13 @@ import { updateAllChains } from '#/chains/supported';
 import { currentTexts } from '#/foundation/appState';
 import { delayCode } from '#/foundation/data';
 import { followConsent } from '#/foundation/services/useAnalytics';
-import { updateAppSettings } from '#/foundation/services/useAppSettings';
 import { showToast } from '#/foundation/toast';
 import { startAfterCare } from '#/send/afterCare';
 import type { VaultAtStart } from '#/vault/vaultAtStart';
 import { loadFeatures } from '../loadFeatures';
 import { networkKnown } from '../useNetwork';
 import { startWC } from '../useWCData';
-import { vaultNow } from './ahead';
+import { settingsNow, vaultNow } from './ahead';
 
 interface Started {
   vault: VaultAtStart;
@@ -20,7 +19,7 @@ interface Started {
 /** Loads what the first screens need, and tells what the vault holds. */
 export async function startApp(): Promise<Started> {
   // What is asked together, the store answers together.
-  const online = Promise.race([updateAppSettings(), endOfPatience()]);
+  const online = Promise.race([settingsNow(), endOfPatience()]);
   void updateAllChains();
   void online.then(startWC);
   void online.then(() => startAfterCare(async () => (await loadFeatures()).orderReports));
