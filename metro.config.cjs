@@ -18,7 +18,7 @@ config.transformer.getTransformOptions = async () => ({ transform: { inlineRequi
 config.resolver.assetExts.push('woff2');
 
 // Left alone, Metro takes viem as ES module but viem/accounts and ox/* as CommonJS, and with them a second copy
-// of the curves, whose tables would then be built twice. Their own `exports` name the right files.
+// of the curves, whose tables would then be built twice. Their own `exports` name the right files. Immer came twice too.
 const modules = join(__dirname, 'node_modules');
 const exportsOf = Object.fromEntries(
   ['viem', 'ox'].map((name) => [name, JSON.parse(readFileSync(join(modules, name, 'package.json'), 'utf8')).exports]),

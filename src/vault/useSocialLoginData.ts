@@ -99,19 +99,16 @@ export async function readSocialAhead(): Promise<void> {
   ahead = await socialState();
 }
 
-/** For the first screen alone: later ones would get what may have changed. */
-function takeAhead(): SocialState | undefined {
-  const taken = ahead;
-  ahead = undefined;
-  return taken;
-}
-
 /** Reads the state once for each screen. `socialType` is the caller's own service where it has one. */
 export function useSocialLoginData(given?: SocialType) {
-  const [state, setState] = useState(takeAhead);
+  const [state, setState] = useState(ahead);
   useEffect(() => {
     let isWanted = true;
-    void socialState().then((read) => isWanted && setState(read));
+    void socialState().then((read) => {
+      // Later screens would get what may have changed.
+      ahead = undefined;
+      if (isWanted) setState(read);
+    });
     return () => void (isWanted = false);
   }, []);
   const socialType = given ?? state?.service;
