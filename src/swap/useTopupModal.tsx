@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { CoinType } from '#/foundation/enums';
@@ -41,7 +41,8 @@ function tokenToTopUp(tokens: readonly UserToken[], chain: number | undefined): 
 export function useTopupModal({ navigation, selectedToken, topupChain, buttonStyle }: TopupOptions) {
   const { colors } = useTheme();
   const { langText } = useLang();
-  const suggested = useAppSelector(({ userToken }) => tokenToTopUp(userToken.userTokenListActive, topupChain));
+  const tokens = useAppSelector(({ userToken }) => userToken.userTokenListActive);
+  const suggested = useMemo(() => tokenToTopUp(tokens, topupChain), [tokens, topupChain]);
   const [isVisibleModal, setVisible] = useState(false);
   const token = selectedToken ?? suggested;
   const symbol = token?.symbol.toUpperCase() ?? '';

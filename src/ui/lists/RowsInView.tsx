@@ -1,6 +1,6 @@
-import { Fragment, memo, startTransition, useEffect, useRef, useState, type ReactNode } from 'react';
+import { Fragment, memo, useEffect, useEffectEvent, useRef, useState, type ReactNode } from 'react';
 import { View } from 'react-native';
-import { BlockHeights, drawnAtOnce, type Span } from './blockHeights';
+import { BlockHeights, oneBlockMore } from './blockHeights';
 import { useScrollWindow, type ScrollWindow } from './scrollWindow';
 
 interface RowsInViewProps {
@@ -14,7 +14,7 @@ interface RowsInViewProps {
 /** Shorter lists are drawn whole. */
 const short = 30;
 /** So many rows come and go together, which takes less measuring than single ones. */
-const rowsInBlock = 4;
+const rowsInBlock = 2;
 
 /** Draws the rows of a long list that are in the frame's view or near it, and an empty space for the others. */
 export function RowsInView({ count, rowHeight, children }: RowsInViewProps) {
@@ -22,9 +22,6 @@ export function RowsInView({ count, rowHeight, children }: RowsInViewProps) {
   if (count <= short || !scroll) return <Rows from={0} to={count} row={children} />;
   return <LongList scroll={scroll} count={count} rowHeight={rowHeight} row={children} />;
 }
-
-const unlessSame = (before: Span, next: Span): Span =>
-  before.from === next.from && before.to === next.to ? before : next;
 
 interface LongListProps {
   scroll: ScrollWindow;
@@ -36,31 +33,39 @@ interface LongListProps {
 function LongList({ scroll, count, rowHeight, row }: LongListProps) {
   const list = useRef<View>(null);
   const [heights] = useState(() => new BlockHeights(rowHeight * rowsInBlock));
-  const [drawn, setDrawn] = useState({ from: 0, to: 4 });
+  const [drawn, setDrawn] = useState({ from: 0, to: 8 });
   const blocks = Math.ceil(count / rowsInBlock);
 
+  const top = useRef<number>(undefined);
+  const frame = useRef<number>(undefined);
+
+  const drawMore = useEffectEvent(() => {
+    frame.current = undefined;
+    if (top.current === undefined) return;
+    const { offset, height } = scroll.read();
+    const start = offset - top.current;
+    const inView = heights.touching(start, start + height, blocks);
+    // A screenful more on each side, so that quick scrolling finds the rows there.
+    const around = heights.touching(start - height, start + 2 * height, blocks);
+    setDrawn(oneBlockMore(drawn, inView, around));
+  });
+  const drawSoon = useEffectEvent(() => {
+    frame.current ??= requestAnimationFrame(drawMore);
+  });
+  // When one block stands, the next follows.
+  useEffect(() => drawSoon(), [drawn]);
+
   useEffect(() => {
-    let top: number | undefined;
-    const drawAround = () => {
-      if (top === undefined) return;
-      const { offset, height } = scroll.read();
-      const start = offset - top;
-      const inView = heights.touching(start, start + height, blocks);
-      // A screenful more on each side, so that quick scrolling finds the rows there. They come between the frames.
-      const around = heights.touching(start - height, start + 2 * height, blocks);
-      setDrawn((before) => unlessSame(before, drawnAtOnce(before, inView, around)));
-      startTransition(() => setDrawn((before) => unlessSame(before, around)));
-    };
     const measure = () => {
       if (!list.current) return;
       scroll.measure(list.current, (measured) => {
-        top = measured;
-        drawAround();
+        top.current = measured;
+        drawSoon();
       });
     };
     measure();
     // Scrolling moves the list together with what stands above it: to measure each time would cost most of a frame.
-    return scroll.listen((change) => (change === 'scroll' && top !== undefined ? drawAround() : measure()));
+    return scroll.listen((change) => (change === 'scroll' && top.current !== undefined ? drawSoon() : measure()));
   }, [scroll, heights, blocks]);
 
   const from = Math.min(drawn.from, blocks);

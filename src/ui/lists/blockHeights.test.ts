@@ -1,5 +1,5 @@
-import { expect, it } from 'vitest';
-import { BlockHeights, drawnAtOnce } from './blockHeights';
+import { describe, expect, it } from 'vitest';
+import { BlockHeights, oneBlockMore, type Span } from './blockHeights';
 
 it('finds the blocks in a space, whether they are measured or not', () => {
   const heights = new BlockHeights(50);
@@ -16,10 +16,30 @@ it('finds the blocks in a space, whether they are measured or not', () => {
   expect(heights.touching(30, 121, 100)).toEqual({ from: 1, to: 3 });
 });
 
-it.each([
-  ['a small step keeps what is drawn', { from: 4, to: 16 }, { from: 4, to: 16 }],
-  ['what has left the space around goes', { from: 0, to: 12 }, { from: 3, to: 12 }],
-  ['a long way draws only what is in view', { from: 40, to: 52 }, { from: 8, to: 12 }],
-])('%s', (_what, drawn, expected) => {
-  expect(drawnAtOnce(drawn, { from: 8, to: 12 }, { from: 3, to: 17 })).toEqual(expected);
+describe('the way to all rows around the view', () => {
+  const way = (drawn: Span, inView: Span, around: Span): string[] => {
+    const next = oneBlockMore(drawn, inView, around);
+    return next === drawn ? [] : [`${next.from}-${next.to}`, ...way(next, inView, around)];
+  };
+
+  it.each([
+    ['nothing is left to do', { from: 6, to: 18 }, ''],
+    ['a step down: what has left the space goes', { from: 4, to: 16 }, '6-17 6-18'],
+    ['a step up', { from: 8, to: 20 }, '7-18 6-18'],
+    ['a longer way: rows in view come first', { from: 2, to: 12 }, '6-13 6-14 6-15 6-16 6-17 6-18'],
+    [
+      'far away: from the middle of the view',
+      { from: 40, to: 52 },
+      '12-13 11-13 11-14 10-14 10-15 9-15 9-16 8-16 8-17 7-17 7-18 6-18',
+    ],
+  ])('%s', (_what, drawn, expected) => {
+    expect(way(drawn, { from: 10, to: 14 }, { from: 6, to: 18 }).join(' ')).toBe(expected);
+  });
+
+  it('comes to an end where the list is not in view', () => {
+    const nothing = { from: 0, to: 0 };
+    expect(way({ from: 0, to: 8 }, nothing, { from: 0, to: 3 })).toEqual(['0-3']);
+    expect(way({ from: 0, to: 8 }, nothing, nothing)).toEqual(['0-0']);
+    expect(way(nothing, nothing, { from: 0, to: 3 })).toEqual(['1-2', '1-3', '0-3']);
+  });
 });

@@ -4,13 +4,23 @@ export interface Span {
   to: number;
 }
 
-/** What has to be drawn at once after scrolling: all that is in view, and what is drawn already of the space around it. */
-export function drawnAtOnce(drawn: Span, inView: Span, around: Span): Span {
-  if (drawn.to <= around.from || drawn.from >= around.to) return inView;
-  return {
-    from: Math.min(inView.from, Math.max(around.from, drawn.from)),
-    to: Math.max(inView.to, Math.min(around.to, drawn.to)),
-  };
+/**
+ * One block more on the way from those that are drawn to all around the view. Those in view come first, at the side where
+ * more are missing. What has left the space around goes. Gives the same span when nothing is left to do.
+ */
+export function oneBlockMore(drawn: Span, inView: Span, around: Span): Span {
+  const goal = inView.from < inView.to ? inView : around;
+  const middle = Math.floor((goal.from + goal.to) / 2);
+  const isThere = drawn.from < goal.to && drawn.to > goal.from;
+  const from = isThere ? Math.max(drawn.from, around.from) : middle;
+  const to = isThere ? Math.min(drawn.to, around.to) : middle;
+  for (const wanted of [goal, around]) {
+    const above = from - wanted.from;
+    const below = wanted.to - to;
+    if (below > 0 && below >= above) return { from, to: to + 1 };
+    if (above > 0) return { from: from - 1, to };
+  }
+  return from === drawn.from && to === drawn.to ? drawn : { from, to };
 }
 
 /** The heights of a list's blocks: measured ones as they are, the others as high as those on average. */
