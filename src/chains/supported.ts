@@ -44,7 +44,16 @@ function putChains(chains: readonly SupportedChain[]): void {
   stateStore.dispatch(addAllChainSupported(chains));
   stateStore.dispatch(addAllChain(by('chainId')));
   stateStore.dispatch(addAllChainsServer(by('chainValueForMob')));
-  stateStore.dispatch(setProviders(decryptProviders(chains)));
+  stateStore.dispatch(setProviders(chains));
+}
+
+let readable: { served: readonly SupportedChain[]; chains: readonly SupportedChain[] } | undefined;
+
+/** The node addresses are deciphered when the first one is needed: the passcode screen would wait for the cipher. */
+function readableChains(): readonly SupportedChain[] {
+  const served = stateStore.getState().provider.blockChainProvider;
+  if (readable?.served !== served) readable = { served, chains: decryptProviders(served) };
+  return readable.chains;
 }
 
 /**
@@ -52,8 +61,8 @@ function putChains(chains: readonly SupportedChain[]): void {
  * whatever the environment, so where the list lacks that one, a node of its own serves.
  */
 export const getProviderList = (chainId: number): readonly ChainProvider[] =>
-  stateStore.getState().provider.blockChainProvider.find((chain) => Number(chain.chainId) === Number(chainId))
-    ?.providers ?? (chainId === vexaChainId ? [{ provider: settings().STAKING_NODE_URL, priority: 1 }] : []);
+  readableChains().find((chain) => Number(chain.chainId) === Number(chainId))?.providers ??
+  (chainId === vexaChainId ? [{ provider: settings().STAKING_NODE_URL, priority: 1 }] : []);
 
 export const getProviderURL = (chainId: number, index = 0): string | undefined =>
   getProviderList(chainId)[index]?.provider;

@@ -7,6 +7,7 @@ import {
 } from 'expo-router/react-navigation';
 import { useEffect, useMemo } from 'react';
 import { setCurrentRoute } from '#/foundation/currentRoute';
+import { delayCode } from '#/foundation/data';
 import { ROOT } from '#/foundation/routes';
 import { onBackKey } from '#/platform/backKey';
 import { platformOS } from '#/platform/device';
@@ -48,8 +49,10 @@ export function AppNavigation() {
   );
   useEffect(() => (platformOS === 'web' ? onBackKey(goBack) : undefined), []);
   useEffect(() => {
-    // The next screens come while the first one is read.
-    loadFeatures().then(({ installTestHook }) => installTestHook(navigationRef), console.debug);
+    // The other screens come while the first one is read.
+    delayCode(500)
+      .then(loadFeatures)
+      .then(({ installTestHook }) => installTestHook(navigationRef), console.debug);
   }, []);
   return (
     <NavigationIndependentTree>

@@ -21,7 +21,8 @@ export async function startApp(): Promise<Started> {
   // What is asked together, the store answers together.
   const online = Promise.race([settingsNow(), endOfPatience()]);
   void updateAllChains();
-  void online.then(startWC);
+  // Its library is large: the screen that comes now is drawn first.
+  void online.then(() => delayCode(400)).then(startWC);
   void online.then(() => startAfterCare(async () => (await loadFeatures()).orderReports));
   void online.then(followConsent);
   const vault = await vaultNow();

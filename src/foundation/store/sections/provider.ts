@@ -3,7 +3,7 @@ import type { SupportedChain } from '../../types';
 import { setterOf } from '../section';
 
 export interface ProviderState {
-  /** The supported chains with plain node addresses, the first to try first. */
+  /** The supported chains as the backend serves them; `getProviderList` knows how to read their nodes. */
   blockChainProvider: readonly SupportedChain[];
 }
 
