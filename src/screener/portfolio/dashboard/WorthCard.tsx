@@ -1,5 +1,4 @@
 import { useMemo, useState } from 'react';
-import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { graphIntervalOptions } from '#/foundation/constants';
 import { formatDateTime } from '#/foundation/display';
@@ -10,13 +9,11 @@ import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { DualColourChart } from '#/ui/charts/DualColourChart';
-import { SelectWeekDuration } from '#/ui/inputs/SelectWeekDuration';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
+import { Course } from '../../cards/Course';
 import type { LabelPillProps } from '../../cards/LabelPill';
 import { PortfolioData } from '../../cards/PortfolioData';
-import { useCardWidth } from '../../cards/useCardWidth';
 import { portfolioGraphValueMap } from '../../lib/statuses';
 import { courseOf } from '../lib/series';
 import type { PortfolioSummary } from '../lib/types';
@@ -82,12 +79,7 @@ function changePill(caption: string, change: number | undefined, colors: ThemeCo
   };
 }
 
-const chartHeight = 150;
-
 function WorthCourse({ graphData }: { graphData: PortfolioSummary['graphData'] }) {
-  const { colors } = useTheme();
-  const { curRate } = useCur();
-  const width = useCardWidth();
   const [range, setRange] = useState<keyof typeof portfolioGraphValueMap>('24h');
   const course = useMemo(() => courseOf(graphData?.[portfolioGraphValueMap[range]]), [graphData, range]);
   // A range without worths leaves the chart as it was, but another portfolio begins anew.
@@ -95,31 +87,5 @@ function WorthCourse({ graphData }: { graphData: PortfolioSummary['graphData'] }
   const [drawn, draw] = useState({ portfolioId, points: course });
   if (drawn.portfolioId !== portfolioId || (course.length > 0 && course !== drawn.points))
     draw({ portfolioId, points: course });
-  const { points } = drawn;
-  const worths = useMemo(() => points.map(([, worth]) => worth * curRate), [points, curRate]);
-  return (
-    <>
-      <DualColourChart
-        colors={colors}
-        width={width}
-        height={chartHeight}
-        graphPoints={worths}
-        colourTop={colors.greenText}
-        colourBottom={colors.redText}
-        startTime={points[0]?.[0] ?? 0}
-        endTime={points.at(-1)?.[0] ?? 0}
-        fill
-      />
-      <View style={{ marginTop: 12, marginBottom: 16 }}>
-        <SelectWeekDuration
-          colors={colors}
-          options={graphIntervalOptions}
-          selectedOption={range}
-          setSelectedOption={setRange}
-          size={32}
-          onCard
-        />
-      </View>
-    </>
-  );
+  return <Course points={drawn.points} ranges={graphIntervalOptions} range={range} onRange={setRange} />;
 }
