@@ -11,8 +11,8 @@ const PURSE = '0x00000000000000000000000000000000000b0a7d';
 
 /** A real node of its own for each chain id. Every transaction gets a block at once. */
 export async function startEvm(chainId: number, guard: Guard): Promise<Chain> {
-  // Without "--prune-history" old states would pile up in a folder of the user's home.
-  const options = `--host 127.0.0.1 --port 0 --chain-id ${chainId} --accounts 0 --prune-history`;
+  // All old states would pile up in a folder of the user's home; with none, a question fails when a block comes in between.
+  const options = `--host 127.0.0.1 --port 0 --chain-id ${chainId} --accounts 0 --prune-history 16`;
   const node = guard.start(anvil(), options.split(' '));
   const url = `http://${await printed(node, /Listening on (\S+)/)}`;
   const { ask, askAll } = rpcClient(url);
