@@ -7,13 +7,11 @@ import { inPlainPage } from './plainPage.ts';
 /** How many times slower than here the processor of a slow phone is. */
 export const slowPhone = 6;
 
-const open = async (browser: Browser, url: string, slowed = 1): Promise<Page> => {
+const open = async (browser: Browser, url: string): Promise<Page> => {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, baseURL: url });
   // tsx names inner functions with a helper of its own, which pages lack.
   await context.addInitScript('globalThis.__name = (named) => named');
-  const page = await context.newPage();
-  await slowDown(page, slowed);
-  return page;
+  return context.newPage();
 };
 
 async function slowDown(page: Page, rate: number): Promise<void> {

@@ -2,6 +2,7 @@ import { Fragment, memo, useEffect, useEffectEvent, useRef, useState, type React
 import { View } from 'react-native';
 import { BlockHeights, oneBlockMore } from './blockHeights';
 import { useScrollWindow, type ScrollWindow } from './scrollWindow';
+import { UndrawnRows } from './UndrawnRows';
 
 interface RowsInViewProps {
   count: number;
@@ -13,7 +14,7 @@ interface RowsInViewProps {
 
 /** Shorter lists are drawn whole. */
 const short = 30;
-/** So many rows come and go together, which takes less measuring than single ones. */
+/** So many rows come and go together: what a slow phone draws in one frame. */
 const rowsInBlock = 2;
 
 /** Draws the rows of a long list that are in the frame's view or near it, and an empty space for the others. */
@@ -72,11 +73,11 @@ function LongList({ scroll, count, rowHeight, row }: LongListProps) {
   const to = Math.min(drawn.to, blocks);
   return (
     <View ref={list} style={{ width: '100%' }}>
-      <View style={{ height: heights.between(0, from) }} />
+      <UndrawnRows height={heights.between(0, from)} rowHeight={rowHeight} areAbove />
       {Array.from({ length: to - from }, (_, place) => (
         <Block key={from + place} block={from + place} count={count} row={row} heights={heights} />
       ))}
-      <View style={{ height: heights.between(to, blocks) }} />
+      <UndrawnRows height={heights.between(to, blocks)} rowHeight={rowHeight} />
     </View>
   );
 }
