@@ -55,6 +55,7 @@ test('a portfolio with refused keys is gone again, and what can not be deleted i
 
 test('what gets no answer stays as it was, and nothing is sent for a portfolio that is not known', async () => {
   const portId = await created();
+  expect(known()[portId]).toMatchObject({ keyIds: { binance: '9XYZ' } });
   await getAll({ walletAddress });
   expect(toasts).toEqual([]);
   world.faults.add({ kind: 'refuse', path: '/api/parvanta', status: 200, body: { status: 500, data: {} } });

@@ -35,8 +35,11 @@ export async function portNew(chosen: Omit<NewPortfolio, 'authToken' | 'wal'> & 
   const { walletAddress = currentWallet()?.addressEVM ?? '', ...asked } = chosen;
   const created = await pvClient.portNew({ ...asked, authToken: authToken(), wal: portBalance() });
   if (created.portId !== undefined) {
-    const { portId, settings, holdings } = created;
-    const trading = startOf(chosen.exchId, holdings);
+    const { portId, holdings } = created;
+    const { exchId, k1 } = chosen;
+    // So the server will call its keys from now on.
+    const settings = { ...created.settings, keyIds: { [exchId]: keyEnd(k1) } };
+    const trading = startOf(exchId, holdings);
     setPVPortfolioData(added(pvData().portfolioData, walletAddress, { portId, now: Date.now(), settings, trading }));
   }
   return created;
