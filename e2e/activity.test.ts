@@ -1,10 +1,10 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
 import { formatDate } from '../src/foundation/display.ts';
-import { openRoute } from './support/app.ts';
+import { atRoute, openRoute } from './support/app.ts';
 import { friend, pay } from './support/pay.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, inFront, restart } from './support/wallet.ts';
+import { createWallet, field, inFront, restart } from './support/wallet.ts';
 
 /** The payments on the list, without its dates. */
 const payments = (page: Page) =>

@@ -2,13 +2,13 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { findBrowser } from '../scripts/browser.mjs';
 import { phrase } from '../test/phrase.ts';
-import { openRoute } from './support/app.ts';
+import { atRoute, openRoute } from './support/app.ts';
 import { browserArgs } from './support/browserArgs.ts';
 import { film, picture } from './support/codes.ts';
 import { friend, pay } from './support/pay.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, followLater, inFront, restart, toast } from './support/wallet.ts';
+import { createWallet, field, followLater, inFront, restart, toast } from './support/wallet.ts';
 
 // The camera sees an empty code first, then an address with a line break behind it. Each worker has a film of its own.
 const camera = `test-results/camera${process.env.TEST_PARALLEL_INDEX ?? ''}.y4m`;

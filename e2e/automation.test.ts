@@ -2,10 +2,10 @@ import type { Page } from '@playwright/test';
 import type { World } from '../local/world.ts';
 import { timeAdj } from '../src/foundation/format/time.ts';
 import { settings } from '../src/foundation/settings/settings.ts';
-import { openRoute } from './support/app.ts';
+import { atRoute, openRoute } from './support/app.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, toast, unlock } from './support/wallet.ts';
+import { createWallet, field, toast, unlock } from './support/wallet.ts';
 
 const reports = '/api/parvanta/portfolios/pay/done';
 const monthly = 120n * 10n ** 18n;

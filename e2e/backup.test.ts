@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test';
 import { mnemonicToAccount } from 'viem/accounts';
 import { phrase } from '../test/phrase.ts';
-import { openRoute } from './support/app.ts';
+import { atRoute, currentRoute, openRoute } from './support/app.ts';
 import { storedContacts, storedWallets, unseal } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
 import {
-  atRoute,
   createWallet,
   field,
   followLater,
@@ -155,7 +154,7 @@ test('an import waits for no explorer, and the same wallet comes in once', async
 
   await importPhrase(page);
   await expect(toast(page)).toContainText('Wallet Already Imported');
-  expect(await page.evaluate(() => globalThis.currentRoute())).toBe('importAddressType');
+  expect(await currentRoute(page)).toBe('importAddressType');
   expect(await identity(page)).toEqual(made);
 });
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { openRoute } from './support/app.ts';
+import { atRoute, openRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, inFront, setPasscode, toast } from './support/wallet.ts';
+import { createWallet, field, inFront, setPasscode, toast } from './support/wallet.ts';
 
 /** The local world gives it nothing. */
 const poor = 'legal winner thank year wave sausage worth useful legal winner thank yellow';

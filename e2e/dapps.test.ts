@@ -3,11 +3,11 @@ import { openDapp, type Dapp } from '../local/dapps/dapp.ts';
 import { examples, merchant, thief } from '../local/dapps/requests.ts';
 import { tokens } from '../local/tokens.ts';
 import type { World } from '../local/world.ts';
-import { openRoute } from './support/app.ts';
+import { atRoute, openRoute } from './support/app.ts';
 import { picture } from './support/codes.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, followLater, inFront, toast, typePasscode, unlock } from './support/wallet.ts';
+import { createWallet, field, followLater, inFront, toast, typePasscode, unlock } from './support/wallet.ts';
 
 const usdt = tokens.find(({ chainId, symbol }) => chainId === 1 && symbol === 'USDT')?.address ?? '';
 const dialog = (page: Page) => field(page, 'wallet_select_modal');

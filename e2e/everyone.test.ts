@@ -2,10 +2,10 @@ import { readFile } from 'node:fs/promises';
 import { createRequire } from 'node:module';
 import type { Page } from '@playwright/test';
 import type { AxeResults } from 'axe-core';
-import { openRoute } from './support/app.ts';
+import { atRoute, openRoute } from './support/app.ts';
 import { friend } from './support/pay.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, setPasscode, typePasscode } from './support/wallet.ts';
+import { createWallet, field, setPasscode, typePasscode } from './support/wallet.ts';
 
 declare global {
   var axe: { run(options: object): Promise<AxeResults> };

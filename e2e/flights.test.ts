@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { openRoute } from './support/app.ts';
+import { atRoute, openRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, restart } from './support/wallet.ts';
+import { createWallet, field, restart } from './support/wallet.ts';
 
 // The phone's own clocks differ from those of both airports.
 test.use({ timezoneId: 'Asia/Tokyo' });

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
-import { openRoute } from './support/app.ts';
+import { atRoute, openRoute } from './support/app.ts';
 import { friend, pay } from './support/pay.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, followLater, toast } from './support/wallet.ts';
+import { createWallet, field, followLater, toast } from './support/wallet.ts';
 
 const usdt = '0xdac17f958d2ee523a2206206994597c13d831ec7';
 

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import type { AllUserTokens } from '../src/foundation/types.ts';
-import { openRoute } from './support/app.ts';
+import { atRoute, openRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, followLater, inFront, restart } from './support/wallet.ts';
+import { createWallet, field, followLater, inFront, restart } from './support/wallet.ts';
 
 const balances = '/api/user/token';
 /** Everything but the app itself. */

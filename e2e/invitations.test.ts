@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { syncTime } from '../local/backend/portfolios/sync.ts';
+import { atRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, inFront } from './support/wallet.ts';
+import { createWallet, field, inFront } from './support/wallet.ts';
 
 /** Notes every offer to create a portfolio, however short it stands, and what says that there is none. */
 function watchOffers(): void {

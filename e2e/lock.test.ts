@@ -2,11 +2,10 @@ import type { Page } from '@playwright/test';
 import { mnemonicToAccount } from 'viem/accounts';
 import type { WalletDetail } from '../src/foundation/types.ts';
 import { accounts, phrase } from '../test/phrase.ts';
-import { openRoute } from './support/app.ts';
+import { atRoute, openRoute } from './support/app.ts';
 import { seal, storedTexts, storedWallets, storeText, unseal } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
 import {
-  atRoute,
   createWallet,
   field,
   passcode,

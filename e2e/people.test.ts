@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
+import { atRoute } from './support/app.ts';
 import { friend, pay } from './support/pay.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, inFront, restart, toast } from './support/wallet.ts';
+import { createWallet, field, inFront, restart, toast } from './support/wallet.ts';
 
 const contact = (page: Page, name: string) => field(page, /^contact_\d+$/).filter({ hasText: name });
 

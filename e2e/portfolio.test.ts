@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import { findCoin } from '../local/market/coins.ts';
 import { priceAt } from '../local/market/prices.ts';
+import { atRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field } from './support/wallet.ts';
+import { createWallet, field } from './support/wallet.ts';
 
 const syncMs = 20_000;
 

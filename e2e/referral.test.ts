@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
+import { atRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
 import { storedWallets } from './support/stored.ts';
-import { atRoute, createWallet, field, inFront, setPasscode } from './support/wallet.ts';
+import { createWallet, field, inFront, setPasscode } from './support/wallet.ts';
 
 async function openReferral(page: Page): Promise<void> {
   await field(page, 'footer_nav_referral').click();

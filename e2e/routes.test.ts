@@ -1,6 +1,6 @@
 import { ROOT, type RouteKey } from '../src/foundation/routes.ts';
+import { atRoute, currentRoute, openRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
-import { openRoute } from './support/app.ts';
 
 const withoutScreen: RouteKey[] = ['FENDOX_GUIDE', 'FLIGHT_TIMES_SPLASH'];
 
@@ -22,7 +22,7 @@ test('a route without a screen leaves the stack as it was', async ({ page }) => 
   await page.goto('/');
   await openRoute(page, ROOT.LEGAL);
   for (const key of withoutScreen) await page.evaluate((name) => globalThis.openRoute(name), ROOT[key]);
-  expect(await page.evaluate(() => globalThis.currentRoute())).toBe(ROOT.LEGAL);
+  expect(await currentRoute(page)).toBe(ROOT.LEGAL);
 });
 
 test('the back key leaves the screen in front, whatever those below it do with the key', async ({ page }) => {
@@ -31,6 +31,6 @@ test('the back key leaves the screen in front, whatever those below it do with t
   for (const name of [ROOT.LEGAL, ROOT.KEY_PHRASE, ROOT.SECURITY_BACKUP_CHECK]) await openRoute(page, name);
   for (const name of [ROOT.KEY_PHRASE, ROOT.WALLET]) {
     await page.keyboard.press('Escape');
-    await page.waitForFunction((route) => globalThis.currentRoute() === route, name);
+    await atRoute(page, name);
   }
 });

@@ -2,8 +2,9 @@ import type { Locator, Page } from '@playwright/test';
 import { madeUpAddresses } from '../local/backend/madeUp.ts';
 import type { World } from '../local/world.ts';
 import { toCoin } from '../src/foundation/format/units.ts';
+import { atRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, restart, toast } from './support/wallet.ts';
+import { createWallet, field, restart, toast } from './support/wallet.ts';
 
 const coins = (page: Page) => field(page, /^(coins_button_\d+|halal_token)$/);
 

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { openRoute } from './support/app.ts';
+import { atRoute, currentRoute, openRoute } from './support/app.ts';
 import { friend, pay, prepare, swipe } from './support/pay.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, inFront, toast, typePasscode, unlock } from './support/wallet.ts';
+import { createWallet, field, inFront, toast, typePasscode, unlock } from './support/wallet.ts';
 
 const ether = 10n ** 18n;
 
@@ -48,7 +48,7 @@ test('a lost broadcast answer is one payment, and no offer to try again', async 
   const before = await world.balance(1, friend.evm);
   await prepare(page, '0.01', friend.evm);
   await swipe(page, 'Swipe to Send ETH 0.01', 0.2);
-  expect(await page.evaluate(() => globalThis.currentRoute())).toBe('sendtoken');
+  expect(await currentRoute(page)).toBe('sendtoken');
 
   world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'eth_sendRawTransaction' });
   world.faults.add({ kind: 'delay', rpc: 'eth_getTransactionReceipt' });

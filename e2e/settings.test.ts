@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { openRoute } from './support/app.ts';
+import { atRoute, openRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, restart, toast, typePasscode } from './support/wallet.ts';
+import { createWallet, field, restart, toast, typePasscode } from './support/wallet.ts';
 
 const expectTurned = (page: Page, id: string, on: boolean) => expect(field(page, id)).toBeChecked({ checked: on });
 

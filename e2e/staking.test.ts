@@ -1,10 +1,10 @@
 import type { Page } from '@playwright/test';
 import { passWeeks } from '../local/contracts/staking/control.ts';
 import { settings } from '../src/foundation/settings/settings.ts';
-import { openRoute } from './support/app.ts';
+import { atRoute, openRoute } from './support/app.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, inFront, toast } from './support/wallet.ts';
+import { createWallet, field, inFront, toast } from './support/wallet.ts';
 
 const coin = 10n ** 18n;
 

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
+import { atRoute, currentRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, inFront, toast, typePasscode } from './support/wallet.ts';
+import { createWallet, inFront, toast, typePasscode } from './support/wallet.ts';
 
 const create = (page: Page) => page.getByTestId("button_Let's Go");
 const referralCode = (page: Page) => page.getByTestId('input_field_referral_code');
@@ -23,7 +24,7 @@ test('somebody new is offered a first wallet, offline too', async ({ page }) => 
   await expect(toast(page)).toContainText('No internet connection detected');
   await create(page).click();
   await expect(page.getByText('Close', { exact: true })).toBeVisible();
-  expect(await page.evaluate(() => globalThis.currentRoute())).toBe('getstarted');
+  expect(await currentRoute(page)).toBe('getstarted');
 
   // The chains and their nodes come with the connection, without another start.
   const chains = page.waitForResponse(/supported\/chains/);

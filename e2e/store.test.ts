@@ -3,10 +3,10 @@ import type { Page } from '@playwright/test';
 import type { World } from '../local/world.ts';
 import { fromCoin } from '../src/foundation/format/units.ts';
 import type { FamilyAddresses } from '../src/foundation/types.ts';
-import { openRoute } from './support/app.ts';
+import { atRoute, openRoute } from './support/app.ts';
 import { storedTexts } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, toast, unlock } from './support/wallet.ts';
+import { createWallet, field, toast, unlock } from './support/wallet.ts';
 
 const reports = '/api/kova/store/payment/update';
 

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
+import { atRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
 import { storedWallets } from './support/stored.ts';
-import { atRoute, createWallet, field, inFront } from './support/wallet.ts';
+import { createWallet, field, inFront } from './support/wallet.ts';
 
 const usdt = '0xdac17f958d2ee523a2206206994597c13d831ec7';
 

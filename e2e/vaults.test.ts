@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
-import { openRoute } from './support/app.ts';
+import { atRoute, openRoute } from './support/app.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field, toast } from './support/wallet.ts';
+import { createWallet, field, toast } from './support/wallet.ts';
 
 const usdt = '0x55d398326f99059ff775485246999027b3197955';
 const coin = 10n ** 18n;

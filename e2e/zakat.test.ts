@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { madeUp } from '../local/backend/madeUp.ts';
-import { openRoute } from './support/app.ts';
+import { atRoute, openRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
-import { atRoute, createWallet, field } from './support/wallet.ts';
+import { createWallet, field } from './support/wallet.ts';
 
 const stableCoins = 'zakat_calculator_assets_3';
 

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
+import { atRoute } from './app.ts';
 import { expect } from './test.ts';
-import { atRoute, field, inFront } from './wallet.ts';
+import { field, inFront } from './wallet.ts';
 
 /** Somebody to pay, in each chain family. */
 export const friend = {

@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test';
+import { atRoute } from './app.ts';
 
 declare global {
   function lockApp(): void;
@@ -13,9 +14,6 @@ export const inFront = { visible: true };
 export const field = (page: Page, id: string | RegExp) => page.getByTestId(id).filter(inFront);
 
 export const toast = (page: Page) => page.getByTestId('toast');
-
-export const atRoute = (page: Page, name: string) =>
-  page.waitForFunction((route) => globalThis.currentRoute?.() === route, name);
 
 /** With a keyboard, as the boxes are ready for it by themselves. */
 export async function typePasscode(page: Page, heading: string, digits = passcode): Promise<void> {

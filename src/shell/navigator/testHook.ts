@@ -1,4 +1,5 @@
 import type { NavigationContainerRefWithCurrent } from 'expo-router/react-navigation';
+import { getCurrentRoute } from '#/foundation/currentRoute';
 import { ROOT } from '#/foundation/routes';
 import { removePasscode } from '#/foundation/services/usePasscode';
 import { setAuthToken } from '#/vault/useUserWalletAll';
@@ -27,7 +28,7 @@ export function install(ref: NavigationContainerRefWithCurrent<Record<string, ob
   Object.assign(globalThis, {
     openRoute,
     lockApp,
-    currentRoute: () => (closeGallery ? gallery : ref.getCurrentRoute()?.name),
+    currentRoute: () => (closeGallery ? gallery : getCurrentRoute()),
   });
   if (globalThis.location?.hash === `#${gallery}`) openRoute(gallery);
 }
