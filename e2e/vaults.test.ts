@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { atRoute, openRoute } from './support/app.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { createWallet, field, toast } from './support/wallet.ts';
+import { createWallet, field, followLater, toast } from './support/wallet.ts';
 
 const usdt = '0x55d398326f99059ff775485246999027b3197955';
 const coin = 10n ** 18n;
@@ -83,4 +83,30 @@ test('a deposit and a withdrawal whose answers are lost are on their way, and no
   await atRoute(page, 'ombrelo');
   expect(await transactions()).toBe(4);
   expect(await world.balance(56, address, usdt)).toBeGreaterThan(249n * coin);
+});
+
+test('everything of one wallet is not everything of the next one', async ({ page, world }) => {
+  await createWallet(page);
+  await expect(field(page, 'wallet_balance')).toContainText('$');
+  await field(page, 'add_wallet').click();
+  await field(page, 'arrow_button_Create').click();
+  await followLater(page);
+  await openRoute(page, 'ombrelo');
+  await field(page, 'vaults_open').click();
+  await field(page, 'vaults_button_1').click();
+  await field(page, 'vault_deposit').click();
+  await field(page, 'vault_max').click();
+  await expect(field(page, 'vault_amount')).toHaveValue('250');
+
+  const addresses = (await storedWallets(page)).map(({ addressEVM }) => addressEVM);
+  await world.mintErc20(56, usdt, addresses[0] ?? '', 7n * coin);
+  await openRoute(page, 'fendox');
+  await field(page, 'pool_wallet').click();
+  await field(page, 'wallet_0').click();
+  await field(page, 'back_button_pressed').click();
+  await atRoute(page, 'addquantity');
+  await expect(field(page, 'vault_amount')).toHaveValue('');
+  await expect(field(page, 'vault_continue')).toBeDisabled();
+  await field(page, 'vault_max').click();
+  await expect(field(page, 'vault_amount')).toHaveValue('257');
 });

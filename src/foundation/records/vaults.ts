@@ -59,6 +59,8 @@ export type AllVaults = Readonly<Record<string, Readonly<Record<string, VaultEnt
 
 /** The token of the deposit or withdrawal being prepared. */
 export interface VaultToken extends VaultTokenRecord {
+  /** The EVM address of the wallet that has it. */
+  owner: string;
   balanceWei: string;
   price: number;
 }

@@ -79,6 +79,7 @@ describe('the selected token', () => {
     ['gives way to one that the store takes', 'store', eth, usdt],
     ['is chosen when there is none', 'send', null, usdt],
     ['stays when its balance is still unknown', 'send', { ...gold, bal: '0' }, undefined],
+    ['stays when it was chosen among gold and silver', 'send', token('AUG', { isFromFendox: true }), undefined],
     ['stays when nothing else is allowed', 'screener', eth, undefined],
   ] as const)('%s (%s)', (_, tokenValidation, selectedToken, expected) => {
     const setSelectedToken = vi.fn<(token: UserToken) => void>();

@@ -103,7 +103,9 @@ export function selectedTokenValidation({
   const tokensList = [...userTokenListActive, ...userCommodityListActive].filter(allowed[tokenValidation]);
   const found = selectedToken && tokensList.find(({ id }) => id === selectedToken.id);
   if (!found) {
-    selectDefaultToken({ tokensList, setSelectedToken });
+    // Chosen among gold and silver, it is what the user sees, though the wallet's own list may lack it.
+    const isMetal = selectedToken?.isFromFendox && allowed[tokenValidation](selectedToken);
+    if (!isMetal) selectDefaultToken({ tokensList, setSelectedToken });
     return;
   }
   const bal = found.bal || '0';

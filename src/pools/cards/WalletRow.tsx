@@ -9,17 +9,17 @@ import { SmallButton } from '#/ui/atoms/SmallButton';
 import { Tap } from '#/ui/atoms/Tap';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainList } from '#/ui/lists/MainList';
-import { amountText, type HeldToken } from './amounts';
 
 interface WalletRowProps {
-  stable: HeldToken | undefined;
+  /** "USDT 350" */
+  balance: string;
   switchWallet: () => void;
   topUp: () => void;
   tutorialRegister?: (id: string, event: LayoutChangeEvent) => void;
 }
 
 /** Who pays, and what he can pay with. */
-export function WalletRow({ stable, switchWallet, topUp, tutorialRegister }: WalletRowProps) {
+export function WalletRow({ balance, switchWallet, topUp, tutorialRegister }: WalletRowProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const name = useAppSelector(({ userWallet }) => userWallet.walletDetail?.name);
@@ -33,7 +33,7 @@ export function WalletRow({ stable, switchWallet, topUp, tutorialRegister }: Wal
           <GenericText text={name} fontSize={16} fontWeight="800" numberOfLines={1} styles={{ flexShrink: 1 }} />
           <Icon image={ImageUri.arrowDownIcon} size={16} tintColor={colors.primaryText} />
         </View>
-        <GenericText text={figure(amountText(stable))} testId="pool_wallet_balance" />
+        <GenericText text={figure(balance)} testId="pool_wallet_balance" />
       </Tap>
       <SmallButton
         text={langText.Topup}

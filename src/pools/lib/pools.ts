@@ -76,8 +76,8 @@ export function stableOf(pools: readonly CommodityPool[]): UserToken | undefined
 }
 
 export interface Portfolio {
-  /** USD */
-  value: number;
+  /** USD; undefined until all balances are known. */
+  value: number | undefined;
   /** What the holdings of today were worth, oldest first. */
   chart: readonly number[];
 }
@@ -89,8 +89,9 @@ export function portfolioOf(groups: readonly CommodityPoolGroup[], commodities: 
     tokenPricePoints(token, pool.sellGraph).map((price) => price * grams(token)),
   );
   const [first = []] = series.filter((points) => points.length > 0);
+  const isKnown = metals.length > 0 && metals.every(({ token }) => token.bal !== undefined);
   return {
-    value: metals.reduce((sum, { pool, token }) => sum + priceOf(pool) * grams(token), 0),
+    value: isKnown ? metals.reduce((sum, { pool, token }) => sum + priceOf(pool) * grams(token), 0) : undefined,
     chart: first.map((_, at) => series.reduce((sum, points) => sum + (points[at] ?? 0), 0)),
   };
 }

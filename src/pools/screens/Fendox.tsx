@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
+import { unknown } from '#/foundation/format/worth';
 import type { CommodityPool } from '#/foundation/records/pools';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
@@ -17,6 +18,7 @@ import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useTutorial } from '#/ui/tours/useTutorial';
 import { useWalletBanner } from '#/wallet/useWalletBanner';
+import { amountText } from '../cards/amounts';
 import { PoolCard } from '../cards/PoolCard';
 import { WalletRow } from '../cards/WalletRow';
 import { useFendox } from '../data/useFendox';
@@ -70,13 +72,12 @@ export default function Fendox({ navigation }: ScreenProps) {
               valueUSD={value}
               chartPoints={chart.length > 0 ? chart : flat}
               smallText={fluent(`${langText.Total} ${langText.Portfolio} ${langText.Value}`)}
-              // What is not known yet is not 0.
-              curRate={allActivePools.length > 0 ? curRate : 0}
+              curRate={curRate}
               curSign={curSign}
             />
           </View>
           <WalletRow
-            stable={stable && { symbol: stable.symbol, balance: stable.bal }}
+            balance={stable ? amountText({ symbol: stable.symbol, balance: stable.bal }) : unknown}
             switchWallet={() => setRollupPopupOpen(!walletRollup)}
             topUp={() => topupModalVisibility(true)}
             tutorialRegister={tutorialRegister}

@@ -5,6 +5,7 @@ import { fendoxChainServerId, fendoxMinUSD } from '#/foundation/constants';
 import { ModalType } from '#/foundation/enums';
 import { numAdj } from '#/foundation/format/numbers';
 import { unknown } from '#/foundation/format/worth';
+import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { fluent } from '#/i18n/fluent';
@@ -36,6 +37,7 @@ export default function FendoxTrade({ navigation, route }: ScreenProps<{ side: '
   const { colors } = useTheme();
   const { langText } = useLang();
   const money = useMoney();
+  const { worth } = useCur();
   const { walletDetail: wallet } = useUserWallet();
   const { selectedPool: pool } = useFendox();
   const side = route.params?.side === 'sell' ? 'sell' : 'buy';
@@ -98,7 +100,7 @@ export default function FendoxTrade({ navigation, route }: ScreenProps<{ side: '
             ]}
           />
           <WalletRow
-            stable={stable}
+            balance={amountText(stable)}
             switchWallet={() => setRollupPopupOpen(!walletRollup)}
             topUp={() => topupModalVisibility(true)}
           />
@@ -146,7 +148,7 @@ export default function FendoxTrade({ navigation, route }: ScreenProps<{ side: '
                 t1: langText.network_fee,
                 t2: langText.Estimated,
                 t3: `ETH ${fee ? numAdj.c(fee) : unknown}`,
-                t4: `≈ ${fee ? money(Number(fee) * (feeToken?.price ?? 0)) : unknown}`,
+                t4: `≈ ${worth(fee && feeToken?.price ? Number(fee) * feeToken.price : undefined)}`,
               },
             ]}
           />

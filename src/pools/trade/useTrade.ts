@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useAlone } from '#/foundation/services/alone';
-import { showToast } from '#/foundation/toast';
+import { showToast, withdrawToasts } from '#/foundation/toast';
 import { authorise } from '#/vault/authorise';
 import { useUserTokensData } from '#/wallet/useUserTokensData';
 import { fetchPoolBalance } from '../data/pools';
@@ -23,6 +23,8 @@ export function useTrade() {
       try {
         const hash = await placeTrade(order);
         if (!hash) return;
+        // "Processing now" is over.
+        withdrawToasts();
         setTradeHash(hash);
         done();
         void getAssetsEnabled({ thisWalletDetail: order.wallet });

@@ -1,5 +1,5 @@
 import { useWindowDimensions, View } from 'react-native';
-import { worthText } from '#/foundation/format/worth';
+import { unknown, worthText } from '#/foundation/format/worth';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
 import { CoinPrice, type CoinPriceProps } from './CoinPrice';
@@ -9,7 +9,8 @@ import { priceChange } from './priceChange';
 
 export interface BalanceChartProps extends Pick<CoinPriceProps, 'tokenLogo' | 'chainLogo' | 'smallText'> {
   colors?: ThemeColors;
-  valueUSD: number;
+  /** Undefined: not known yet. */
+  valueUSD: number | undefined;
   /** USD, the oldest first. */
   chartPoints: readonly number[];
   /** 0: not known yet. */
@@ -27,7 +28,8 @@ export function BalanceChart(props: BalanceChartProps) {
   const { tokenLogo, chainLogo, valueUSD, smallText, chartPoints, curRate, curSign } = props;
   const colors = useColors(props.colors);
   const width = Math.min(widest, useWindowDimensions().width * 0.9);
-  const { text, isFall } = priceChange(valueUSD, chartPoints);
+  const isKnown = valueUSD !== undefined;
+  const { text, isFall } = priceChange(valueUSD ?? 0, chartPoints);
   const changeColor = isFall ? colors.redText : colors.greenText;
   const area = { ...graph, width: width + 2 * overlap };
   return (
@@ -49,8 +51,8 @@ export function BalanceChart(props: BalanceChartProps) {
         chainLogo={chainLogo}
         smallText={smallText}
         priceText={worthText(valueUSD, { sign: curSign, rate: curRate })}
-        changeText={text}
-        changeColor={changeColor}
+        changeText={isKnown ? text : unknown}
+        changeColor={isKnown ? changeColor : colors.primaryText}
         style={{ padding: 16 }}
       />
       {chartPoints.length > 1 && (

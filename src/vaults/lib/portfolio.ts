@@ -19,6 +19,12 @@ export function heldEntries(allVaults: AllVaults, shares: Shares): VaultEntry[] 
   return Object.keys(shares).flatMap((id) => entries.find(({ vault }) => vault.id === id) ?? []);
 }
 
+/** Whether the figures of every vault that the wallet has shares of are there. */
+export function areListed(allVaults: AllVaults, shares: Shares): boolean {
+  const listed = entriesOf(allVaults).map(({ vault }) => vault.id);
+  return Object.entries(shares).every(([id, units]) => listed.includes(id) || BigInt(units) === 0n);
+}
+
 /** What they are worth. A token without a price counts as a dollar, which it is. */
 export const valued = (
   entries: readonly VaultEntry[],

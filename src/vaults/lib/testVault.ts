@@ -29,4 +29,4 @@ export const entryWith = (trade: Partial<VaultEntry['trade']> = {}, more: Partia
   },
 });
 
-export const vaultToken: VaultToken = { ...usdt, balanceWei: '12345678900000000000', price: 1 };
+export const vaultToken: VaultToken = { ...usdt, owner: '0xowner', balanceWei: '12345678900000000000', price: 1 };

@@ -1,5 +1,6 @@
 import { ImageUri } from '#/assets/pictures';
 import { numAdj } from '#/foundation/format/numbers';
+import { unknown } from '#/foundation/format/worth';
 import type { VaultEntry } from '#/foundation/records/vaults';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
@@ -67,8 +68,8 @@ export default function OmbreloAllVaults({ navigation }: ScreenProps) {
               tintMainImg: colors.primaryText,
               t1: langText.total_locked,
               t2: langText.vaults_number,
-              t3: fiat(locked),
-              t4: String(vaultsCount),
+              t3: fiat(entries.length > 0 ? locked : undefined),
+              t4: entries.length > 0 ? String(vaultsCount) : unknown,
             },
             ...entries.map(rowOf),
           ]}

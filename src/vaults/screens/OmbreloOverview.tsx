@@ -1,5 +1,6 @@
 import { ImageUri } from '#/assets/pictures';
 import { numAdj, valueToPercent } from '#/foundation/format/numbers';
+import { unknown } from '#/foundation/format/worth';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { settings } from '#/foundation/settings/settings';
@@ -24,7 +25,7 @@ export default function OmbreloOverview({ navigation }: ScreenProps) {
   const { worth: fiat } = useCur();
   const { maintenanceBanner } = useModuleMaintenance('ombrelo');
   const { vaultsCount, setSelectedVault } = useOmbreloData();
-  const { loadingVaults, isKnown, held, hasVaults } = useOmbreloUpdate();
+  const { loadingVaults, isKnown, areRatesKnown, held, hasVaults } = useOmbreloUpdate();
   const close = () => Navigation.goToAppScreen(navigation);
   useBackControl({ navigation, customBackNav: close });
 
@@ -54,7 +55,10 @@ export default function OmbreloOverview({ navigation }: ScreenProps) {
       bannerContent={maintenanceBanner}
       content={
         <>
-          <InvestmentCard total={isKnown ? fiat(total) : '_'} averageROI={isKnown ? valueToPercent(averageROI) : '_'} />
+          <InvestmentCard
+            total={isKnown ? fiat(total) : unknown}
+            averageROI={areRatesKnown ? valueToPercent(averageROI) : unknown}
+          />
           <MainList
             testId="vaults_all"
             showSearch={false}
@@ -66,7 +70,7 @@ export default function OmbreloOverview({ navigation }: ScreenProps) {
                 tintMainImg: colors.primaryText,
                 t1: langText.vaults_list,
                 t2: langText.number_of_vaults,
-                t3: numAdj.c(vaultsCount),
+                t3: vaultsCount > 0 ? numAdj.c(vaultsCount) : unknown,
                 action: openVaults,
                 ...forward,
               },

@@ -3,9 +3,9 @@ import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { numAdj } from '#/foundation/format/numbers';
 import { filterDecimalInput } from '#/foundation/inputs';
+import type { VaultToken } from '#/foundation/records/vaults';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
-import { useAppSelector } from '#/foundation/store/hooks';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -19,6 +19,7 @@ import { tokenRow } from '../cards/tokenRow';
 import { availableOf, isAboveBalance, refusalOf, unitsOf, wholeBalance, type TypedAmount } from '../lib/amounts';
 import { useOmbreloData } from '../state/useOmbreloData';
 import type { ZapOrder } from '../zap/order';
+import { useVaultToken } from '../zap/useVaultToken';
 import type { VaultAction } from '../zap/vaultToken';
 
 const empty: TypedAmount = { text: '', isMax: false };
@@ -28,22 +29,20 @@ export default function OmbreloQty({ navigation, route }: ScreenProps<{ vaultAct
   const { colors } = useTheme();
   const { langText } = useLang();
   const { worth: fiat } = useCur();
-  const { selectedVault: entry, vaultToken } = useOmbreloData();
-  const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);
+  const { selectedVault: entry } = useOmbreloData();
   const { onBackPress } = useBackControl({ navigation });
-  const [amount, setAmount] = useState(empty);
 
   const vaultAction = route.params?.vaultAction ?? 'deposit';
-  // Opened by its name alone, the screen has nothing to show.
   const { trade } = entry;
-  const token = vaultToken.id && trade ? vaultToken : undefined;
+  const token = useVaultToken(vaultAction);
+  const { amount, setAmount } = useAmount(token);
   const refusal = token ? refusalOf(amount, token, langText) : undefined;
   const isAbove = token && isAboveBalance(amount, token);
   const proceed = () => {
-    if (!token || !trade || !owner) return;
+    if (!token || !trade) return;
     if (refusal) return showToast(refusal, 'long');
     const decimalAmount = unitsOf(amount, token);
-    const order: ZapOrder = { owner, entry, token, vaultAction, decimalAmount };
+    const order: ZapOrder = { entry, token, vaultAction, decimalAmount };
     Navigation.goToOmbreloActions(navigation, order, vaultAction);
   };
   return (
@@ -83,10 +82,20 @@ export default function OmbreloQty({ navigation, route }: ScreenProps<{ vaultAct
         main: {
           text: isAbove ? fluent(`${langText.Low} # ${langText.Balance}`, token?.symbol) : langText.Continue,
           testId: 'vault_continue',
-          disabled: !token || !owner || refusal !== undefined,
+          disabled: !token || refusal !== undefined,
           action: proceed,
         },
       }}
     />
   );
+}
+
+/** The amount belongs to one wallet: another one begins without. All of it is what the wallet has by now. */
+function useAmount(token: VaultToken | undefined) {
+  const [{ owner, typed }, setEntry] = useState({ owner: token?.owner, typed: empty });
+  const own = owner === token?.owner ? typed : empty;
+  return {
+    amount: own.isMax && token ? wholeBalance(token) : own,
+    setAmount: (amount: TypedAmount) => setEntry({ owner: token?.owner, typed: amount }),
+  };
 }

@@ -12,9 +12,14 @@ let completeSince = 0;
 
 const isFresh = (time = 0): boolean => time > Date.now() - timeAdj.oneHr;
 
-/** Chains that have nothing to say keep what was known of them. */
-function show(found: AllVaults): void {
-  const allVaults = { ...stateStore.getState().ombrelo.allVaults, ...found };
+/** Chains that have nothing to say keep what was known of them. So does each vault, while an answer is missing. */
+function show(found: AllVaults, isComplete = true): void {
+  const known = stateStore.getState().ombrelo.allVaults;
+  const renewed = Object.entries(found).map(([chainId, entries]) => [
+    chainId,
+    isComplete ? entries : { ...known[chainId], ...entries },
+  ]);
+  const allVaults: AllVaults = { ...known, ...Object.fromEntries(renewed) };
   stateStore.dispatch(setAllVaults(allVaults));
   stateStore.dispatch(setVaultsCount(entriesOf(allVaults).length));
 }
@@ -38,7 +43,7 @@ export async function refreshVaults(): Promise<boolean> {
   }
 
   const { data, isComplete } = await vaultsData(stateStore.getState().ombrelo.tokenPrices);
-  show(data);
+  show(data, isComplete);
   const { allVaults, vaultsCount } = stateStore.getState().ombrelo;
   if (!hasPrices || !isComplete || vaultsCount === 0) return false;
   completeSince = Date.now();

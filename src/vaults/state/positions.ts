@@ -23,6 +23,9 @@ export async function noteUse({ vault, trade }: VaultEntry, owner: string): Prom
   stateStore.dispatch(setUserVaults({ ...stateStore.getState().ombrelo.userVaults, ...shares }));
 }
 
+/** What each address was last seen to have in the vaults: it stays where an answer is missing. */
+const known = new Map<string, Shares>();
+
 /** What an address has in the vaults. */
 export async function loadPositions(owner: string): Promise<Found<Shares>> {
   if (!owner) return { data: {}, isComplete: true };
@@ -30,10 +33,10 @@ export async function loadPositions(owner: string): Promise<Found<Shares>> {
     sharesOfUsed(owner),
     ...vaultSources.map((source) => userVaults(source, owner)),
   ]);
-  return {
-    data: Object.assign({}, ...answers, fromChains),
-    isComplete: answers.every((answer) => answer !== undefined),
-  };
+  const isComplete = answers.every((answer) => answer !== undefined);
+  const data: Shares = Object.assign({}, isComplete ? undefined : known.get(owner), ...answers, fromChains);
+  known.set(owner, data);
+  return { data, isComplete };
 }
 
 async function sharesOfUsed(owner: string): Promise<Shares> {

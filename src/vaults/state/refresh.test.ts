@@ -42,6 +42,14 @@ test.each<[string, FaultTarget]>([
   expect(shown().vaultsCount).toBe(6);
 });
 
+test('a vault whose details are lost stays as it was known', async () => {
+  expect(await refreshVaults()).toBe(true);
+  vi.setSystemTime(Date.now() + timeAdj.oneHr + 1);
+  world.faults.add({ kind: 'drop', path: '/outside/vaults-legacy', field: 'vault', times: 1 });
+  expect(await refreshVaults()).toBe(false);
+  expect(bsc()).toHaveLength(3);
+});
+
 test('for an hour they serve as they are, in this run and in the next', async () => {
   const record = { time: Date.now(), allVaults: { 56: { [vault.id]: entryWith() } }, vaultsCount: 1 };
   await saveData('allVaults', record);

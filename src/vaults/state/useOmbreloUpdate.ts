@@ -1,12 +1,12 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { tokenPrices } from '#/foundation/api/endpoints';
 import { currentWallet, isStaging } from '#/foundation/appState';
 import { inTime } from '#/foundation/inTime';
 import { useLatest } from '#/foundation/services/latest';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { stateStore } from '#/foundation/store/stateStore';
-import { useFocused } from '#/ui/navigation/ScreenNavigation';
-import { heldEntries, valued, type Shares } from '../lib/portfolio';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
+import { areListed, heldEntries, valued, type Shares } from '../lib/portfolio';
 import { tokenOf } from '../lib/vaults';
 import { refreshVaults } from './metrics';
 import { loadPositions } from './positions';
@@ -17,27 +17,37 @@ interface Loaded {
   owner: string | undefined | null;
   /** All that this wallet has in the vaults is known. */
   isKnown: boolean;
+  /** What the vaults yield is known too. */
+  areRatesKnown: boolean;
   /** USD by symbol, as the maker's service has it. */
   prices: Readonly<Record<string, number>>;
 }
 
-const nothing: Loaded = { owner: null, isKnown: false, prices: {} };
+const nothing: Loaded = { owner: null, isKnown: false, areRatesKnown: false, prices: {} };
 const noShares: Shares = {};
 const ownAddress = () => currentWallet()?.addressEVM;
 
 /** Loads everything that the overview shows. `isComplete`: no answer is missing. */
 async function loadHoldings(owner: string | undefined) {
-  const [areVaultsKnown, { isComplete, data }] = await Promise.all([refreshVaults(), loadPositions(owner ?? '')]);
-  const symbols = heldEntries(stateStore.getState().ombrelo.allVaults, data).flatMap(
-    ({ vault }) => tokenOf(vault)?.symbol ?? [],
-  );
+  const [areVaultsKnown, { isComplete, data: shares }] = await Promise.all([
+    refreshVaults(),
+    loadPositions(owner ?? ''),
+  ]);
+  const { allVaults, tokenPrices: vaultPrices } = stateStore.getState().ombrelo;
+  const symbols = heldEntries(allVaults, shares).flatMap(({ vault }) => tokenOf(vault)?.symbol ?? []);
   const prices = symbols.length > 0 ? await inTime(tokenPrices(symbols, isStaging())) : undefined;
-  return { shares: data, prices: prices ?? {}, areVaultsKnown, isComplete };
+  return {
+    shares,
+    isComplete: isComplete && areVaultsKnown,
+    // What is missing may concern other vaults only.
+    isKnown: isComplete && (areVaultsKnown || areListed(allVaults, shares)),
+    areRatesKnown: areVaultsKnown || Object.keys(vaultPrices).length > 0,
+    prices: prices ?? {},
+  };
 }
 
 /** What the current wallet has in the vaults. It is loaded anew whenever the screen around comes to the front. */
 export function useOmbreloUpdate() {
-  const focused = useFocused();
   const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);
   const { allVaults, userVaults, setUserVaults } = useOmbreloData();
   const [loaded, setLoaded] = useState(nothing);
@@ -45,17 +55,14 @@ export function useOmbreloUpdate() {
   const shares = isOwn ? userVaults : noShares;
   const ask = useLatest();
 
-  const take = useEffectEvent(({ prices, ...found }: Awaited<ReturnType<typeof loadHoldings>>) => {
-    // Where an answer is missing, what this wallet had stays.
-    setUserVaults(found.isComplete ? found.shares : { ...shares, ...found.shares });
-    const wasKnown = isOwn && loaded.isKnown;
-    setLoaded({ owner, prices, isKnown: wasKnown || (found.isComplete && found.areVaultsKnown) });
-  });
-  useEffect(() => {
-    if (!focused) return;
+  useVisitAnswer(`${owner}`, async () => {
     const isWanted = ask(ownAddress);
-    void loadHoldings(owner).then((found) => isWanted() && take(found));
-  }, [focused, owner, ask]);
+    const { shares: found, isComplete, isKnown, ...more } = await loadHoldings(owner);
+    if (!isWanted()) return undefined;
+    setUserVaults(found);
+    setLoaded((former) => ({ ...more, owner, isKnown: isKnown || (former.owner === owner && former.isKnown) }));
+    return isComplete || undefined;
+  });
   // What one wallet has must not be there when the next one comes.
   useEffect(() => () => setUserVaults(noShares), [setUserVaults]);
 
@@ -63,11 +70,14 @@ export function useOmbreloUpdate() {
     () => valued(heldEntries(allVaults, shares), shares, loaded.prices),
     [allVaults, shares, loaded.prices],
   );
+  const isKnown = isOwn && loaded.isKnown;
   return {
     /** Until the first answers for this wallet. */
     loadingVaults: !isOwn,
-    isKnown: isOwn && loaded.isKnown,
+    isKnown,
+    areRatesKnown: isKnown && loaded.areRatesKnown,
     held,
-    hasVaults: Object.keys(shares).length > 0,
+    /** It may have some that are not known yet. */
+    hasVaults: Object.keys(shares).length > 0 || !isKnown,
   };
 }

@@ -11,7 +11,7 @@ export async function readAllowance(order: ZapOrder): Promise<string | undefined
     const { getWallet, toAddress, tokenABI } = await loadChains();
     const { contractSigned } = await getWallet(order.entry.trade.chainId);
     const token = contractSigned(takenToken(order), tokenABI);
-    return String(await token.read('allowance', [toAddress(order.owner), toAddress(zapperOf(order))]));
+    return String(await token.read('allowance', [toAddress(order.token.owner), toAddress(zapperOf(order))]));
   } catch (error) {
     console.debug('An allowance could not be read', error);
     return undefined;

@@ -4,8 +4,6 @@ import type { VaultAction } from './vaultToken';
 
 /** A deposit or a withdrawal, as it stood on the screen when the user went on to confirm it. */
 export interface ZapOrder {
-  /** The wallet's EVM address. */
-  owner: string;
   entry: VaultEntry;
   token: VaultToken;
   vaultAction: VaultAction;

@@ -51,7 +51,7 @@ export function useZap(order: ZapOrder | undefined, navigation: StackNavigation)
     if (!(await isGranted(own, wallet))) return;
     const sent = await zaps(own, wallet);
     if (!sent) return;
-    await noteUse(own.entry, own.owner);
+    await noteUse(own.entry, own.token.owner);
     void getAssetsEnabled({ thisWalletDetail: wallet });
     const { Deposit, Withdraw, Successful, funds_sent_note } = langText;
     if (sent.isConfirmed) showToast(fluent(`${own.vaultAction === 'deposit' ? Deposit : Withdraw} ${Successful}`));
@@ -62,7 +62,7 @@ export function useZap(order: ZapOrder | undefined, navigation: StackNavigation)
     alone(async () => {
       const wallet = currentWallet();
       // The amount was another wallet's.
-      if (!order || !wallet || !sameText(wallet.addressEVM, order.owner)) return openOverview();
+      if (!order || !wallet || !sameText(wallet.addressEVM, order.token.owner)) return openOverview();
       if (!isProved && !(await authorise())) return;
       setProved(true);
       setWorking(true);

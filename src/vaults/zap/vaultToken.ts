@@ -18,10 +18,11 @@ export async function vaultTokenFor(
   const { readTokenBalance } = await loadChains();
   const balanceOf = async (tokenAddress: string) =>
     String(await readTokenBalance({ chainId: trade.chainId, tokenAddress, walletAddress: owner }));
-  if (vaultAction === 'deposit') return { ...token, price, balanceWei: await balanceOf(token.id) };
+  if (vaultAction === 'deposit') return { ...token, owner, price, balanceWei: await balanceOf(token.id) };
   return {
     ...token,
     ...vault.strategy.lpToken1,
+    owner,
     decimals: vault.want.decimals,
     price: trade.lpTokenPrice,
     balanceWei: await balanceOf(vault.id),

@@ -1,9 +1,16 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent } from 'react';
+import { loadChains } from '#/chains/load';
+import { isStaging } from '#/foundation/appState';
+import { getChainId } from '#/foundation/config';
+import { toCoin } from '#/foundation/format/units';
 import { selectedTokenValidation, type TokenContext } from '#/foundation/rules/tokens';
+import { useLatest } from '#/foundation/services/latest';
 import { dispatcher } from '#/foundation/store/dispatcher';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { setSelectedUserToken } from '#/foundation/store/sections/userToken';
+import type { UserToken } from '#/foundation/types';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
+import { useOwnToken } from '../tokens/useOwnToken';
 
 const setSelectedToken = dispatcher(setSelectedUserToken);
 
@@ -18,4 +25,28 @@ export function useValidToken(tokenValidation: TokenContext | undefined): void {
     const lists = { userTokenListActive, userCommodityListActive };
     selectedTokenValidation({ tokenValidation, ...lists, selectedToken, setSelectedToken });
   }, [isWanted, tokenValidation, userTokenListActive, userCommodityListActive, selectedToken]);
+  useUnlistedMetal(isWanted ? selectedToken : null);
+}
+
+/** The wallet's own list can lack gold and silver. The chain knows what the wallet has of them. */
+function useUnlistedMetal(token: UserToken | null): void {
+  const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);
+  const isListed = useOwnToken(token) !== undefined;
+  const metal = token?.isFromFendox && !isListed ? token.address : undefined;
+  const ask = useLatest();
+  const show = useEffectEvent((bal: string) => token && bal !== token.bal && setSelectedToken({ ...token, bal }));
+  const read = useEffectEvent(async (walletAddress: string) => {
+    if (!token) return '0';
+    const { readTokenBalance } = await loadChains();
+    const chainId = getChainId(token.blockChain, isStaging());
+    return toCoin(await readTokenBalance({ chainId, tokenAddress: token.address, walletAddress }), token.decimals);
+  });
+  useEffect(() => {
+    if (!metal || !owner) return;
+    const isWanted = ask();
+    // Another wallet's balance must not stay.
+    void read(owner)
+      .catch(() => '0')
+      .then((bal) => isWanted() && show(bal));
+  }, [metal, owner, ask]);
 }

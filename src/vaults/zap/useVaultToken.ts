@@ -1,0 +1,28 @@
+import type { VaultToken } from '#/foundation/records/vaults';
+import { useAppSelector } from '#/foundation/store/hooks';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
+import { useOmbreloData } from '../state/useOmbreloData';
+import { vaultTokenFor, type VaultAction } from './vaultToken';
+
+/**
+ * What a deposit into the selected vault or a withdrawal from it is counted in, with what the current wallet has of it by
+ * now. Nothing until that is known.
+ */
+export function useVaultToken(vaultAction: VaultAction): VaultToken | undefined {
+  const { selectedVault: entry, vaultToken } = useOmbreloData();
+  const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);
+  const read = async (): Promise<VaultToken | undefined> => {
+    const { vault, trade } = entry;
+    if (!vault || !trade || !owner) return undefined;
+    try {
+      return await vaultTokenFor({ vault, trade }, vaultAction, { price: vaultToken.price ?? 0, owner });
+    } catch (error) {
+      console.debug('A balance could not be read', error);
+      return undefined;
+    }
+  };
+  const { answer } = useVisitAnswer(entry.vault && owner, read, { keepsFormer: true });
+  // The vault's own screen has just read it.
+  const isRead = (token: typeof vaultToken): token is VaultToken => token.owner !== undefined && token.owner === owner;
+  return answer ?? (isRead(vaultToken) ? vaultToken : undefined);
+}
