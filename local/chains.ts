@@ -2,6 +2,7 @@ import { findProgram } from '../scripts/browser.mjs';
 import type { Chain } from './chain.ts';
 import { startEvm } from './evm/chain.ts';
 import { isEvmChain } from './evm/genesis.ts';
+import { paced } from './evm/pace.ts';
 import type { Guard } from './guard.ts';
 import { withSavings } from './savings.ts';
 import type { SolanaChain } from './solana/chain.ts';
@@ -12,9 +13,18 @@ export interface Chains {
   solana(chainId: number): Promise<SolanaChain>;
 }
 
+interface ChainOptions {
+  readonly bitcoinInMemory: boolean;
+  /** EVM chains have blocks by the clock, not at once. */
+  readonly isPaced: boolean;
+}
+
 /** All chains, by the app's own ids. The heavy ones load their libraries when they start. */
-export function openChains(guard: Guard, bitcoinInMemory: boolean): Chains {
-  const evm = once((chainId) => withSavings(chainId, startEvm(chainId, guard)));
+export function openChains(guard: Guard, { bitcoinInMemory, isPaced }: ChainOptions): Chains {
+  const evm = once(async (chainId) => {
+    const chain = await withSavings(chainId, startEvm(chainId, guard));
+    return isPaced ? paced(chainId, chain) : chain;
+  });
   const solana = once(async (chainId) =>
     withSavings(chainId, (await import('./solana/chain.ts')).startSolana(chainId)),
   );

@@ -1,11 +1,9 @@
 // The local world from the command line: npm run world -- --port 8790
-import { parseArgs } from 'node:util';
+import { fromCommandLine } from './options.ts';
 import { startWorld } from './world.ts';
 
-const { values } = parseArgs({ options: { port: { type: 'string', default: '8790' } } });
-
 try {
-  const world = await startWorld({ port: Number(values.port) });
+  const world = await startWorld(fromCommandLine());
   console.log(`The local world is open: ${world.url} (local/README.md tells what answers there)`);
   const end = async () => {
     await world.close();

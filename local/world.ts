@@ -3,8 +3,10 @@ import { createClock } from './clock.ts';
 import { dappPage } from './dapps/dappPage.ts';
 import { miniApps } from './dapps/miniApp.ts';
 import { openVerification } from './dapps/verify.ts';
-import { openDoor, router, type Handler, type Routes } from './door.ts';
+import { openDoor, router, type Answer, type Handler, type Routes } from './door.ts';
+import { evmNodes, lateNews } from './faults/behind.ts';
 import { spoil, type Faults } from './faults/faults.ts';
+import { rough as roughen } from './faults/rough.ts';
 import { openGuard } from './guard.ts';
 import { openRelay } from './relay/relay.ts';
 import { solanaFees } from './solana/parties.ts';
@@ -24,6 +26,8 @@ export interface WorldOptions {
   bitcoin?: boolean | 'memory';
   /** False leaves the maker's backend out. */
   backend?: boolean;
+  /** A seed makes the world as unkind as the real one, always in the same way for the same seed. */
+  rough?: number;
 }
 
 /** Everything that the app talks to, as tests hold it. */
@@ -51,20 +55,22 @@ export interface World extends Surroundings {
 const PRODUCTION = [1, 56, 137, 43114, 250, 25, 42161, 10];
 
 export async function startWorld(options: WorldOptions = {}): Promise<World> {
-  const { port = 0, evm = PRODUCTION, solana = true, bitcoin = true, backend = true } = options;
-  const service = backend ? (await import('./backend/backend.ts')).backend : undefined;
+  const { port = 0, evm = PRODUCTION, solana = true, bitcoin = true, backend = true, rough } = options;
+  const isRough = rough !== undefined;
+  const openBackend = backend ? (await import('./backend/backend.ts')).backend : undefined;
 
   const routes: Routes = {};
   const route = router(routes, webApp());
-  const { faults, answer } = spoil(async (request) => {
+  const service: Answer = async (request) => {
     const { pathname, searchParams } = new URL(request.url);
     return route(request, pathname, searchParams);
-  });
+  };
+  const { faults, answer } = spoil(isRough ? roughen(service, rough) : service);
   const verification = openVerification();
   const relay = openRelay(verification.witness);
   const door = await openDoor(port, answer, relay.upgrade);
   const guard = openGuard();
-  const chains = openChains(guard, bitcoin === 'memory');
+  const chains = openChains(guard, { bitcoinInMemory: bitcoin === 'memory', isPaced: isRough });
   let closed = false;
 
   const give: Surroundings['give'] = async (chainId, address, units, token) =>
@@ -97,17 +103,18 @@ export async function startWorld(options: WorldOptions = {}): Promise<World> {
 
   const byId: Handler = async (request, path, query) =>
     (await chains.get(Number.parseInt(path.slice(1), 10))).answer(request, '/', query);
+  const explorers: Handler = async (request, path, query) => (await chains.get(0)).answer(request, path, query);
   Object.assign(routes, {
-    '/evm': byId,
-    '/solana': byId,
-    '/bitcoin': async (request, path, query) => (await chains.get(0)).answer(request, path, query),
+    '/evm': isRough ? evmNodes(byId) : byId,
+    '/solana': isRough ? lateNews(byId) : byId,
+    '/bitcoin': isRough ? lateNews(explorers) : explorers,
     '/outside': nothing,
     '/outside/walletconnect-verify': verification.answer,
     '/pages': nothing,
     '/pages/dapp': dappPage(world.url),
     '/pages/mini-app': miniApps,
     ...switchboard(world, chains, faults),
-    ...service?.(world),
+    ...openBackend?.(world),
   } satisfies Routes);
 
   // Nobody waits for these: whoever needs a chain does so when he asks it.

@@ -1,6 +1,7 @@
 import { createInterface } from 'node:readline';
 import { setTimeout as pause } from 'node:timers/promises';
 import { openGuard } from '../local/guard.ts';
+import { fromCommandLine } from '../local/options.ts';
 import { startWorld } from '../local/world.ts';
 import { expo } from './expo.ts';
 import { isFree } from './ports.ts';
@@ -17,7 +18,7 @@ for (const port of Object.values(ports)) {
   }
 }
 
-const world = await startWorld({ port: ports.world });
+const world = await startWorld({ ...fromCommandLine(), port: ports.world });
 const guard = openGuard();
 const env = {
   BROWSER: 'none',

@@ -1,0 +1,29 @@
+import type { Chain } from '../chain.ts';
+import { askNode } from '../jsonRpc.ts';
+
+/** Seconds from block to block. */
+const paceOf = (chainId: number): number => (chainId === 1 ? 12 : 3);
+
+/** Empty blocks would make the price fall to nothing. */
+const BASE_FEE = `0x${(10n ** 9n).toString(16)}`;
+
+/** Blocks come by the clock, in place of one at once for each payment. What the world gives away still has its own. */
+export async function paced(chainId: number, chain: Chain): Promise<Chain> {
+  let held = false;
+  const ask = async (body: string) =>
+    chain.answer(new Request('http://node', { method: 'POST', body }), '/', new URLSearchParams());
+  const mine = async () => {
+    await askNode(ask, [['anvil_setNextBlockBaseFeePerGas', BASE_FEE]]);
+    await chain.mine(1);
+  };
+  await chain.hold(true);
+  // It fails only when the node has ended, with the world.
+  setInterval(() => !held && void mine().catch(() => {}), paceOf(chainId) * 1000).unref();
+  return {
+    ...chain,
+    async hold(on) {
+      held = on;
+      if (!on) await mine();
+    },
+  };
+}

@@ -1,0 +1,14 @@
+import { parseArgs } from 'node:util';
+import type { WorldOptions } from './world.ts';
+
+/** What the command line says: --port 9000, --rough, --seed 7. Rejects what it doesn't know. */
+export function fromCommandLine(): Pick<WorldOptions, 'port' | 'rough'> {
+  const { port, rough, seed } = parseArgs({
+    options: {
+      port: { type: 'string', default: '8790' },
+      rough: { type: 'boolean', default: false },
+      seed: { type: 'string', default: '1' },
+    },
+  }).values;
+  return { port: Number(port), ...(rough && { rough: Number(seed) }) };
+}
