@@ -24,6 +24,28 @@ export function parsedJson(text: string | null | undefined): unknown {
   }
 }
 
+/** A list of numbers keeps its nulls, for there the place counts: `[time, price]`. */
+function withoutNulls(value: unknown): unknown {
+  if (Array.isArray(value)) {
+    const hasNumbers = value.some((item) => typeof item === 'number');
+    return (hasNumbers ? value : value.filter((item) => item !== null)).map(withoutNulls);
+  }
+  if (!isRecord(value)) return value;
+  const kept: Record<string, unknown> = {};
+  for (const name in value) if (value[name] !== null) kept[name] = withoutNulls(value[name]);
+  return kept;
+}
+
+/**
+ * `JSON.parse` for data from outside: it leaves out the nulls within. Servers write null for what they don't know, but a
+ * default such as `{ name = '' }` catches only what is missing.
+ */
+export function parseServed<Value>(text: string): Value;
+export function parseServed(text: string): unknown {
+  const value: unknown = JSON.parse(text);
+  return text.includes('null') ? withoutNulls(value) : value;
+}
+
 export const isJson = (text: string | null | undefined): boolean => parsedJson(text) !== undefined;
 
 /** Random hex digits that nobody can guess. */

@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { createListeners } from '#/foundation/listeners';
 import { setIsOnline } from '#/foundation/services/useIsOnline';
+import { notePhone } from '#/foundation/storage/online';
 import { onReachability, type Reachability } from '#/platform/reachability';
 
 type State = boolean | undefined;
@@ -18,6 +19,7 @@ export const watchNetwork = (): (() => void) =>
     const next = networkState(report);
     if (next === isConnected) return;
     isConnected = next;
+    notePhone(next);
     listeners.tell(next);
     if (next !== undefined) void setIsOnline(next);
   });

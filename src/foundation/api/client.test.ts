@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { toasts } from '../../../test/toasts';
-import { isOnline } from '../storage/online';
+import { isOnline, notePhone } from '../storage/online';
 import { getAPIData, zemraAPI, zemraAPIFetch } from './client';
 import { vexaGraphQL, zemraGraphQL } from './graphql';
 import { startTestServer } from './testServer';
@@ -40,7 +40,7 @@ test('records go as JSON text in a query, as they are in a body; the caller keep
 });
 
 const html = '<html>Bad gateway</html>';
-const refusal = { status: 400, message: 'No such wallet', data: null };
+const refusal = { status: 400, message: 'No such wallet' };
 const limited = { status: 429, message: 'Slow down', data: 'You are rate limited' };
 
 test.each([
@@ -79,6 +79,30 @@ test('raw answers come whole and in silence', async () => {
   expect(toasts).toEqual([]);
 });
 
+test.each([
+  ['records', { id: 1, name: null, chain: { icon: null } }, { id: 1, chain: {} }],
+  ['a list of records or texts', [null, { id: null }, 'a', null], [{}, 'a']],
+  [
+    'prices, where the place counts',
+    { graph: [[1, null], [null, 2], null] },
+    {
+      graph: [
+        [1, null],
+        [null, 2],
+      ],
+    },
+  ],
+  ['an answer that is empty without them', { token: null }, {}],
+  ['nothing at all', null, undefined],
+])('no nulls in %s', async (_name, data, expected) => {
+  server.give(data);
+  expect(await zemraAPIFetch({ url: '/x' })).toStrictEqual(expected);
+  expect(await zemraAPI({ url: '/x' })).toStrictEqual({ status: 200, ...(expected && { data: expected }) });
+  expect(await zemraGraphQL({ query: '{ a }' })).toStrictEqual({ data: expected });
+  const url = `${process.env.EXPO_PUBLIC_WORLD}/x`;
+  expect(await getAPIData({ url, typeJSON: false })).toBe(JSON.stringify({ status: 200, data }));
+});
+
 test('GraphQL: errors win over data, and the app has a key of its own', async () => {
   server.answer(() => ({ body: { data: { a: 1 }, errors: [{ message: 'no' }] } }));
   expect(await zemraGraphQL({ query: '{ a }', isStaging: true })).toEqual({ errors: [{ message: 'no' }] });
@@ -95,13 +119,26 @@ test('GraphQL: errors win over data, and the app has a key of its own', async ()
 const onlineBecomes = (expected: boolean) =>
   vi.waitFor(async () => expect((await isOnline()).isOnline).toBe(expected), { timeout: 20_000 });
 
-test('a request that nobody answers ends when patience does', async () => {
+test('a request that nobody answers ends, which says nothing of the connection', async () => {
+  server.give('ok');
+  await zemraAPIFetch({ url: '/x' });
+  await onlineBecomes(true);
   const never = new Promise(() => {});
   server.answer(() => ({ after: never }));
-  expect(await zemraAPI({ url: '/slow', patienceMs: 20 })).toBeUndefined();
-  expect(await zemraAPIFetch({ url: '/slow', patienceMs: 20 })).toBeUndefined();
-  server.give('here again');
-  expect(await zemraAPIFetch({ url: '/quick', patienceMs: 60_000 })).toBe('here again');
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const endless = vi.fn<() => void>();
+  void zemraAPIFetch({ url: '/slow', patienceMs: Infinity }).then(endless);
+  const requests = Promise.all([
+    zemraAPI({ url: '/slow' }),
+    zemraAPIFetch({ url: '/slow' }),
+    getAPIData({ url: `${process.env.EXPO_PUBLIC_WORLD}/slow` }),
+    zemraAPI({ url: '/slow', patienceMs: 20 }),
+  ]);
+  await vi.advanceTimersByTimeAsync(30_000);
+  vi.useRealTimers();
+  expect(await requests).toEqual([undefined, undefined, undefined, undefined]);
+  expect(endless).not.toHaveBeenCalled();
+  expect((await isOnline()).isOnline).toBe(true);
 });
 
 test('a dead network gives nothing, throws nothing, and is noted until the next answer', async () => {
@@ -110,7 +147,10 @@ test('a dead network gives nothing, throws nothing, and is noted until the next 
   await onlineBecomes(true);
   const world = process.env.EXPO_PUBLIC_WORLD;
   process.env.EXPO_PUBLIC_WORLD = 'http://127.0.0.1:1';
+  notePhone(true);
   expect(await zemraAPIFetch({ url: '/x', raw: true })).toBeUndefined();
+  expect((await isOnline()).isOnline, 'one alone, while the phone says that it is online').toBe(true);
+  expect(await zemraAPIFetch({ url: '/x' })).toBeUndefined();
   expect((await isOnline()).isOnline).toBe(false);
   expect(await zemraAPI({ url: '/x' })).toBeUndefined();
   expect(await zemraGraphQL({ query: '{ a }' })).toEqual({});

@@ -1,10 +1,11 @@
 /**
  * The maker's REST API, and plain requests to any address. No request throws: a failure is an answer without content.
- * Nothing is repeated, nor cut off by time unless asked for: a caller that can't wait races it against his own clock.
+ * Every request ends: after 30 s without an answer it has failed. Nothing is repeated. JSON answers come without nulls.
  */
+import { parseServed } from '../data';
 import { splitAuthToken } from '../rules/authToken';
 import { settings } from '../settings/settings';
-import { setIsOnline } from '../storage/online';
+import { noteRequest } from '../storage/online';
 import { showToast } from '../toast';
 
 /** The body of every answer of the REST API. */
@@ -30,7 +31,7 @@ export interface ApiRequest {
   params?: object;
   method?: 'GET' | 'POST' | 'PUT' | 'DELETE';
   isStaging?: boolean;
-  /** Ends the request when it is not answered by then (ms). For those that others wait behind. */
+  /** Ends the request when it is not answered by then (ms). `Infinity`: never. */
   patienceMs?: number;
 }
 
@@ -75,10 +76,11 @@ export async function zemraAPIFetch<Data>({ raw, ...request }: ApiRequest & { ra
     answer = await send(request);
   } catch (error) {
     logFailure(request, error);
-    await setIsOnline(false);
+    // A request that was cut off here says nothing of the connection.
+    if (!(error instanceof Error && error.name === 'AbortError')) await noteRequest(false);
     return undefined;
   }
-  void setIsOnline(true);
+  void noteRequest(true);
   try {
     const envelope = parseRecord<ApiEnvelope<Data>>(answer.text);
     if (!envelope) throw new Error(`No JSON, HTTP status ${answer.status}`);
@@ -99,19 +101,24 @@ interface Answer {
   text: string;
 }
 
-async function send(request: ApiRequest): Promise<Answer> {
-  const { url, authToken, params, method = 'GET', isStaging, patienceMs } = request;
+function send({ url, authToken, params, method = 'GET', isStaging, patienceMs }: ApiRequest): Promise<Answer> {
   const { authTokenReady, isStagingReady } = splitAuthToken({ authToken, isStaging });
   const isGet = method === 'GET';
+  const address = settings(isStagingReady).BASE_URL + url + (isGet ? queryText(params) : '');
+  const request = {
+    method,
+    headers: { 'Content-Type': 'application/json', ...(authTokenReady && { Authorization: authTokenReady }) },
+    body: isGet ? undefined : JSON.stringify(params),
+  };
+  return ask(address, request, patienceMs);
+}
+
+/** The phone's own `fetch` can wait for ever. */
+async function ask(address: string, request: RequestInit, patienceMs = 30_000): Promise<Answer> {
   const end = new AbortController();
-  const timer = patienceMs && setTimeout(() => end.abort(), patienceMs);
+  const timer = patienceMs < Infinity ? setTimeout(() => end.abort(), patienceMs) : undefined;
   try {
-    const answer = await fetch(settings(isStagingReady).BASE_URL + url + (isGet ? queryText(params) : ''), {
-      method,
-      headers: { 'Content-Type': 'application/json', ...(authTokenReady && { Authorization: authTokenReady }) },
-      body: isGet ? undefined : JSON.stringify(params),
-      signal: end.signal,
-    });
+    const answer = await fetch(address, { ...request, signal: end.signal });
     return { status: answer.status, ok: answer.ok, text: await answer.text() };
   } finally {
     clearTimeout(timer);
@@ -130,7 +137,7 @@ function queryText(params: object = {}): string {
 
 function parseRecord<Fields extends object>(text: string): Fields | undefined {
   try {
-    const value = JSON.parse(text);
+    const value = parseServed<Fields | null>(text);
     return typeof value === 'object' && value !== null ? value : undefined;
   } catch {
     return undefined;
@@ -160,13 +167,13 @@ export async function getAPIData(request: JsonRequest | TextRequest): Promise<un
   const isText = request.typeJSON === false;
   try {
     const body = isText ? request.body : JSON.stringify(request.body);
-    const answer = await fetch(url, {
+    const { text } = await ask(url, {
       method: body ? 'POST' : 'GET',
       headers: { ...(body && !isText && { 'content-type': 'application/json' }), ...headers },
       body,
       mode: noCORS ? 'no-cors' : undefined,
     });
-    return await (isText ? answer.text() : answer.json());
+    return isText ? text : (parseServed(text) ?? undefined);
   } catch (error) {
     // Some services take their key in the path.
     console.debug('Request failed', url.split('/')[2], error);

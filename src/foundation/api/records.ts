@@ -1,10 +1,10 @@
 /**
- * Tokens and collectors' pieces out of an answer, or as an earlier run stored them. Anybody can make one, with an odd name
- * or none, and send it to anybody: a single one must not keep its owner from all the others. Whatever their type says,
- * fields may be missing here, and are there afterwards.
+ * Records out of an answer, or as an earlier run stored them. Whatever their type says, fields may be missing here, or be a
+ * number in place of a text; afterwards they are as the type says. Anybody can make a token or a collector's piece, with an
+ * odd name or none, and send it to anybody: a single one must not keep its owner from all the others.
  */
 import { isRecord } from '../data';
-import type { AllUserTokens, NftItem, UserToken } from '../types';
+import type { AllUserTokens, HistoryItem, NftItem, ServerSettings, UserToken } from '../types';
 
 type List<Item> = readonly Item[] | null | undefined;
 
@@ -47,3 +47,29 @@ export const readPieces = (pieces: List<NftItem>): NftItem[] =>
       blockChain: piece.tokenMetadata?.blockChain ?? unknownChain,
     },
   }));
+
+/** A payment of a wallet's history. */
+export const readPayment = (payment: HistoryItem): HistoryItem => ({
+  ...payment,
+  txHash: text(payment.txHash),
+  fromAddr: text(payment.fromAddr),
+  toAddr: text(payment.toAddr),
+  symbol: text(payment.symbol).toUpperCase(),
+  tokenAddress: text(payment.tokenAddress),
+  type: text(payment.type),
+});
+
+export const readHistory = (history: List<HistoryItem>): HistoryItem[] => records(history).map(readPayment);
+
+export const readSettings = (served: ServerSettings): ServerSettings => {
+  const { androidVersion, zakatCalc, screeningConfig } = served;
+  return {
+    ...served,
+    androidVersion: text(androidVersion),
+    zakatCalc: zakatCalc && {
+      zakatOrgs: records(zakatCalc.zakatOrgs),
+      feeReceiverWallets: zakatCalc.feeReceiverWallets ?? {},
+    },
+    screeningConfig: screeningConfig && { walletAddresses: records(screeningConfig.walletAddresses) },
+  };
+};

@@ -50,6 +50,16 @@ test('the stored settings serve while the backend is slow, and when it has none'
   expect(stateStore.getState().isonline.isOnlineObj.isOnline).toBe(false);
 });
 
+test('a version that is written as a number locks nobody out, fresh or stored', async () => {
+  for (const zemraInfo of [{ androidVersion: 2, screeningConfig: {} }, undefined]) {
+    server.give({ zemraInfo });
+    stateStore.dispatch(setServerSettingRedux({}));
+    await updateAppSettings();
+    expect(held().serverSettings).toMatchObject({ androidVersion: '2', screeningConfig: { walletAddresses: [] } });
+    expect(checkAppVersion(held().serverSettings).update).toBe(true);
+  }
+});
+
 const real = await vi.importActual<typeof import('#/platform/store')>('#/platform/store');
 
 /** The next reads of the local settings fail. */

@@ -1,7 +1,9 @@
 import { getAppSetting } from '../api/endpoints';
+import { readSettings } from '../api/records';
 import { getAppVersion } from '../phone';
 import { settings } from '../settings/settings';
 import { asTexts, loadData, saveData, saveTexts } from '../storage/cache';
+import { isPhoneOnline } from '../storage/online';
 import type { StoredKey } from '../storage/stored';
 import { useAppSelector } from '../store/hooks';
 import { setLocalSettingRedux, setServerSettingRedux } from '../store/sections/setting';
@@ -42,7 +44,7 @@ async function restoreSettings(): Promise<void> {
   ]);
   const former = isFilled(old?.server) ? old : undefined;
   const appServerSetting = server ?? former?.server;
-  if (appServerSetting) stateStore.dispatch(setServerSettingRedux(appServerSetting));
+  if (appServerSetting) stateStore.dispatch(setServerSettingRedux(readSettings(appServerSetting)));
   const appLocalSetting = { ...(local ?? former?.local), initiated: true };
   await setLocalSettings(appLocalSetting, false);
   if (former) await saveTexts(asTexts({ appLocalSetting, appServerSetting, appSetting: undefined }));
@@ -58,10 +60,10 @@ export async function updateAppSettings(): Promise<void> {
   const fresh = await getAppSetting(await stagingCheck());
   await restored;
   if (isFilled(fresh) && !isEnvironmentSwitched()) {
-    stateStore.dispatch(setServerSettingRedux(fresh));
+    stateStore.dispatch(setServerSettingRedux(readSettings(fresh)));
     void saveData('appServerSetting', fresh);
   }
-  await setIsOnline(isFilled(fresh));
+  if (isFilled(fresh) || !isPhoneOnline()) await setIsOnline(isFilled(fresh));
 }
 
 /** Whether the published version is newer than this one. */

@@ -5,7 +5,7 @@
 import { clearTexts, readText, storedKeys, writeTexts } from '#/platform/store';
 import type { StorageKey } from '../constants';
 import { hexString } from '../crypto/cipher';
-import { delayCode } from '../data';
+import { delayCode, parseServed } from '../data';
 import { inTurn } from '../inTurn';
 import type { StoredKey, StoredValues } from './stored';
 
@@ -26,12 +26,15 @@ export async function loadTexts(place: string): Promise<Map<string, string>> {
   return new Map(names.map((name, at) => [name.slice(place.length), texts[at] ?? '']));
 }
 
+/** These are the phone's own records. Most others are what a server said, and earlier versions kept its nulls. */
+const isWalletList = (key: StoredKey): boolean => key === 'allWallets' || key === 'alWallets';
+
 /** The value stored under a key; undefined when there is none. Rejects when it can't be read. */
 export async function loadData<Key extends StoredKey>(key: Key): Promise<StoredValues[Key] | undefined> {
   const text = await loadText(key);
   if (text === undefined) return undefined;
   try {
-    return JSON.parse(text);
+    return isWalletList(key) ? JSON.parse(text) : parseServed(text);
   } catch {
     // The parser's own message quotes the text, which can hold a secret.
     throw new Error('The stored text is damaged');

@@ -15,6 +15,20 @@ export function setIsOnline(isOnline: boolean): Promise<boolean> {
   return saveData('isOnline', noted);
 }
 
+let phoneSays: boolean | undefined;
+
+/** What the phone itself says of its connection; undefined while it can't tell. */
+export const notePhone = (isConnected: boolean | undefined): void => void (phoneSays = isConnected);
+export const isPhoneOnline = (): boolean => phoneSays === true;
+
+let lostInARow = 0;
+
+/** Whether a request got through. While the phone says that it is online, a single one that got lost means nothing. */
+export async function noteRequest(gotThrough: boolean): Promise<void> {
+  lostInARow = gotThrough ? 0 : lostInARow + 1;
+  if (gotThrough || lostInARow > 1 || !isPhoneOnline()) await setIsOnline(gotThrough);
+}
+
 export async function isOnline(): Promise<IsOnlineObj> {
   const stored = await readData('isOnline');
   return stored?.time ? stored : { isOnline: false, time: 0 };

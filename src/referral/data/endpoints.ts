@@ -62,7 +62,10 @@ export const getReferralEarningHistory = ({
     },
   });
 
-/** Asks for the earnings to be paid to an EVM address. True once the backend has agreed. */
+/**
+ * Asks for the earnings to be paid to an EVM address. True once the backend has agreed. It waits as long as that takes: cut
+ * off, it would be asked for twice.
+ */
 export async function requestReferralEarningWithdrawal({
   evm,
   ...caller
@@ -70,6 +73,7 @@ export async function requestReferralEarningWithdrawal({
   if (!evm) return false;
   const envelope = await zemraAPIFetch({
     url: '/revenue/earning/withdrawal/request',
+    patienceMs: Infinity,
     method: 'POST',
     ...caller,
     raw: true,

@@ -34,7 +34,6 @@ export function useReferralEarningHistory({
 
   const { dataArray, dataLoading, dataRefresh } = usePagination<ReferralEarning>({
     pageSize,
-    asksAgain: true,
     resetAllParameters: [authToken, isStaging, token?.id, fromDate, toDate],
     getDataArray: async ({ pageNumber }) => {
       const page = await getReferralEarningHistory({

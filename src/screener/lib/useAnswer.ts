@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useLatest } from '#/foundation/services/latest';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
-
-const pauseMs = 5000;
+import { useAskAgain } from '#/ui/navigation/useAskAgain';
 
 interface Options {
   /** How long a question has to stand before it is asked (ms). */
@@ -22,31 +21,33 @@ export function useAnswer<Answer>(
   const focused = useFocused();
   const latest = useLatest();
   const [given, give] = useState<{ question: string; answer: Answer }>();
-  const [failed, fail] = useState<{ question: string; times: number }>();
+  const [failed, fail] = useState<string>();
   const isAnswered = question === undefined || given?.question === question;
-  const times = failed && failed.question === question ? failed.times : 0;
+  const hasFailed = !isAnswered && failed === question;
 
-  const load = useEffectEvent(async () => {
+  const load = async (): Promise<void> => {
     if (question === undefined) return;
     const isWanted = latest();
     const answer = await ask();
     if (!isWanted()) return;
-    if (answer === undefined) fail({ question, times: times + 1 });
+    if (answer === undefined) fail(question);
     else give({ question, answer });
-  });
+  };
+  const begin = useEffectEvent(() => void load());
   // What is on its way belongs to a former question from now on.
   useEffect(() => void latest(), [latest, question]);
   useEffect(() => {
-    if (!focused || isAnswered) return undefined;
-    const timer = setTimeout(() => void load(), times ? pauseMs : settleMs);
+    if (!focused || isAnswered || hasFailed) return undefined;
+    const timer = setTimeout(() => begin(), settleMs);
     return () => clearTimeout(timer);
-  }, [focused, isAnswered, question, times, settleMs]);
+  }, [focused, isAnswered, hasFailed, question, settleMs]);
+  useAskAgain(hasFailed, load);
 
   return {
     answer: given?.answer,
     /** The answer is one to the question as it stands. */
     isCurrent: isAnswered && given !== undefined,
     /** The first attempt is under way. */
-    isLoading: !isAnswered && times === 0,
+    isLoading: !isAnswered && !hasFailed,
   };
 }

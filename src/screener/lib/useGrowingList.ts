@@ -18,7 +18,6 @@ interface GrowingList<Item> {
 export function useGrowingList<Item>({ pageSize, search, start, load }: GrowingList<Item>) {
   const { dataArray, dataLoading, dataFailed, dataRefresh, dataReload } = usePagination<Item>({
     pageSize,
-    asksAgain: true,
     resetAllParameters: search,
     getDataArray: async ({ pageNumber }) => {
       const page = await load(pageNumber);

@@ -15,13 +15,12 @@ beforeEach(() => {
 });
 
 /** A list of two rows a page, each page asked for as "filter tab page". */
-const renderList = (asksAgain = false) =>
+const renderList = () =>
   renderHook(
     ({ filter, selected }: { filter: string; selected: string }) =>
       usePagination<string>({
         pageSize: 2,
         selected,
-        asksAgain,
         resetAllParameters: [filter],
         getDataArray: ({ pageNumber }) =>
           new Promise((resolve, reject) => {
@@ -69,7 +68,7 @@ test('a page that failed is asked for again, and what was there stays', async ()
 
 test('a list that asks again by itself, and one that is loaded anew', async () => {
   vi.useFakeTimers();
-  const { result } = renderList(true);
+  const { result } = renderList();
   await answer(undefined);
   expect(result.current).toMatchObject({ dataFailed: true, dataLoading: false });
   await act(() => vi.advanceTimersByTimeAsync(5000));

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState, useSyncExternalStore } from 'react';
 import { createPagedLists, type LoadPage } from '#/foundation/pagedLists';
 import { useFocused } from '../navigation/ScreenNavigation';
+import { useAskAgain } from '../navigation/useAskAgain';
 
 export interface PaginationOptions<Item> {
   getDataArray: LoadPage<Item>;
@@ -9,11 +10,7 @@ export interface PaginationOptions<Item> {
   resetAllParameters?: readonly unknown[];
   /** The chosen tab; each keeps its own pages. */
   selected?: string;
-  /** A page that failed is asked for again by itself, as long as the screen is in front. */
-  asksAgain?: boolean;
 }
-
-const pauseMs = 5000;
 
 /** Counts how often the values have changed. */
 function useVersion(values: readonly unknown[]): number {
@@ -25,13 +22,15 @@ function useVersion(values: readonly unknown[]): number {
   return version;
 }
 
-/** A server's list that grows page by page while the user scrolls. The first page comes by itself. */
+/**
+ * A server's list that grows page by page while the user scrolls. The first page comes by itself. One that failed is asked
+ * for again, as long as the screen is in front.
+ */
 export function usePagination<Item>({
   getDataArray,
   pageSize = 15,
   resetAllParameters = [],
   selected = 'default',
-  asksAgain = false,
 }: PaginationOptions<Item>) {
   const [lists] = useState(() => createPagedLists<Item>());
   const name = `${useVersion(resetAllParameters)} ${selected}`;
@@ -44,18 +43,13 @@ export function usePagination<Item>({
     if (focused && !lists.read(name)?.items) begin();
   }, [focused, lists, name]);
   const hasFailed = list?.failedPage !== undefined;
-  const isWaiting = asksAgain && focused && hasFailed && !list?.isLoading;
-  const askAgain = useEffectEvent(() => void lists.askAgain(name, pageSize, getDataArray));
-  useEffect(() => {
-    if (!isWaiting) return undefined;
-    const timer = setTimeout(() => askAgain(), pauseMs);
-    return () => clearTimeout(timer);
-  }, [isWaiting, name]);
+  useAskAgain(hasFailed, () => lists.askAgain(name, pageSize, getDataArray));
 
   return {
     /** All pages of the tab that are there; undefined until the first one is. */
     dataArray: list?.items,
-    dataLoading: list?.isLoading ?? true,
+    /** A page is on its way; attempts after a failure don't show. */
+    dataLoading: !hasFailed && (list?.isLoading ?? true),
     /** Asks for the next page, unless one is on its way or the list has ended. One that failed is asked for again. */
     dataRefresh,
     /** Loads the first page anew. */

@@ -14,7 +14,7 @@ test.each([
     ({ question }: { question?: string }) => useVisitAnswer(question, request, { keepsFormer }),
     { initialProps: {} },
   );
-  await act(() => vi.runAllTimersAsync());
+  await act(() => vi.advanceTimersByTimeAsync(10_000));
   expect(request).not.toHaveBeenCalled();
   rerender({ question: 'a' });
   await act(() => vi.runAllTimersAsync());

@@ -3,9 +3,6 @@ import { zemraAPIFetch } from '#/foundation/api/client';
 import type { AuthToken, Caller } from '#/foundation/api/request';
 import type { AddressEntry, AddressesObj, RegDeviceDetail } from '#/foundation/types';
 
-/** The user stands before a locked screen until these are answered, and what he does next waits for its turn. */
-const patienceMs = 30_000;
-
 export interface RegisteredWallets {
   userWalletId: readonly { id: number; masterPubKey: string }[];
 }
@@ -26,7 +23,6 @@ export interface DeviceRegistration {
 export const userRegBulkStart = ({ params, isStaging }: { params: DeviceRegistration; isStaging?: boolean }) =>
   zemraAPIFetch<{ user?: RegisteredWallets & { userDeviceId: RegDeviceDetail } }>({
     url: '/user/bulk/register',
-    patienceMs,
     method: 'POST',
     isStaging,
     raw: true,
@@ -37,7 +33,6 @@ export const userRegBulkStart = ({ params, isStaging }: { params: DeviceRegistra
 export const userRegBulk = ({ usersWalletsInfo, ...caller }: Caller & { usersWalletsInfo: readonly AddressesObj[] }) =>
   zemraAPIFetch<{ user?: RegisteredWallets }>({
     url: '/user/bulk/register/wallet',
-    patienceMs,
     method: 'POST',
     ...caller,
     params: { usersWalletsInfo },
@@ -53,7 +48,6 @@ export const removeWallet = ({
 }) =>
   zemraAPIFetch({
     url: '/user/logout',
-    patienceMs,
     method: 'POST',
     authToken,
     raw: true,

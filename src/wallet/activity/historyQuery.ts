@@ -1,5 +1,6 @@
 import { getTransactionHistory } from '#/foundation/api/endpoints';
 import { zemraAPIFetch } from '#/foundation/api/client';
+import { readHistory } from '#/foundation/api/records';
 import { formatDate } from '#/foundation/display';
 import { CoinType } from '#/foundation/enums';
 import { timeAdj } from '#/foundation/format/time';
@@ -53,12 +54,6 @@ export function passes(
   return !fromDate || !toDate || (day >= fromDate && day <= toDate);
 }
 
-/** A record as the screens take it: others' tokens can have any name, or none. */
-export const readRecord = (record: HistoryItem): HistoryItem => ({
-  ...record,
-  symbol: String(record.symbol ?? '').toUpperCase(),
-});
-
 /** One page, newest first. Nothing when it could not be loaded. */
 export async function loadHistory(
   query: HistoryQuery,
@@ -66,7 +61,7 @@ export async function loadHistory(
 ): Promise<readonly HistoryItem[] | undefined> {
   if (!authToken) return undefined;
   const data = await getTransactionHistory(historyParams(query), authToken);
-  return data && (data.history ?? []).map(readRecord);
+  return data && readHistory(data.history);
 }
 
 /**
@@ -94,5 +89,5 @@ export async function loadAgain(
     raw: true,
     params: historyParams(query),
   });
-  return reply?.data?.history?.find((listed) => isSamePayment(listed, record));
+  return readHistory(reply?.data?.history).find((listed) => isSamePayment(listed, record));
 }

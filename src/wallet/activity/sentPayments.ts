@@ -5,10 +5,10 @@
  */
 import { useMemo } from 'react';
 import { hashOf, useKeptTxs } from '#/chains/kept';
+import { readPayment } from '#/foundation/api/records';
 import { CoinType } from '#/foundation/enums';
 import { sameText } from '#/foundation/rules/wallets';
 import type { HistoryItem, KeptTx } from '#/foundation/types';
-import { readRecord } from './historyQuery';
 import { isPending, isSamePayment } from './records';
 
 const statuses = { open: 'PENDING', confirmed: 'CONFIRMED', failed: 'FAILED' } as const;
@@ -16,7 +16,7 @@ const statuses = { open: 'PENDING', confirmed: 'CONFIRMED', failed: 'FAILED' } a
 /** Its payments as the history has them. A dApp's transaction has none. */
 export const rowsOf = (tx: KeptTx): HistoryItem[] =>
   (tx.purpose.payments ?? []).map(({ row }) =>
-    readRecord({
+    readPayment({
       ...row,
       txHash: hashOf(tx),
       status: statuses[tx.state],

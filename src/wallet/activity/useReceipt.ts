@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { readPayment } from '#/foundation/api/records';
 import { getChainId, getTransactionVisitedUrl } from '#/foundation/config';
 import { numAdj } from '#/foundation/format/numbers';
 import { sameText } from '#/foundation/rules/wallets';
@@ -13,7 +14,6 @@ import type { ContactEntry, HistoryItem } from '#/foundation/types';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
-import { readRecord } from './historyQuery';
 import { feeText, type ReceiptView } from './receipt';
 import { useOwnAddresses } from './useOwnAddresses';
 import { useReceiptTokens } from './useReceiptTokens';
@@ -22,7 +22,7 @@ import { useSwapStatus } from './useSwapStatus';
 
 /** The record as it was opened, and as it becomes while one looks at it. */
 function useRecord(opened: HistoryItem): HistoryItem {
-  const record = useMemo(() => readRecord(opened), [opened]);
+  const record = useMemo(() => readPayment(opened), [opened]);
   const [settled = record] = useSettled(useMemo(() => [record], [record]));
   return settled;
 }

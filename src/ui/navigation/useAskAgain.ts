@@ -1,0 +1,24 @@
+import { useEffect, useEffectEvent } from 'react';
+import { useFocused } from './ScreenNavigation';
+
+const pauseMs = 5000;
+
+/** After a failure a screen asks again every 5 s, as long as it is in front. Each attempt waits for the one before. */
+export function useAskAgain(hasFailed: boolean, ask: () => Promise<unknown>): void {
+  const focused = useFocused();
+  const again = useEffectEvent(ask);
+  const isWaiting = hasFailed && focused;
+  useEffect(() => {
+    if (!isWaiting) return undefined;
+    let timer: ReturnType<typeof setTimeout>;
+    let isOver = false;
+    const wait = (): void => {
+      if (!isOver) timer = setTimeout(() => void again().then(wait, wait), pauseMs);
+    };
+    wait();
+    return () => {
+      isOver = true;
+      clearTimeout(timer);
+    };
+  }, [isWaiting]);
+}
