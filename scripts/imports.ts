@@ -36,7 +36,7 @@ const reserved: { packages: RegExp; owners: string[] }[] = [
 
 /** What other floors may take from `chains` by itself. Anything else pulls the chains' libraries into the first load. */
 const lightChains =
-  /^chains\/(load|kept|resume|supported|invalidAddress|explorer|derivations\/(rows|useDerivationPaths)|bitcoin\/amounts)$/;
+  /^chains\/(load|kept|outcomes|payOnce|resume|supported|invalidAddress|explorer|derivations\/(rows|useDerivationPaths)|bitcoin\/amounts)$/;
 
 export interface SourceFile {
   /** Path below `src/`. */

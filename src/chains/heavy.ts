@@ -20,11 +20,12 @@ export {
   txData,
   voterABI,
 } from './evm/contracts';
-export { errorWording, evmError, hasNoAnswer } from './evm/errors';
+export { errorWording, evmError, hasNoAnswer, ownWords } from './evm/errors';
 export { FeeRoseError } from './evm/fees';
 export { estFeeWei, getGasLimit, getGasPrice } from './evm/gas';
 export { isHexString } from './evm/keys';
 export { parseMsg } from './evm/messages';
+export { payerOf } from './evm/payer';
 export {
   getNativeBalance,
   getNativeBalancesArray,

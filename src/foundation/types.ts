@@ -425,8 +425,13 @@ export interface PaymentNote {
   isRecorded?: boolean;
 }
 
+/** The mini-apps that make one payment at a time: see `chains/payOnce.ts`. */
+export type PayingApp = 'gold' | 'vaults' | 'staking';
+
 /** What a transaction is for. It is kept with it, so that whatever depends on it goes on after a restart. */
 export interface TxPurpose {
+  /** While it is on its way, this mini-app makes no other payment from the same address. `payOnce` notes it. */
+  app?: PayingApp;
   /** Without them the history says nothing of the transaction. */
   payments?: readonly PaymentNote[];
   order?: PaidOrder;

@@ -22,7 +22,13 @@ afterEach(() => world.faults.clear());
 const orderOf = (key: string): PaidOrder => ({ kind: 'shop', key, data: 'a cap' });
 async function pay(key: string, until?: 'sent') {
   const { sendTransaction } = await loadChains();
-  return sendTransaction({ chainId: 1, tx: { to: shop, value: 7n }, purpose: { order: orderOf(key) }, until });
+  return sendTransaction({
+    chainId: 1,
+    tx: { to: shop, value: 7n },
+    purpose: { order: orderOf(key) },
+    mostFee: 'not shown',
+    until,
+  });
 }
 
 test('an order is paid once, and reported until the server has taken it', async () => {

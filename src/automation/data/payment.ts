@@ -64,7 +64,14 @@ async function pay({ portId, payTxs, totalAmount, wallet }: Subscription): Promi
       return undefined;
     }
     for (const tx of txs.slice(0, -1)) {
-      const { receipt } = await sendTransaction({ chainId, tx, wallet, patience });
+      const { receipt } = await sendTransaction({
+        chainId,
+        tx,
+        wallet,
+        patience,
+        purpose: 'none',
+        mostFee: 'not shown',
+      });
       if (receipt) continue;
       showToast(currentTexts().funds_sent_note, 'long');
       return undefined;
@@ -79,7 +86,8 @@ async function pay({ portId, payTxs, totalAmount, wallet }: Subscription): Promi
       gasFeeTokenId,
     });
     const order = { kind: orderKind, key, data: portId };
-    await sendTransaction({ chainId, tx: payment, wallet, purpose: { order, payments: [note] } });
+    const purpose = { order, payments: [note] };
+    await sendTransaction({ chainId, tx: payment, wallet, purpose, mostFee: 'not shown' });
   } catch (error) {
     evmError({ error, nativeSy: supportedChain(chainId)?.nativeTokenSymbol });
     return undefined;

@@ -1,17 +1,22 @@
+import { parseTransaction, type Hex } from 'viem';
 import { USDT_ETH_ADDRESS } from '#/foundation/constants';
-import { currentWallet } from '#/foundation/appState';
+import { currentTexts, currentWallet } from '#/foundation/appState';
+import { delayCode } from '#/foundation/data';
 import { inTime } from '#/foundation/inTime';
 import { inTurn } from '#/foundation/inTurn';
 import { sameText } from '#/foundation/rules/wallets';
-import type { WalletDetail } from '#/foundation/types';
+import { showToast } from '#/foundation/toast';
+import type { KeptTx, WalletDetail } from '#/foundation/types';
 import { keptTxs, restoreKept, whenKept } from '../kept';
 import { followAll } from '../road/road';
 import { toAddress } from './addresses';
-import { tokenABI } from './contracts';
+import { tokenABI, txData } from './contracts';
 import { evmError } from './errors';
-import { getWallet } from './wallet';
+import { FeeRoseError } from './fees';
+import { sendTransaction, UnwantedError, type TxSteps } from './transactions';
+import { readableContract } from './wallet';
 
-interface Approval {
+export interface Approval extends Pick<TxSteps, 'mostFee'> {
   chainId: number;
   /** The token. */
   contractAddress: string;
@@ -25,54 +30,106 @@ interface Approval {
 }
 
 /**
- * Lets a contract take an amount of a token out of a wallet: exactly that, and only when its allowance is too small. Call it
- * before each such transaction, and go on only when it gives true.
- *
- * - true: granted.
- * - false: refused, and the user has been told why.
- * - undefined: still on its way when the patience ended. Call it again: what is on its way is waited for, not signed anew.
+ * - granted: the contract may take the amount.
+ * - refused: it may not.
+ * - dearer: the network's fee has risen above `mostFee`. Nothing was signed: show the new fee, and let the user decide anew.
+ * - sent: the approval was signed, and its chain has not taken it in time. The next call waits for it, and signs no other.
+ * - waited: earlier payments of the wallet were still on their way when the patience ended. Nothing was signed, nor will be.
  */
-export function getApproval({
-  patience,
-  walletDetail = currentWallet(),
-  ...approval
-}: Approval): Promise<boolean | undefined> {
-  const { chainId, contractAddress, spenderAddress } = approval;
-  const place = [chainId, contractAddress, spenderAddress, walletDetail?.addressEVM].join(' ').toLowerCase();
-  const answer = inTurn(`approval ${place}`, () => grant({ ...approval, walletDetail }));
-  return patience === undefined ? answer : inTime(answer, patience).then((isGranted) => isGranted ?? undefined);
-}
+export type ApprovalNews = 'granted' | 'refused' | 'dearer' | 'sent' | 'waited';
 
-async function grant({ walletDetail, ...approval }: Approval): Promise<boolean> {
-  const { chainId, contractAddress, spenderAddress, amount } = approval;
-  try {
-    const { wallet, contractSigned } = await getWallet(chainId, walletDetail);
-    const token = contractSigned(contractAddress, tokenABI);
-    const spender = toAddress(spenderAddress);
-    const approve = (units: bigint) =>
-      token.write('approve', [spender, units], { until: 'settled', patience: Infinity });
-
-    await earlierOnes(chainId, wallet.address);
-    const allowance = await token.read('allowance', [toAddress(wallet.address), spender]).catch(() => 0n);
-    if (allowance >= BigInt(amount)) return true;
-    const mustReset = chainId === 1 && contractAddress.toLowerCase() === USDT_ETH_ADDRESS && allowance > 0n;
-    // A failed reset shows in the approval itself.
-    if (mustReset) await approve(0n).catch((error: unknown) => console.debug('Allowance not reset', error));
-    await approve(BigInt(amount));
-    return true;
-  } catch (error) {
-    evmError({ error });
-    return false;
-  }
+/** Whether somebody still waits for an approval, and whether anything was signed for it. */
+interface Course {
+  isGivenUp: boolean;
+  isSigned: boolean;
 }
 
 /**
- * What was signed before, maybe in an earlier run of the app, and is not decided yet. The chain takes it first: it may grant
- * the allowance, or use it up.
+ * Lets a contract take an amount of a token out of a wallet: exactly that, and only when its allowance is too small. Call it
+ * before each such transaction, and go on only when it is "granted". Of everything else the user has been told.
  */
-async function earlierOnes(chainId: number, address: string): Promise<void> {
+export async function getApproval({
+  patience,
+  walletDetail = currentWallet(),
+  ...approval
+}: Approval): Promise<ApprovalNews> {
+  const { chainId, contractAddress, spenderAddress } = approval;
+  const place = [chainId, contractAddress, spenderAddress, walletDetail?.addressEVM].join(' ').toLowerCase();
+  const course: Course = { isGivenUp: false, isSigned: false };
+  const answer = inTurn(`approval ${place}`, () => grant({ ...approval, walletDetail }, course));
+  const news = patience === undefined ? await answer : await inTime(answer, patience);
+  if (news) return news;
+  course.isGivenUp = true;
+  const { funds_sent_note, try_again_later } = currentTexts();
+  showToast(course.isSigned ? funds_sent_note : try_again_later, 'long');
+  return course.isSigned ? 'sent' : 'waited';
+}
+
+async function grant(approval: Approval, course: Course): Promise<ApprovalNews> {
+  const { chainId, contractAddress, spenderAddress, walletDetail: wallet, mostFee } = approval;
+  const amount = BigInt(approval.amount);
+  const isWanted = (): boolean => {
+    if (course.isGivenUp) return false;
+    course.isSigned = true;
+    return true;
+  };
+  try {
+    if (!wallet) throw new Error('There is no wallet');
+    const spender = toAddress(spenderAddress);
+    const token = readableContract(chainId, contractAddress, tokenABI);
+    const readAllowance = () => token.read('allowance', [toAddress(wallet.addressEVM), spender]).catch(() => 0n);
+    const approve = (units: bigint) =>
+      sendTransaction({
+        chainId,
+        wallet,
+        tx: { to: contractAddress, data: txData({ action: 'approve', params: [spender, units] }) },
+        purpose: 'none',
+        mostFee,
+        isWanted,
+        until: 'settled',
+        patience: Infinity,
+      });
+
+    const earlier = await openTxs(chainId, wallet.addressEVM);
+    // The chain takes them first. They may grant this very allowance, or use it up.
+    const mayChange = earlier.some((tx) => isSentTo(tx, [contractAddress, spenderAddress]));
+    if (!mayChange && (await readAllowance()) >= amount) return 'granted';
+    await Promise.all(earlier.map(({ id }) => whenKept(id, ({ state }) => state !== 'open')));
+    const allowance = await readAllowance();
+    if (allowance >= amount) return 'granted';
+    const mustReset = chainId === 1 && contractAddress.toLowerCase() === USDT_ETH_ADDRESS && allowance > 0n;
+    // A failed reset shows in the approval itself.
+    if (mustReset) await approve(0n).catch((error: unknown) => console.debug('Allowance not reset', error));
+    await approve(amount);
+    await isSoon(async () => (await readAllowance()) >= amount);
+    return 'granted';
+  } catch (error) {
+    if (!(error instanceof UnwantedError)) evmError({ error });
+    return error instanceof FeeRoseError ? 'dearer' : 'refused';
+  }
+}
+
+/** What was signed before, maybe in an earlier run of the app, and is not decided yet. */
+async function openTxs(chainId: number, address: string): Promise<KeptTx[]> {
   await restoreKept();
   followAll();
-  const earlier = keptTxs().filter((tx) => tx.chainId === chainId && sameText(tx.address, address));
-  await Promise.all(earlier.map(({ id }) => whenKept(id, ({ state }) => state !== 'open')));
+  return keptTxs().filter((tx) => tx.state === 'open' && tx.chainId === chainId && sameText(tx.address, address));
+}
+
+const isSentTo = ({ signedForm }: KeptTx, contracts: readonly string[]): boolean => {
+  const { to } = parseTransaction(signedForm as Hex);
+  return contracts.some((contract) => sameText(contract, to ?? ''));
+};
+
+/** In ms. */
+const nodesLag = 10_000;
+const pause = 500;
+
+/**
+ * Waits until the nodes know what a block has brought: behind one address several share the work, and some are seconds
+ * behind. The next transaction is tried out on any of them.
+ */
+async function isSoon(test: () => Promise<boolean>): Promise<boolean> {
+  for (const end = Date.now() + nodesLag; Date.now() < end; await delayCode(pause)) if (await test()) return true;
+  return false;
 }

@@ -10,11 +10,13 @@ const urlsOf = (chainId: number) => getProviderList(chainId).map(({ provider }) 
 /** The client of a chain, made once. Nothing when the chain has no node that answers and serves it. */
 export const getProvider = (chainId: number): Promise<PublicClient | undefined> => clientOf(chainId, urlsOf(chainId));
 
-/** A client for each node of a chain that answers: for what one node alone can't be trusted with. */
-export async function everyProvider(chainId: number): Promise<PublicClient[]> {
-  const clients = await Promise.all(urlsOf(chainId).map((url) => clientOf(chainId, [url])));
-  return clients.flatMap((client) => client ?? []);
-}
+/** A client for each node of a chain, nothing for one that doesn't answer: for what one node alone can't be trusted with. */
+export const eachProvider = (chainId: number): Promise<PublicClient | undefined>[] =>
+  urlsOf(chainId).map((url) => clientOf(chainId, [url]));
+
+/** Those that answer, once all have been asked. */
+export const everyProvider = async (chainId: number): Promise<PublicClient[]> =>
+  (await Promise.all(eachProvider(chainId))).flatMap((client) => client ?? []);
 
 function clientOf(chainId: number, urls: readonly string[]): Promise<PublicClient | undefined> {
   const key = [chainId, ...urls].join(' ');

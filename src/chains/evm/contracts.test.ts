@@ -8,7 +8,7 @@ import { ether, fundedWallet, startEvmWorld } from '../../../test/evmWorld';
 import { resolveENS, toAddress } from './addresses';
 import { getApproval } from './approvals';
 import { requireProvider } from './clients';
-import { tokenABI } from './contracts';
+import { tokenABI, txData } from './contracts';
 import { estFeeWei } from './gas';
 import {
   getNativeBalance,
@@ -19,6 +19,7 @@ import {
   readEach,
   readNativeBalance,
 } from './reads';
+import { sendTransaction } from './transactions';
 import { getWallet } from './wallet';
 
 const chainIds = [1, 137];
@@ -48,12 +49,18 @@ test('an approval that a busy chain keeps waiting is waited for, and not made ag
   const broadcasts = () =>
     asked.mock.calls.filter(([, init]) => JSON.stringify(init?.body ?? '').includes('eth_sendRawTransaction')).length;
   try {
-    const answer = getApproval({ chainId: 137, contractAddress: usdt(137), spenderAddress, amount: '5' });
+    const answer = getApproval({
+      chainId: 137,
+      contractAddress: usdt(137),
+      spenderAddress,
+      amount: '5',
+      mostFee: 'not shown',
+    });
     await vi.waitFor(async () => expect(await count('pending')).toBe(1), { timeout: 50_000 });
     vi.setSystemTime(Date.now() + 121_000);
     await vi.waitFor(() => expect(broadcasts()).toBe(2), { timeout: 50_000 });
     await world.holdBlocks(137, false);
-    expect(await answer).toBe(true);
+    expect(await answer).toBe('granted');
     expect(await count('latest')).toBe(1);
   } finally {
     vi.useRealTimers();
@@ -67,7 +74,8 @@ test.each([
   ['elsewhere one approval does', 137, 2],
 ])('an allowance is raised to exactly the amount: %s', async (_, chainId, transactions) => {
   const contractAddress = usdt(chainId);
-  const approve = (amount: string) => getApproval({ chainId, contractAddress, spenderAddress, amount });
+  const approve = (amount: string) =>
+    getApproval({ chainId, contractAddress, spenderAddress, amount, mostFee: 'not shown' });
   const { contractSigned, provider } = await getWallet(chainId);
   const allowance = () =>
     contractSigned(contractAddress, tokenABI).read('allowance', [
@@ -75,29 +83,36 @@ test.each([
       toAddress(spenderAddress),
     ]);
 
-  expect(await approve('5')).toBe(true);
-  expect(await approve('10')).toBe(true);
+  expect(await approve('5')).toBe('granted');
+  expect(await approve('10')).toBe('granted');
   expect(await allowance()).toBe(10n);
   // Enough is there already. As texts, "9" would be more than "10".
-  expect(await approve('10')).toBe(true);
-  expect(await approve('9')).toBe(true);
+  expect(await approve('10')).toBe('granted');
+  expect(await approve('9')).toBe('granted');
   expect(await provider?.getTransactionCount({ address: toAddress(wallet.addressEVM) })).toBe(transactions);
 });
 
 test('an allowance that an earlier transaction is using up is no allowance', async () => {
-  const approval = { chainId: 137, contractAddress: usdt(137), spenderAddress, amount: '5' };
-  expect(await getApproval(approval)).toBe(true);
+  const approval = {
+    chainId: 137,
+    contractAddress: usdt(137),
+    spenderAddress,
+    amount: '5',
+    mostFee: 'not shown',
+  } as const;
+  expect(await getApproval(approval)).toBe('granted');
   const { contractSigned } = await getWallet(137);
   const token = contractSigned(approval.contractAddress, tokenABI);
   const spender = toAddress(spenderAddress);
+  const revoke = { to: approval.contractAddress, data: txData({ action: 'approve', params: [spender, 0n] }) };
   await world.holdBlocks(137, true);
   try {
-    await token.write('approve', [spender, 0n], { until: 'sent' });
-    expect(await getApproval({ ...approval, patience: 1000 })).toBe(undefined);
+    await sendTransaction({ chainId: 137, tx: revoke, purpose: 'none', mostFee: 'not shown', until: 'sent' });
+    expect(await getApproval({ ...approval, patience: 1000 })).toBe('waited');
   } finally {
     await world.holdBlocks(137, false);
   }
-  expect(await getApproval(approval)).toBe(true);
+  expect(await getApproval(approval)).toBe('granted');
   expect(await token.read('allowance', [toAddress(wallet.addressEVM), spender])).toBe(5n);
 });
 

@@ -3,7 +3,7 @@ import { currentTexts } from '#/foundation/appState';
 import { showToast } from '#/foundation/toast';
 import { NoAnswerError } from '../noAnswer';
 import { isOwnFault } from '../ownFault';
-import { FeeRoseError } from './fees';
+import { FeeRoseError, PriceError } from './fees';
 
 interface ErrorContext {
   /** Symbol of the coin that pays the fee. */
@@ -33,9 +33,8 @@ export function evmError({ error, ...context }: { error: unknown } & ErrorContex
 
 function errorText(error: unknown, { nativeSy = '', slippagePer, resolve }: ErrorContext): string {
   const symbol = nativeSy.trim().toUpperCase();
-  const sources = causes(error);
-  const ours = sources.find((cause) => cause instanceof NoAnswerError || cause instanceof FeeRoseError);
-  if (ours) return ours.message;
+  const ours = ownWords(error);
+  if (ours !== undefined) return ours;
 
   const wording = errorWording(error).toLowerCase();
   const says = (...parts: string[]) => parts.some((part) => wording.includes(part));
@@ -55,10 +54,19 @@ function errorText(error: unknown, { nativeSy = '', slippagePer, resolve }: Erro
   if (says('nonce has already been use', 'nonce too low', 'could not coalesce error')) {
     return 'Transaction is invalid. Please try again.';
   }
-  if (sources.some(isOwnFault)) return currentTexts().something_went_wrong_please;
+  if (causes(error).some(isOwnFault)) return currentTexts().something_went_wrong_please;
   const [first = ''] = wordsOf(error);
   return resolve ? resolve(first.toLowerCase()) : first.toLowerCase();
 }
+
+/**
+ * What the user reads when nothing was signed because of the line or of the price, whatever he wanted to do. For features
+ * that have their own words for all other failures.
+ */
+export const ownWords = (error: unknown): string | undefined =>
+  causes(error).find(
+    (cause) => cause instanceof NoAnswerError || cause instanceof FeeRoseError || cause instanceof PriceError,
+  )?.message;
 
 const feeText = ({ nativeSy = '', slippagePer }: ErrorContext): string =>
   `${nativeSy.trim().toUpperCase()} balance ${slippagePer == null ? '' : 'or liquidity '}insufficient to pay for network fees.`;

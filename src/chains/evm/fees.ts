@@ -41,6 +41,13 @@ export class FeeRoseError extends Error {
   }
 }
 
+/** A node names a price that another one contradicts. Nothing was signed. */
+export class PriceError extends Error {
+  constructor() {
+    super(currentTexts().try_again_later);
+  }
+}
+
 interface Bounds {
   /** What the wallet has left for the fee, in wei. */
   left: bigint;

@@ -8,6 +8,7 @@ import type { FeeLevels, UserToken } from '#/foundation/types';
 import { isValidAddress, toAddress } from './addresses';
 import { requireProvider } from './clients';
 import { txData } from './contracts';
+import { estimateGas } from './estimate';
 import { checkedTx, type TxRequest } from './txRequest';
 
 const gwei = 1_000_000_000n;
@@ -43,7 +44,7 @@ export async function getGasLimit({
   try {
     const client = await requireProvider(chainId);
     const { to, data, value } = checkedTx(tx);
-    return (await client.estimateGas({ account: toAddress(from), to, data, value })).toString();
+    return (await estimateGas(client, { account: toAddress(from), to, data, value })).toString();
   } catch {
     return usualGasLimit.toString();
   }

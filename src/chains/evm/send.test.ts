@@ -252,7 +252,12 @@ test('a refusal, a reverted transaction and a record that could not be stored ar
 
   const { address } = await usdtOn(1, 1n);
   const data = txData({ action: 'transfer', params: [people[0], 2n] });
-  const reverting = sendTransaction({ chainId: 1, tx: { to: toAddress(address), data, gas: 100_000n } });
+  const reverting = sendTransaction({
+    chainId: 1,
+    tx: { to: toAddress(address), data, gas: 100_000n },
+    purpose: 'none',
+    mostFee: 'not shown',
+  });
   await expect(reverting).rejects.toThrow('reverted');
 });
 

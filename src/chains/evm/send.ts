@@ -11,6 +11,7 @@ import { baseUnits, maxAmount, NotEnoughError, sumOf } from './amounts';
 import { requireProvider } from './clients';
 import { aggregatorABI, txData } from './contracts';
 import { evmError } from './errors';
+import { estimateGas } from './estimate';
 import { FeeRoseError } from './fees';
 import { estFeeWei, feeLevels, getGasPrice } from './gas';
 import { readNativeBalance, readTokenBalance } from './reads';
@@ -66,7 +67,7 @@ export async function sendEVM({
         wallet: walletDetail,
         tx,
         // What is ordered is paid with the last one.
-        purpose: isLast ? purpose : { ...purpose, order: undefined },
+        purpose: (isLast ? purpose : { ...purpose, order: undefined }) ?? 'none',
         onBroadcast: (id) => onBroadcast?.(id, sumOf(parts)),
         until,
         patience,
@@ -85,8 +86,8 @@ export async function sendEVM({
 }
 
 /** The fee that was shown is that of one payment. Where several are joined, each unit of gas still costs no more. */
-function mostFeeOf({ gas = transferGas }: CheckedTx, { mostFee }: EVMOrder): bigint | undefined {
-  return mostFee === undefined ? undefined : (BigInt(mostFee) * gas) / transferGas;
+function mostFeeOf({ gas = transferGas }: CheckedTx, { mostFee }: EVMOrder): bigint | 'not shown' {
+  return mostFee === undefined ? 'not shown' : (BigInt(mostFee) * gas) / transferGas;
 }
 
 /** As for the fee that was shown: for one payment. */
@@ -158,7 +159,7 @@ async function joined({ chainId, walletDetail }: EVMOrder, payments: readonly Pa
     data: encodeFunctionData({ abi: aggregatorABI, functionName: 'aggregate3Value', args: [calls] }),
   };
   const client = await requireProvider(chainId);
-  const gas = await client.estimateGas({ account: toAddress(walletDetail?.addressEVM ?? ''), ...tx });
+  const gas = await estimateGas(client, { account: toAddress(walletDetail?.addressEVM ?? ''), ...tx });
   return { tx: { ...tx, gas: (gas * 12n) / 10n }, parts: payments.flatMap(({ parts }) => parts) };
 }
 

@@ -8,21 +8,32 @@ import { keptTxs } from '../kept';
 import { arrival, deliverEarlier, launch, type Waiting } from '../road/road';
 import { requireProvider } from './clients';
 import { currentPrice, fixedPrice, offeredFees } from './fees';
+import { estimateGas } from './estimate';
 import { etherPrivateKeyAddress, getPrivateKeyEVM } from './keys';
 import { nextNumber } from './number';
+import { checkPrice } from './priceCheck';
 import { signTx } from './signing';
 import { checkedTx, type CheckedTx, type TxRequest } from './txRequest';
 import { receiptOf } from './way';
 
 export interface TxSteps extends Waiting {
-  /** What it is for: kept with it, so that what depends on it goes on after a restart. */
-  purpose?: TxPurpose;
   /**
-   * What it may cost at most, in wei: the highest fee that the user was told of. The price is that of the moment of sending.
-   * When the fee is above this by then, nothing is signed, and a `FeeRoseError` tells the new one.
+   * What it is for: kept with it, so that what depends on it goes on after a restart. A payment that the history is to show
+   * has its `paymentNote` here. "none" is for approvals, and for what no history shows.
    */
-  mostFee?: bigint;
+  purpose: TxPurpose | 'none';
+  /**
+   * What it may cost at most, in wei: twice the network fee that the screen shows. When the fee is above this at the moment of
+   * sending, nothing is signed, and a `FeeRoseError` tells the new one: the screen shows it, and the user decides anew.
+   * "not shown", where no screen tells the fee in coins: then a second node has to confirm the price.
+   */
+  mostFee: bigint | 'not shown';
+  /** Asked right before the signature. False: nobody waits for it any more, so nothing is signed. */
+  isWanted?: () => boolean;
 }
+
+/** Nobody waited for the transaction any more. Nothing was signed. */
+export class UnwantedError extends Error {}
 
 export interface SentTx {
   hash: Hex;
@@ -38,8 +49,9 @@ export async function sendTransaction({
   chainId,
   tx,
   wallet = currentWallet(),
-  purpose = {},
+  purpose,
   mostFee,
+  isWanted = () => true,
   ...waiting
 }: { chainId: number; tx: TxRequest; wallet?: WalletDetail | null } & TxSteps): Promise<SentTx> {
   if (!wallet) throw new Error('There is no wallet');
@@ -57,8 +69,10 @@ export async function sendTransaction({
       filledIn(client, chainId, address, { ...checked, mostFee }),
       client.getBlockNumber(),
     ]);
+    if (!isWanted()) throw new UnwantedError();
     const { hash: id, signedForm } = signTx({ ...filled, chainId, nonce }, key);
-    await launch({ id, chainId, address, signedForm, uses: [`${nonce}`], since: Number(since), purpose });
+    const kept = purpose === 'none' ? {} : purpose;
+    await launch({ id, chainId, address, signedForm, uses: [`${nonce}`], since: Number(since), purpose: kept });
     return id;
   });
   await arrival(hash, waiting);
@@ -96,17 +110,19 @@ async function filledIn(
   client: PublicClient,
   chainId: number,
   address: Address,
-  { to, data, value, gas, gasPrice, mostFee }: CheckedTx & Pick<TxSteps, 'mostFee'>,
+  { gas, gasPrice, mostFee, leastGas = 0n, ...call }: CheckedTx & Pick<TxSteps, 'mostFee'>,
 ) {
-  const [limit, price, balance, held] = await Promise.all([
-    gas ?? client.estimateGas({ account: address, to, data, value }),
+  const [estimated, price, balance, held] = await Promise.all([
+    gas ?? estimateGas(client, { account: address, ...call }),
     gasPrice === undefined ? currentPrice(client) : fixedPrice(gasPrice),
     client.getBalance({ address }),
     readHeld(client, chainId, address),
   ]);
-  const left = balance - held - value;
-  const fees = offeredFees(price, limit, { left, mostFee });
+  if (mostFee === 'not shown') await checkPrice(chainId, price.now);
+  const limit = gas === undefined && leastGas > estimated ? leastGas : estimated;
+  const left = balance - held - call.value;
+  const fees = offeredFees(price, limit, { left, mostFee: mostFee === 'not shown' ? undefined : mostFee });
   // Without others before it, the node says so itself.
   if (held > 0n && left < limit * price.now) throw new Error('Insufficient funds for gas');
-  return { to, data, value, gas: limit, ...fees };
+  return { ...call, gas: limit, ...fees };
 }

@@ -9,7 +9,10 @@ export interface TxRequest {
   data?: string;
   /** Wei: a number, or its decimal or "0x" text. */
   value?: bigint | string;
+  /** The limit. With it, nobody tries the transaction out before it is signed. */
   gas?: bigint | string;
+  /** The least limit: for whoever knows that the node's estimate may be too small. */
+  leastGas?: bigint | string;
   gasPrice?: bigint | string;
 }
 
@@ -18,16 +21,18 @@ export interface CheckedTx {
   data?: Hex;
   value: bigint;
   gas?: bigint;
+  leastGas?: bigint;
   gasPrice?: bigint;
 }
 
 /** Throws for anything that the chain would understand otherwise than it was meant. */
-export function checkedTx({ to, data, value, gas, gasPrice }: TxRequest): CheckedTx {
+export function checkedTx({ to, data, value, gas, leastGas, gasPrice }: TxRequest): CheckedTx {
   return {
     to: to === undefined ? undefined : toAddress(to),
     data: callData(data),
     value: BigInt(value ?? 0),
     gas: gas === undefined ? undefined : BigInt(gas),
+    leastGas: leastGas === undefined ? undefined : BigInt(leastGas),
     gasPrice: gasPrice === undefined ? undefined : BigInt(gasPrice),
   };
 }

@@ -9,15 +9,11 @@ import { currentWallet } from '#/foundation/appState';
 import type { WalletDetail } from '#/foundation/types';
 import { toAddress } from './addresses';
 import { getProvider, requireProvider } from './clients';
-import { txData } from './contracts';
 import { getPrivateKeyEVM } from './keys';
 import { parseMsg, type TypedMessage } from './messages';
 import { signText, signTypedMessage, type PersonalMessage } from './signing';
-import { sendTransaction, type SentTx, type TxSteps } from './transactions';
-import type { TxRequest } from './txRequest';
 
 type Reads = 'pure' | 'view';
-type Writes = 'nonpayable' | 'payable';
 
 export interface Signer {
   address: string;
@@ -25,12 +21,11 @@ export interface Signer {
   signMessage: (message: PersonalMessage) => Promise<Hex>;
   /** EIP-712 */
   signTypedData: (message: TypedMessage) => Promise<Hex>;
-  sendTransaction: (tx: TxRequest, steps?: TxSteps) => Promise<SentTx>;
 }
 
 /**
  * A wallet on a chain; the current one when none is named. Its key is made anew for each signature and not kept, so
- * reading costs none.
+ * reading costs none. Whoever wants to write to contracts finds that in `payOnce`.
  */
 export async function getWallet(chainId: number, walletDetail: WalletDetail | null = currentWallet()) {
   if (!walletDetail) throw new Error('There is no wallet');
@@ -38,41 +33,29 @@ export async function getWallet(chainId: number, walletDetail: WalletDetail | nu
     address: walletDetail.addressEVM,
     signMessage: async (message) => signText(message, await getPrivateKeyEVM(walletDetail)),
     signTypedData: async (message) => signTypedMessage(message, await getPrivateKeyEVM(walletDetail)),
-    sendTransaction: (tx, steps) => sendTransaction({ chainId, tx, wallet: walletDetail, ...steps }),
   };
-
   return {
     wallet,
     /** Nothing when no node of the chain answers. */
     provider: await getProvider(chainId),
-
-    /** A contract: `read` asks the chain; `write` signs, sends and waits for the receipt. */
-    contractSigned: <const ABI extends Abi>(contractAddress: string, abi: ABI) => ({
-      read: async <
-        Name extends ContractFunctionName<ABI, Reads>,
-        const Args extends ContractFunctionArgs<ABI, Reads, Name>,
-      >(
-        functionName: Name,
-        args: Args,
-      ): Promise<ContractFunctionReturnType<ABI, Reads, Name, Args>> => {
-        const client = await requireProvider(chainId);
-        return client.readContract({ address: toAddress(contractAddress), abi, functionName, args });
-      },
-      write: <
-        Name extends ContractFunctionName<ABI, Writes>,
-        const Args extends ContractFunctionArgs<ABI, Writes, Name> & readonly unknown[],
-      >(
-        action: Name,
-        params: Args,
-        { value, gas, gasPrice, ...steps }: Omit<TxRequest, 'to' | 'data'> & TxSteps = {},
-      ): Promise<SentTx> =>
-        wallet.sendTransaction(
-          { to: contractAddress, data: txData({ action, params, abi }), value, gas, gasPrice },
-          steps,
-        ),
-    }),
+    contractSigned: <const ABI extends Abi>(contractAddress: string, abi: ABI) =>
+      readableContract(chainId, contractAddress, abi),
   };
 }
+
+/** A contract that can be asked. */
+export const readableContract = <const ABI extends Abi>(chainId: number, contractAddress: string, abi: ABI) => ({
+  read: async <
+    Name extends ContractFunctionName<ABI, Reads>,
+    const Args extends ContractFunctionArgs<ABI, Reads, Name>,
+  >(
+    functionName: Name,
+    args: Args,
+  ): Promise<ContractFunctionReturnType<ABI, Reads, Name, Args>> => {
+    const client = await requireProvider(chainId);
+    return client.readContract({ address: toAddress(contractAddress), abi, functionName, args });
+  },
+});
 
 /** Signs what a dApp asks for. Empty: it can't be read, and nothing was signed. Nothing: signing failed. */
 export async function signData({

@@ -3,6 +3,7 @@ import { getTransactionHistory } from '#/foundation/api/endpoints';
 import { authToken } from '#/foundation/appState';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { WalletDetail } from '#/foundation/types';
+import { writeRecords } from '#/send/recordTx';
 import { startWorld, type World } from '../../../local/world';
 import { readyWallet } from '../../../test/readyWallet';
 import { toasts } from '../../../test/toasts';
@@ -35,10 +36,17 @@ const held = () => world.balance(1, wallet.addressEVM, usdt);
 
 test('an allowance that is too small is raised to exactly the amount, and the trade is recorded once', async () => {
   const buy = await order();
-  const approval = { chainId: 1, contractAddress: usdt, spenderAddress: buy.pool.contract, walletDetail: wallet };
-  expect(await getApproval({ ...approval, amount: '5' })).toBe(true);
+  const approval = {
+    chainId: 1,
+    contractAddress: usdt,
+    spenderAddress: buy.pool.contract,
+    walletDetail: wallet,
+    mostFee: 'not shown',
+  } as const;
+  expect(await getApproval({ ...approval, amount: '5' })).toBe('granted');
   const before = await held();
   const hash = await placeTrade(buy);
+  await writeRecords();
   expect(before - (await held())).toBe(100_000_000n);
   const walletAddresses = [{ walletAddress: wallet.addressEVM, chainType: 'evm' }];
   const params = { version: 2, walletAddresses, pageNumber: 0, pageSize: 50 };

@@ -1,11 +1,13 @@
+import type { Payer } from '#/chains/evm/payer';
 import { loadChains } from '#/chains/load';
+import { payOnce } from '#/chains/payOnce';
 import { currentTexts } from '#/foundation/appState';
 import { fromCoin, toCoin } from '#/foundation/format/units';
 import type { CommodityPool } from '#/foundation/records/pools';
 import { showToast } from '#/foundation/toast';
 import type { UserToken, WalletDetail } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
-import { recordTx } from '#/send/recordTx';
+import { paymentNote } from '#/send/recordTx';
 import { poolChainId } from '../data/balances';
 import { renewRates } from '../data/pools';
 import { asUserToken } from '../lib/pools';
@@ -29,7 +31,10 @@ export interface TradeOrder {
 }
 
 /** Buys or sells. Gives the transaction's hash; nothing when no trade has come of it, which the user has been told. */
-export async function placeTrade(order: TradeOrder): Promise<string | undefined> {
+export const placeTrade = (order: TradeOrder): Promise<string | undefined> =>
+  payOnce({ app: 'gold', chainId: poolChainId(), wallet: order.wallet }, (payer) => trade(order, payer));
+
+async function trade(order: TradeOrder, payer: Payer): Promise<string | undefined> {
   const { wallet, pool, side } = order;
   const { from, to } = sidesOf(pool, side);
   const texts = currentTexts();
@@ -38,47 +43,41 @@ export async function placeTrade(order: TradeOrder): Promise<string | undefined>
     showToast(texts.try_again_later, 'long');
     return undefined;
   }
-  const { getApproval } = await loadChains();
-  const isApproved = await getApproval({
-    chainId: poolChainId(),
+  const approval = await payer.getApproval({
     contractAddress: from.address,
     spenderAddress: pool.contract,
     amount: units,
-    walletDetail: wallet,
+    mostFee: 'not shown',
     patience,
   });
-  if (!isApproved) {
-    const failure = fluent(`${texts.Transaction} ${texts.Approval} ${texts.Failed}`);
-    showToast(isApproved === undefined ? texts.funds_sent_note : failure, 'long');
-    return undefined;
-  }
+  if (approval === 'refused') showToast(fluent(`${texts.Transaction} ${texts.Approval} ${texts.Failed}`), 'long');
+  if (approval !== 'granted') return undefined;
   showToast(`${fluent(`${texts.Transaction} ${texts.Approved}`)}. ${texts.processing_now_note}`);
 
-  const sent = await buildTxForFendox({
+  const note = paymentNote({
+    token: asUserToken(from),
     wallet,
+    amountSent: toCoin(units, from.decimals),
+    from: wallet.addressEVM,
+    to: pool.contract,
+    txSpecs: { type: 'FENDOX' },
+    gasFeeTokenId: order.feeToken?.id,
+  });
+  const hash = await buildTxForFendox({
+    payer,
+    note,
     contractAddress: pool.contract,
     from,
     to,
     amountInWei: units,
     expectedAmountInWei: expectedUnits(pool, side, units),
   });
-  if (!sent) {
+  if (!hash) {
     // The rate may have run away. Reckoned with the old one, every further try would fail too.
     await renewRates();
     return undefined;
   }
-  void recordTx({
-    token: asUserToken(from),
-    wallet,
-    txHash: sent.hash,
-    amountSent: toCoin(units, from.decimals),
-    from: wallet.addressEVM,
-    to: pool.contract,
-    txSpecs: { type: 'FENDOX' },
-    gasFee: sent.fee,
-    gasFeeTokenId: order.feeToken?.id,
-  });
-  return sent.hash;
+  return hash;
 }
 
 /** Base units; "0" when everything is to go, and nobody can say how much that is. */

@@ -1,13 +1,15 @@
+import type { Payer } from '#/chains/evm/payer';
 import { loadChains } from '#/chains/load';
 import type { PoolToken } from '#/foundation/records/pools';
-import type { WalletDetail } from '#/foundation/types';
-import { poolChainId } from '../data/balances';
+import type { PaymentNote } from '#/foundation/types';
 
 /** Percent by which the rate may have changed until the pool carries a trade out. */
 export const slippage = 3;
 
 export interface PoolSwap {
-  wallet: WalletDetail;
+  payer: Payer;
+  /** What the history says of it. */
+  note: PaymentNote;
   /** The pool. */
   contractAddress: string;
   from: PoolToken;
@@ -17,27 +19,22 @@ export interface PoolSwap {
   expectedAmountInWei: string;
 }
 
-export interface SentSwap {
-  hash: string;
-  /** Wei; absent while the swap is not confirmed. */
-  fee?: string;
-}
-
-/** Trades with a pool. Nothing when it was refused, which the user has been told. */
-export async function buildTxForFendox(swap: PoolSwap): Promise<SentSwap | undefined> {
-  const { commodityPoolABI, evmError, getWallet, toAddress } = await loadChains();
-  const { wallet, contractAddress, from, to, amountInWei, expectedAmountInWei } = swap;
+/** Trades with a pool. Gives the transaction's hash; nothing when it was refused, which the user has been told. */
+export async function buildTxForFendox(swap: PoolSwap): Promise<string | undefined> {
+  const { commodityPoolABI, evmError, toAddress } = await loadChains();
+  const { payer, note, contractAddress, from, to, amountInWei, expectedAmountInWei } = swap;
   try {
-    const { contractSigned } = await getWallet(poolChainId(), wallet);
-    const { hash, receipt } = await contractSigned(contractAddress, commodityPoolABI).write('swap', [
+    const args = [
       BigInt(amountInWei),
       BigInt(expectedAmountInWei),
       // In hundredths of a percent.
       BigInt(slippage * 100),
       toAddress(from.address),
       toAddress(to.address),
-    ]);
-    return { hash, fee: receipt && String(receipt.gasUsed * receipt.effectiveGasPrice) };
+    ] as const;
+    const pool = payer.contractSigned(contractAddress, commodityPoolABI);
+    const { hash } = await pool.write('swap', args, { purpose: { payments: [note] }, mostFee: 'not shown' });
+    return hash;
   } catch (error) {
     evmError({ error, nativeSy: 'ETH', slippagePer: slippage });
     return undefined;

@@ -56,7 +56,7 @@ async function pay(
     wallet,
     tx,
     // The dialog may have stood open for long.
-    mostFee: shownFee && 2n * shownFee,
+    mostFee: shownFee === undefined ? 'not shown' : 2n * shownFee,
     purpose: { request: requestKey(request) },
     // A dApp takes what it hears for done.
     until: 'sent',

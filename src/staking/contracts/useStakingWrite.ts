@@ -17,7 +17,7 @@ export function useStakingWrite() {
       if (!(await authorise())) return;
       const outcome = await writeStaking(order);
       if (outcome === 'done') showToast(done);
-      if (outcome === 'sent' || outcome === 'waiting') showToast(langText.funds_sent_note, 'long');
+      if (outcome === 'sent') showToast(langText.funds_sent_note, 'long');
       if (outcome === 'done' || outcome === 'sent') Navigation.gotToVEXA(navigation);
     });
   return { write, isBusy };

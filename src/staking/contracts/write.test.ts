@@ -7,8 +7,9 @@ import { toasts } from '../../../test/toasts';
 import { getApproval } from '#/chains/evm/approvals';
 import { settings } from '#/foundation/settings/settings';
 import type { WalletDetail } from '#/foundation/types';
+import { en } from '#/i18n/en';
 import { readFigures, type OwnFigures } from './figures';
-import { writeStaking, type Outcome, type StakingWrite } from './write';
+import { steps, writeStaking, type Outcome, type StakingWrite } from './write';
 
 let world: World;
 beforeAll(async () => {
@@ -24,9 +25,9 @@ type Write = Pick<StakingWrite, 'taken' | 'send'>;
 
 const lock: Write = {
   taken: String(100n * ether),
-  send: ({ locker, user }) => locker.write('lock', [user, 100n * ether, 13n]),
+  send: ({ locker, user }) => locker.write('lock', [user, 100n * ether, 13n], steps),
 };
-const vote: Write = { send: ({ voter }) => voter.write('vote', [2n, 0n, ether]) };
+const vote: Write = { send: ({ voter }) => voter.write('vote', [2n, 0n, ether], steps) };
 
 const run = (wallet: WalletDetail, write: Write): Promise<Outcome> =>
   writeStaking({ ...write, wallet, description: 'writing' });
@@ -55,7 +56,15 @@ async function voter(): Promise<WalletDetail> {
 /** Lets the locker take what the write is about, so that the write itself comes next. */
 async function allow(wallet: WalletDetail, { taken: amount }: Write): Promise<void> {
   const { KOVA_TOKEN: contractAddress, VEXA_LOCKER: spenderAddress } = settings();
-  if (amount) await getApproval({ chainId: 56, contractAddress, spenderAddress, amount, walletDetail: wallet });
+  if (amount)
+    await getApproval({
+      chainId: 56,
+      contractAddress,
+      spenderAddress,
+      amount,
+      walletDetail: wallet,
+      mostFee: 'not shown',
+    });
 }
 
 const writes: { name: string; who: () => Promise<WalletDetail>; write: Write; shows: (own: OwnFigures) => boolean }[] =
@@ -63,27 +72,27 @@ const writes: { name: string; who: () => Promise<WalletDetail>; write: Write; sh
     {
       name: 'withdraw',
       who: () => staker(14),
-      write: { send: ({ locker, user }) => locker.write('withdraw', [user]) },
+      write: { send: ({ locker, user }) => locker.write('withdraw', [user], steps) },
       shows: ({ kovaBalance }) => kovaBalance === '750',
     },
     { name: 'lock', who: holder, write: lock, shows: ({ kovaBalance }) => kovaBalance === '650' },
     {
       name: 'increaseAmount',
       who: staker,
-      write: { taken: String(ether), send: ({ locker }) => locker.write('increaseAmount', [ether]) },
+      write: { taken: String(ether), send: ({ locker }) => locker.write('increaseAmount', [ether], steps) },
       shows: ({ userData }) => userData.unlockableAmount === 101,
     },
     {
       name: 'extendLock',
       who: staker,
-      write: { send: ({ locker }) => locker.write('extendLock', [13n]) },
+      write: { send: ({ locker }) => locker.write('extendLock', [13n], steps) },
       shows: ({ userData }) => userData.endWeek - userData.startWeek === 26,
     },
     { name: 'vote', who: staker, write: vote, shows: ({ participation }) => participation === '1' },
     {
       name: 'claim',
       who: voter,
-      write: { send: ({ rewards, user }) => rewards.write('claim', [user]) },
+      write: { send: ({ rewards, user }) => rewards.write('claim', [user], steps) },
       shows: ({ kovaBalance }) => Number(kovaBalance) > 650,
     },
   ];
@@ -128,18 +137,17 @@ test('a write without a receipt is on its way, and nothing more is sent meanwhil
   const press = () => Promise.all(ready.map(({ wallet, write }) => run(wallet, write)));
   await world.holdBlocks(56, true);
   expect(await press()).toEqual(ready.map(() => 'sent'));
-  expect(await press()).toEqual(ready.map(() => 'waiting'));
+  expect(await press()).toEqual(ready.map(() => 'failed'));
   await world.holdBlocks(56, false);
-  // The chain has them by now, but nobody has seen it yet.
-  expect(await press()).toEqual(ready.map(() => 'waiting'));
   expect(await notOnce(ready)).toEqual([]);
-  expect(toasts).toEqual([]);
+  expect(new Set(toasts)).toEqual(new Set([en.funds_sent_note]));
 });
 
 test('an approval on its way is waited for, then the lock is made', { timeout: 120_000 }, async () => {
   const wallet = await holder();
   await world.holdBlocks(56, true);
-  expect(await run(wallet, lock)).toBe('waiting');
+  expect(await run(wallet, lock)).toBe('failed');
+  expect(toasts).toEqual([en.funds_sent_note]);
   expect(await countOf(wallet)).toBe(1);
   await world.holdBlocks(56, false);
   await expect.poll(() => run(wallet, lock), { timeout: 60_000 }).toBe('done');
@@ -148,14 +156,15 @@ test('an approval on its way is waited for, then the lock is made', { timeout: 1
 
 test('two presses at once make one lock', async () => {
   const wallet = await holder();
-  expect(await Promise.all([run(wallet, lock), run(wallet, lock)])).toEqual(['done', 'waiting']);
+  expect(await Promise.all([run(wallet, lock), run(wallet, lock)])).toEqual(['done', 'failed']);
+  expect(toasts).toEqual([en.try_again_later]);
   expect(await countOf(wallet)).toBe(2);
 });
 
 test("before a lock's end nothing is signed, and the locker's words are told", async () => {
   const wallet = await staker();
   const count = await countOf(wallet);
-  expect(await run(wallet, { send: ({ locker, user }) => locker.write('withdraw', [user]) })).toBe('failed');
+  expect(await run(wallet, { send: ({ locker, user }) => locker.write('withdraw', [user], steps) })).toBe('failed');
   expect(toasts).toEqual(['KOVA tokens are still locked. Please try again later.']);
   expect(await countOf(wallet)).toBe(count);
 });

@@ -82,9 +82,9 @@ const sendEVMStep: Sender = async ({ run, step, wallet, tell }) => {
     const { amount, tokenAddress: contractAddress } = need;
     const approval = { chainId, contractAddress, spenderAddress: to, amount, walletDetail: wallet };
     // The user has been told why not.
-    if (!(await getApproval(approval))) return { is: 'failed' };
+    if ((await getApproval({ ...approval, mostFee: 'not shown' })) !== 'granted') return { is: 'failed' };
   }
-  const tx = { to, value: text(value), data, gas: text(gasLimit), gasPrice: text(gasPrice) };
+  const tx = { to, value: text(value), data, leastGas: text(gasLimit), gasPrice: text(gasPrice) };
   const onBroadcast = (txHash: string) => tell({ is: 'sent', txHash });
   try {
     const { hash } = await sendTransaction({
@@ -92,6 +92,7 @@ const sendEVMStep: Sender = async ({ run, step, wallet, tell }) => {
       wallet,
       tx,
       purpose: purposeOf(run, step),
+      mostFee: 'not shown',
       onBroadcast,
       until: 'settled',
       patience: Infinity,

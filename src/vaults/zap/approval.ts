@@ -1,5 +1,6 @@
+import type { ApprovalNews } from '#/chains/evm/approvals';
+import type { Payer } from '#/chains/evm/payer';
 import { loadChains } from '#/chains/load';
-import type { WalletDetail } from '#/foundation/types';
 import { takenToken, zapperOf, type ZapOrder } from './order';
 
 /** How long the user is kept waiting for a busy chain, in ms. */
@@ -18,15 +19,12 @@ export async function readAllowance(order: ZapOrder): Promise<string | undefined
   }
 }
 
-/** Lets the zapper take exactly the order's amount. False: refused. Undefined: still on its way. */
-export async function approve(order: ZapOrder, walletDetail: WalletDetail): Promise<boolean | undefined> {
-  const { getApproval } = await loadChains();
-  return getApproval({
-    chainId: order.entry.trade.chainId,
+/** Lets the zapper take exactly the order's amount. */
+export const approve = (order: ZapOrder, { getApproval }: Payer): Promise<ApprovalNews> =>
+  getApproval({
     contractAddress: takenToken(order),
     spenderAddress: zapperOf(order),
     amount: order.decimalAmount,
-    walletDetail,
+    mostFee: 'not shown',
     patience,
   });
-}

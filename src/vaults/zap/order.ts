@@ -1,3 +1,4 @@
+import type { Payer } from '#/chains/evm/payer';
 import type { loadChains } from '#/chains/load';
 import type { VaultEntry, VaultToken } from '#/foundation/records/vaults';
 import type { VaultAction } from './vaultToken';
@@ -19,9 +20,12 @@ export const zapperOf = ({ entry }: ZapOrder): string => entry.vault.zapper?.id 
 
 type Chains = Awaited<ReturnType<typeof loadChains>>;
 
+/** No history shows deposits and withdrawals, and no screen tells their fee. */
+export const steps = { purpose: 'none', mostFee: 'not shown' } as const;
+
 /** A step of an order, done with contracts that sign for one wallet. */
 export type Zap<Result = { receipt?: object }> = (
   order: ZapOrder,
-  contractSigned: Awaited<ReturnType<Chains['getWallet']>>['contractSigned'],
+  contractSigned: Payer['contractSigned'],
   chains: Chains,
 ) => Promise<Result>;

@@ -1,4 +1,6 @@
 import { useEffect, useState } from 'react';
+import type { Payer } from '#/chains/evm/payer';
+import { payOnce } from '#/chains/payOnce';
 import { currentWallet } from '#/foundation/appState';
 import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
@@ -32,24 +34,23 @@ export function useZap(order: ZapOrder | undefined, navigation: StackNavigation)
   const openOverview = () => Navigation.goToOmbrelo(navigation);
 
   /** Otherwise the user is told why not. */
-  const isGranted = async (own: ZapOrder, wallet: WalletDetail): Promise<boolean> => {
-    const answer = await approve(own, wallet);
-    if (answer === undefined) showToast(langText.funds_sent_note, 'long');
-    if (answer === false) showToast('Error while approving');
-    return answer === true;
+  const isGranted = async (own: ZapOrder, payer: Payer): Promise<boolean> => {
+    const answer = await approve(own, payer);
+    if (answer === 'refused') showToast('Error while approving');
+    return answer === 'granted';
   };
-  const allow = async (own: ZapOrder, wallet: WalletDetail) => {
+  const allow = async (own: ZapOrder, payer: Payer) => {
     // By now it may suffice.
     const allowed = await readAllowance(own);
     if (allowed !== undefined && covers(allowed)) return setAllowance(allowed);
-    if (!(await isGranted(own, wallet))) return;
+    if (!(await isGranted(own, payer))) return;
     setAllowance(own.decimalAmount);
     showToast('Approved successfully');
   };
-  const zap = async (own: ZapOrder, wallet: WalletDetail) => {
+  const zap = async (own: ZapOrder, payer: Payer, wallet: WalletDetail) => {
     // An earlier order, still on its way when this screen opened, may have used up what the zapper was allowed.
-    if (!(await isGranted(own, wallet))) return;
-    const sent = await zaps(own, wallet);
+    if (!(await isGranted(own, payer))) return;
+    const sent = await zaps(own, payer);
     if (!sent) return;
     await noteUse(own.entry, own.token.owner);
     void getAssetsEnabled({ thisWalletDetail: wallet });
@@ -63,14 +64,16 @@ export function useZap(order: ZapOrder | undefined, navigation: StackNavigation)
       const wallet = currentWallet();
       // The amount was another wallet's.
       if (!order || !wallet || !sameText(wallet.addressEVM, order.token.owner)) return openOverview();
-      if (!isProved && !(await authorise())) return;
-      setProved(true);
-      setWorking(true);
-      try {
-        await (needsApproval ? allow : zap)(order, wallet);
-      } finally {
-        setWorking(false);
-      }
+      await payOnce({ app: 'vaults', chainId: order.entry.trade.chainId, wallet }, async (payer) => {
+        if (!isProved && !(await authorise())) return;
+        setProved(true);
+        setWorking(true);
+        try {
+          await (needsApproval ? allow : zap)(order, payer, wallet);
+        } finally {
+          setWorking(false);
+        }
+      });
     });
   return { needsApproval, isBusy, isWorking, press };
 }

@@ -1,8 +1,8 @@
+import type { Payer } from '#/chains/evm/payer';
 import { loadChains } from '#/chains/load';
 import { showToast } from '#/foundation/toast';
-import type { WalletDetail } from '#/foundation/types';
 import { zapDualSided } from './dualSided';
-import { zapperOf, type Zap, type ZapOrder } from './order';
+import { steps, zapperOf, type Zap, type ZapOrder } from './order';
 
 const words = {
   deposit: {
@@ -21,22 +21,21 @@ const zapSingle: Zap = async (order, contractSigned, { toAddress, vaultContracts
   const { token, entry, vaultAction, decimalAmount } = order;
   const zapper = contractSigned(zapperOf(order), vaultContracts.zapperStargateABI);
   const { action } = words[vaultAction];
-  return zapper.write(action, [toAddress(token.id), toAddress(entry.vault.id), BigInt(decimalAmount)]);
+  return zapper.write(action, [toAddress(token.id), toAddress(entry.vault.id), BigInt(decimalAmount)], steps);
 };
 
 /** Has the zapper carry an order out. Nothing when it was refused, which the user has been told. */
-export async function zaps(order: ZapOrder, wallet: WalletDetail): Promise<{ isConfirmed: boolean } | undefined> {
+export async function zaps(order: ZapOrder, { contractSigned }: Payer): Promise<{ isConfirmed: boolean } | undefined> {
   const chains = await loadChains();
-  const { vault, trade } = order.entry;
+  const { vault } = order.entry;
   try {
-    const { contractSigned } = await chains.getWallet(trade.chainId, wallet);
     const zap = vault.__typename === 'VaultStargate' ? zapSingle : zapDualSided;
     const { receipt } = await zap(order, contractSigned, chains);
     return { isConfirmed: receipt !== undefined };
   } catch (error) {
     const { action, poor, failed } = words[order.vaultAction];
     console.debug(action, error);
-    showToast(/insufficient funds/i.test(chains.errorWording(error)) ? poor : failed);
+    showToast(chains.ownWords(error) ?? (/insufficient funds/i.test(chains.errorWording(error)) ? poor : failed));
     return undefined;
   }
 }

@@ -50,6 +50,8 @@ async function sendEvm(nft: NftItem, wallet: WalletDetail, { toAddress: recipien
       chainId: chain.allChainsServer[blockChain]?.chainId ?? getChainId(blockChain, staging.isStaging),
       tx: { to: nft.tokenAddress, data },
       wallet,
+      purpose: 'none',
+      mostFee: 'not shown',
       until: 'sent',
     });
     return hash;

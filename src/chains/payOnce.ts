@@ -1,0 +1,65 @@
+/**
+ * The way of a mini-app's payments: whoever presses twice pays once. Only here contracts get their `write`.
+ *
+ *     const sent = await payOnce({ app: 'gold', chainId, wallet }, async ({ getApproval, contractSigned }) => {
+ *       if (!(await authorise())) return undefined;
+ *       if ((await getApproval({ contractAddress, spenderAddress, amount, mostFee })) !== 'granted') return undefined;
+ *       return contractSigned(pool, poolABI).write('swap', [amount], { purpose: { payments: [note] }, mostFee });
+ *     });
+ *
+ * Call it first thing at the press, before the passcode and before any approval: by the time those are done, an earlier
+ * payment may have arrived without the user having seen it, and he would pay twice. Light: no chain code.
+ */
+import { currentTexts } from '#/foundation/appState';
+import { sameText } from '#/foundation/rules/wallets';
+import { showToast } from '#/foundation/toast';
+import type { Payer, PayingOrder } from './evm/payer';
+import { keptTxs, restoreKept } from './kept';
+import { loadChains } from './load';
+import { resumeKept } from './resume';
+
+/** Orders at work, from the press on. */
+const atWork = new Set<string>();
+
+/**
+ * Does the work, unless a payment of the same mini-app, chain and address is on its way: then the user is told, and there is
+ * no result. Failures of the work are passed on.
+ */
+export async function payOnce<Result>(
+  order: PayingOrder,
+  work: (payer: Payer) => Promise<Result>,
+): Promise<Result | undefined> {
+  const { app, chainId, wallet } = order;
+  const place = `${app} ${chainId} ${wallet.addressEVM}`.toLowerCase();
+  if (atWork.has(place)) return refuse(order);
+  atWork.add(place);
+  try {
+    // What can't be read may be on its way.
+    const isKnown = await restoreKept().then(
+      () => true,
+      () => false,
+    );
+    if (!isKnown || isOnItsWay(order)) return refuse(order);
+    const { payerOf } = await loadChains();
+    return await work(payerOf(order));
+  } finally {
+    atWork.delete(place);
+  }
+}
+
+const isOnItsWay = ({ app, chainId, wallet }: PayingOrder): boolean =>
+  keptTxs().some(
+    (tx) =>
+      tx.state === 'open' &&
+      tx.purpose.app === app &&
+      tx.chainId === chainId &&
+      sameText(tx.address, wallet.addressEVM),
+  );
+
+function refuse(order: PayingOrder): undefined {
+  const { funds_sent_note, try_again_later } = currentTexts();
+  const isSent = isOnItsWay(order);
+  showToast(isSent ? funds_sent_note : try_again_later, 'long');
+  // The pauses between two looks at the chain grow: he need not wait for the next one.
+  if (isSent) void resumeKept().catch(() => undefined);
+}
