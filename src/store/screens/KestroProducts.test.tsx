@@ -1,15 +1,16 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { cleanup, render } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { afterEach, expect, test, vi } from 'vitest';
 import type { KestroItem } from '#/foundation/records/store';
 import { ROOT } from '#/foundation/routes';
 import { stateStore } from '#/foundation/store/stateStore';
+import { press } from '../../../test/press';
 import { stillStack } from '../../../test/stack';
 import KestroProducts from './KestroProducts';
 
 afterEach(cleanup);
 
-test('each card that the screen is opened with is taken, also while the screen is there', () => {
+test('each card that the screen is opened with is taken, also while the screen is there', async () => {
   // Nobody answers.
   vi.stubGlobal('fetch', () => new Promise(() => {}));
   const navigate = vi.fn<(name: string, params?: object) => void>();
@@ -33,6 +34,6 @@ test('each card that the screen is opened with is taken, also while the screen i
 
   rerender(shelf({ id: 3, name: 'Only in Spain', denomination: fixed, allowedCountries: 'Spain' }));
   expect([chosen(), opened()]).toEqual([3, [ROOT.KESTRO_SELECT_AMOUNT, ROOT.KESTRO_ITEM_SELECTOR]]);
-  fireEvent.click(screen.getByTestId('store_countries_confirm'));
+  await press('store_countries_confirm');
   expect(opened()).toHaveLength(3);
 });

@@ -1,8 +1,9 @@
 import type { Ref } from 'react';
-import { View, type LayoutChangeEvent } from 'react-native';
+import { Animated, View, type LayoutChangeEvent } from 'react-native';
 import { MainButton, type MainButtonProps } from '../atoms/MainButton';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
+import { useInputProtection } from './useInputProtection';
 
 export interface footerButtonType {
   text?: string;
@@ -28,30 +29,37 @@ export interface footerButtonsParmColors {
   /** Told where the light and the main button stand. */
   onButtonLayout?: (testId: string | undefined, event: LayoutChangeEvent) => void;
   ref?: Ref<View>;
+  /** Something lies over them. */
+  isCovered?: boolean;
 }
 
 const isThere = (button?: footerButtonType): button is footerButtonType => button?.text !== undefined;
 
 /** What a screen offers to do next. */
-export function FooterButtons({ buttons = {}, eventName, onButtonLayout, ref, ...props }: footerButtonsParmColors) {
+export function FooterButtons({
+  buttons = {},
+  eventName,
+  onButtonLayout,
+  ref,
+  isCovered,
+  ...props
+}: footerButtonsParmColors) {
   const colors = useColors(props.colors);
-  const { other, light, main, optional, horizontal } = buttons;
+  const { other, light, main, optional, horizontal = false } = buttons;
   if (![other, light, main, optional].some(isThere)) return null;
 
   const draw = (button: footerButtonType | undefined, look: MainButtonProps, isReported = false) =>
     isThere(button) && (
-      <MainButton
-        colors={colors}
-        text={button.text}
-        testID={button.testId}
-        isNotClickAble={button.disabled}
-        small={horizontal}
-        onPress={() => {
-          eventName?.(button.text ?? '');
-          button.action?.();
+      <FooterButton
+        button={button}
+        horizontal={horizontal}
+        isCovered={isCovered}
+        eventName={eventName}
+        look={{
+          colors,
+          onLayout: isReported ? (event) => onButtonLayout?.(button.testId, event) : undefined,
+          ...look,
         }}
-        onLayout={isReported ? (event) => onButtonLayout?.(button.testId, event) : undefined}
-        {...look}
       />
     );
   return (
@@ -74,5 +82,32 @@ export function FooterButtons({ buttons = {}, eventName, onButtonLayout, ref, ..
         style: { borderColor: colors.clear, marginTop: 0, marginBottom: 12, minHeight: 32 },
       })}
     </View>
+  );
+}
+
+interface FooterButtonProps extends Pick<footerButtonsParmColors, 'eventName' | 'isCovered'> {
+  button: footerButtonType;
+  horizontal: boolean;
+  look: MainButtonProps;
+}
+
+function FooterButton({ button, horizontal, isCovered, eventName, look }: FooterButtonProps) {
+  const { text = '', action, disabled, testId } = button;
+  const { place, whenReady } = useInputProtection(disabled ? undefined : text, isCovered);
+  return (
+    <Animated.View {...place} style={[place.style, horizontal && { width: '45%' }]}>
+      <MainButton
+        text={text}
+        testID={testId}
+        isNotClickAble={disabled}
+        small={horizontal}
+        buttonWidth={horizontal ? 100 : undefined}
+        onPress={whenReady(() => {
+          eventName?.(text);
+          action?.();
+        })}
+        {...look}
+      />
+    </Animated.View>
   );
 }

@@ -1,4 +1,4 @@
-import { act, cleanup, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -6,6 +6,7 @@ import { eventName, screenName } from '#/foundation/services/useAnalytics';
 import { setPassCodeDetail } from '#/foundation/store/sections/passcode';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
+import { press } from '../../../test/press';
 import { stillStack } from '../../../test/stack';
 import { GenericText } from '../atoms/GenericText';
 import { ScreenNavigation } from '../navigation/ScreenNavigation';
@@ -46,7 +47,10 @@ const frame = (stack: StackNavigation, props: MainContainerParm) => (
 );
 
 beforeEach(() => vi.clearAllMocks());
-afterEach(cleanup);
+afterEach(() => {
+  vi.useRealTimers();
+  cleanup();
+});
 
 test('a covered screen stays as it was, and nothing of it lies over the next one', async () => {
   const { stack, cover } = createStack();
@@ -96,9 +100,36 @@ test('a pressed footer button is noted, then acts; a disabled one does neither',
   expect(send).not.toHaveBeenCalled();
 
   rerender(frame(stack, buttons(false)));
-  await user.click(screen.getByTestId('button_Send'));
+  await press('button_Send');
   expect(send).toHaveBeenCalledTimes(1);
   expect(vi.mocked(eventName).mock.calls).toEqual([['FOOTER_CTA_CLICK___Send']]);
+});
+
+test('presses on a button that has come up under the finger do nothing, and put off the moment from which they do', async () => {
+  vi.useFakeTimers();
+  const { stack, cover } = createStack();
+  const pressed: string[] = [];
+  const shown = (text: string, more: MainContainerParm = {}) =>
+    frame(stack, { footerButtons: { main: { text, testId: 'main', action: () => pressed.push(text) } }, ...more });
+  const tap = (wait: number) => {
+    act(() => void vi.advanceTimersByTime(wait));
+    fireEvent.click(screen.getByTestId('main'));
+    return pressed.splice(0);
+  };
+  const { rerender } = render(shown('Next'));
+  expect([tap(0), tap(600), tap(600), tap(800)]).toEqual([[], [], [], ['Next']]);
+  rerender(shown('Confirm'));
+  expect([tap(0), tap(600), tap(800), tap(0)]).toEqual([[], [], ['Confirm'], ['Confirm']]);
+
+  // What lay over it has gone: another screen, a sheet, the loader.
+  await cover(true);
+  await cover(false);
+  expect([tap(0), tap(800)]).toEqual([[], ['Confirm']]);
+  for (const over of [{ popupRollup: { content: 'Sure?' } }, { loading: true }]) {
+    rerender(shown('Confirm', over));
+    rerender(shown('Confirm'));
+    expect([tap(0), tap(800)]).toEqual([[], ['Confirm']]);
+  }
 });
 
 test('a bar that can not be drawn leaves the content, and comes back', async () => {

@@ -135,6 +135,7 @@ function DrawnFrame(props: FrameProps) {
       ref={footerInContent || props.footerContent ? undefined : buttonsRef}
       colors={colors}
       buttons={footerButtons}
+      isCovered={isPopupOpen || loading}
       eventName={log('FOOTER_CTA_CLICK')}
       onButtonLayout={tour === 'aerivo' || tour === 'zakat_calculator' ? tutorialRegister : undefined}
     />

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { Animated, View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
@@ -8,6 +8,7 @@ import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { Tap } from '#/ui/atoms/Tap';
 import type { ThemeColors } from '#/ui/atoms/themes';
+import { useInputProtection } from '#/ui/frame/useInputProtection';
 
 interface AddNewWalletProps {
   colors: ThemeColors;
@@ -67,12 +68,17 @@ interface NewWalletFrameProps {
   buttonAction: () => void;
 }
 
-const NewWalletFrame = ({ colors, mainText, secondText, buttonText, buttonAction }: NewWalletFrameProps) => (
-  <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 64 }}>
-    <View style={{ flexShrink: 1 }}>
-      <GenericText colors={colors} text={mainText} fontSize={24} fontWeight="600" />
-      <GenericText colors={colors} text={secondText} fontSize={16} fontWeight="600" />
+function NewWalletFrame({ colors, mainText, secondText, buttonText, buttonAction }: NewWalletFrameProps) {
+  const { place, whenReady } = useInputProtection(buttonText);
+  return (
+    <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 64 }}>
+      <View style={{ flexShrink: 1 }}>
+        <GenericText colors={colors} text={mainText} fontSize={24} fontWeight="600" />
+        <GenericText colors={colors} text={secondText} fontSize={16} fontWeight="600" />
+      </View>
+      <Animated.View {...place}>
+        <ArrowButton colors={colors} text={buttonText} arrow="right" onPress={whenReady(buttonAction)} />
+      </Animated.View>
     </View>
-    <ArrowButton colors={colors} text={buttonText} arrow="right" onPress={buttonAction} />
-  </View>
-);
+  );
+}

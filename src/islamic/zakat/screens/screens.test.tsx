@@ -11,6 +11,7 @@ import type { UserToken } from '#/foundation/types';
 import { en } from '#/i18n/en';
 import { ScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps, StackNavigation } from '#/ui/navigation/screens';
+import { press } from '../../../../test/press';
 import ZakatAssets from './ZakatAssets';
 import ZakatPay from './ZakatPay';
 import ZakatSelected from './ZakatSelected';
@@ -63,15 +64,15 @@ it('leads from typed assets to the summary of the payment', async () => {
   // What is no number is shown, and goes nowhere.
   const field = () => screen.getByTestId(`input_field_${stableCoins}`);
   await user.type(field(), '4..0');
-  await user.click(screen.getByTestId(`${stableCoins}_main`));
+  await press(`${stableCoins}_main`);
   expect(field()).toBeTruthy();
 
   await user.clear(field());
   await user.type(field(), '4000');
-  await user.click(screen.getByTestId(`${stableCoins}_main`));
-  await user.click(await screen.findByTestId('zakat_calculate'));
+  await press(`${stableCoins}_main`);
+  await press('zakat_calculate');
   await waitFor(() => expect(screen.getByTestId('zakat_total').textContent).toBe('$100'));
-  await user.click(screen.getByTestId('zakat_pay'));
+  await press('zakat_pay');
 
   await user.click(await screen.findByTestId('stepper_right'));
   await waitFor(() => expect(screen.getByTestId('zakat_payment_button_3').textContent).toContain('$101'));
@@ -87,8 +88,8 @@ it('gives no verdict without a silver price', async () => {
   open(ROOT.ZAKAT_ASSETS_LIST);
   await user.click(screen.getByTestId(`${stableCoins}_open`));
   await user.type(screen.getByTestId(`input_field_${stableCoins}`), '100');
-  await user.click(screen.getByTestId(`${stableCoins}_main`));
-  await user.click(await screen.findByTestId('zakat_calculate'));
+  await press(`${stableCoins}_main`);
+  await press('zakat_calculate');
   await waitFor(() => expect(showToast).toHaveBeenCalledWith(en.please_try_again));
   expect(screen.queryByTestId('zakat_total')).toBeNull();
 });

@@ -1,0 +1,60 @@
+import { useLayoutEffect, useRef, useState } from 'react';
+import { Animated } from 'react-native';
+import { fade } from '../atoms/motion';
+import { useFocused } from '../navigation/ScreenNavigation';
+
+/** Counted in steps, not by the clock: a phone that is busy for a second draws the button and hears the finger only then. */
+const steps = 7;
+const stepMs = 100;
+
+/**
+ * A press means what stood there when the finger came down. So a button that has just appeared, changed its word or become
+ * pressable takes none for 0.7 s, and a press on it in that time begins the wait anew. Browsers protect their own dialogs
+ * like this.
+ *
+ * `word` is undefined while the button can't be pressed anyway. `place` are the props of the `Animated.View` around the
+ * button, `whenReady` wraps its action.
+ */
+export function useInputProtection(word: string | undefined, isCovered = false) {
+  const isInFront = useFocused() && !isCovered;
+  const [readyWord, setReadyWord] = useState<string>();
+  if (readyWord !== undefined && (readyWord !== word || !isInFront)) setReadyWord(undefined);
+  const [opacity] = useState(() => new Animated.Value(0.3));
+  const quietSteps = useRef(0);
+  const [begin] = useState(() => () => {
+    quietSteps.current = 0;
+    opacity.setValue(0.3);
+    fade(opacity, 1, steps * stepMs).start();
+  });
+
+  useLayoutEffect(() => {
+    if (!isInFront) return undefined;
+    if (word === undefined) {
+      opacity.setValue(1);
+      return undefined;
+    }
+    begin();
+    const timer = setInterval(() => {
+      quietSteps.current += 1;
+      if (quietSteps.current < steps) return;
+      clearInterval(timer);
+      setReadyWord(word);
+    }, stepMs);
+    return () => clearInterval(timer);
+  }, [isInFront, word, opacity, begin]);
+
+  const isWaiting = word !== undefined && readyWord !== word;
+  return {
+    place: {
+      // The button stays focusable: a browser would take the focus from one that is disabled itself.
+      'aria-disabled': isWaiting,
+      onStartShouldSetResponderCapture: () => {
+        if (isWaiting) begin();
+        return isWaiting;
+      },
+      style: { opacity },
+    },
+    /** Keys and screen readers press without a finger. */
+    whenReady: (action: () => void) => () => (isWaiting ? begin() : action()),
+  };
+}

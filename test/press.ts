@@ -1,0 +1,11 @@
+import { screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+
+/** Presses a button as a person does: once it can be pressed. */
+export async function press(testId: string): Promise<void> {
+  const button = await screen.findByTestId(testId);
+  await waitFor(() => {
+    if (button.closest('[aria-disabled="true"]')) throw new Error(`${testId} is disabled`);
+  });
+  await userEvent.click(button);
+}
