@@ -20,19 +20,24 @@ async function tillOf(world: World, page: Page): Promise<() => Promise<bigint>> 
   return () => world.balance(101, data.receiverWallets.svm ?? '', mint);
 }
 
-/** From the store's first screen to the summary of a card of AED 20, to be paid with USDT on Solana. */
-async function orderCoffee(page: Page): Promise<KestroOrder> {
+/** From the store's first screen to the summary of a card of AED 20. */
+async function chooseCoffee(page: Page, paidWith: RegExp): Promise<void> {
   await openRoute(page, 'kestro');
   await field(page, 'kova_store_gift_cards').click();
-  const priced = page.waitForResponse((answer) => answer.url().endsWith('/store/gift/card/order'));
   await field(page, /^kestro_product_/)
     .filter({ hasText: 'Dawarro Coffee' })
     .click();
   await atRoute(page, 'tokensList');
   await field(page, /^tokens_button_/)
-    .filter({ hasText: /^USDT.*SOL/ })
+    .filter({ hasText: paidWith })
     .click();
   await atRoute(page, 'kestroorderdetail');
+}
+
+/** The same, priced in USDT on Solana. */
+async function orderCoffee(page: Page): Promise<KestroOrder> {
+  const priced = page.waitForResponse((answer) => answer.url().endsWith('/store/gift/card/order'));
+  await chooseCoffee(page, /^USDT.*SOL/);
   const { data } = (await (await priced).json()) as { data: { order: KestroOrder } };
   return data.order;
 }
@@ -100,6 +105,13 @@ test('a report that the store refuses can only be repeated; what is out of stock
   await field(page, 'store_order_confirm').click();
   await expect(toast(page)).toContainText('Order Placement Error');
   await expect(field(page, 'store_order_confirm')).toHaveCount(0);
+
+  // After a restart, and whatever it would be paid with.
+  await page.reload();
+  await unlock(page);
+  await chooseCoffee(page, /^KOVA/);
+  await expect(field(page, 'store_order_retry')).toBeVisible();
+  await expect(field(page, /^store_order_button_/).filter({ hasText: 'Payment' })).toContainText('USDT');
   world.faults.clear();
   await field(page, 'store_order_retry').click();
   await atRoute(page, 'kestrohistory');

@@ -53,16 +53,33 @@ function store(txs: readonly KeptTx[]): Promise<boolean> {
   return saveData('keptTxs', left.length > 0 ? left : undefined);
 }
 
-const isSameOrder = (one: PaidOrder | undefined, other: Pick<PaidOrder, 'kind' | 'key'>): boolean =>
-  one?.kind === other.kind && one.key === other.key;
+const day = 86_400_000;
+
+/**
+ * Until when a paid order keeps others for the same from being paid, in ms. Once its server has heard of it, that is over;
+ * so it is a day after its chain has confirmed the payment: whoever has not taken it by then may never do.
+ */
+export function heldUntil({ purpose: { order }, state, signedAt, confirmedAt = signedAt }: KeptTx): number {
+  if (!order || order.isReported || state === 'failed') return 0;
+  return state === 'open' ? Infinity : confirmedAt + day;
+}
+
+/** What an order buys, among those of its kind. */
+export const boughtWith = ({ madeFor, data }: Pick<PaidOrder, 'madeFor' | 'data'>): string => madeFor ?? data;
+
+/** Whether a transaction has paid an order, or another one that holds what it is for. */
+function hasPaid(tx: KeptTx, order: PaidOrder): boolean {
+  const paid = tx.purpose.order;
+  if (paid?.kind !== order.kind || tx.state === 'failed') return false;
+  return paid.key === order.key || (boughtWith(paid) === boughtWith(order) && heldUntil(tx) > Date.now());
+}
 
 /** Rejects when it could not be stored, or when its order has been paid: then it must not be sent. */
 export const keepTx = (tx: KeptTx): Promise<void> =>
   inTurn('kept', async () => {
     await restoreKept();
     const { order } = tx.purpose;
-    const isPaid = order && kept.some(({ state, purpose }) => state !== 'failed' && isSameOrder(purpose.order, order));
-    if (isPaid) throw new Error('This order has been paid');
+    if (order && kept.some((one) => hasPaid(one, order))) throw new Error('This order has been paid');
     // The repetition of one that failed can be that very one.
     const txs = [...kept.filter(({ id }) => id !== tx.id), tx];
     if (!(await store(txs))) throw new Error('The transaction could not be stored');

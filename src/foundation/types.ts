@@ -407,6 +407,8 @@ export interface PaidOrder {
   key: string;
   /** What the report needs, as text. Nothing secret. */
   data: string;
+  /** What is bought. While this order holds it, no other one for the same can be paid. `data`, where that says it. */
+  madeFor?: string;
   /** The server has it. */
   isReported?: boolean;
 }
@@ -467,6 +469,8 @@ export interface KeptTx {
   isTaken?: boolean;
   /** The block in which another one was first found to have used its number. */
   passedAt?: number;
+  /** When this phone first saw it in a block, in ms. */
+  confirmedAt?: number;
   /** "open": it can still arrive. "failed": it was refused or undone, or can't arrive any more. */
   state: 'open' | 'confirmed' | 'failed';
   /** It failed within a block: only the fee is gone, and what it uses up is used. */

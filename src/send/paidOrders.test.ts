@@ -4,7 +4,8 @@ import type { PaidOrder } from '#/foundation/types';
 import { startWorld, type World } from '../../local/world';
 import { readyWallet } from '../../test/readyWallet';
 import { startAfterCare } from './afterCare';
-import { orderState, reportOrders, type KeptOrder } from './paidOrders';
+import { changeKept, findKept } from '#/chains/kept';
+import { keptOrders, reportOrders, type KeptOrder } from './paidOrders';
 
 const shop = '0x6Fac4D18c912343BF86fa7049364Dd4E424Ab9C0';
 const report = vi.fn<(order: KeptOrder) => Promise<boolean>>();
@@ -19,35 +20,31 @@ beforeAll(async () => {
 afterAll(() => world.close());
 afterEach(() => world.faults.clear());
 
-const orderOf = (key: string): PaidOrder => ({ kind: 'shop', key, data: 'a cap' });
-async function pay(key: string, until?: 'sent') {
+const orderOf = (key: string, madeFor: string): PaidOrder => ({ kind: 'shop', key, data: 'in red', madeFor });
+async function pay(key: string, until?: 'sent', madeFor = 'a cap') {
   const { sendTransaction } = await loadChains();
-  return sendTransaction({
-    chainId: 1,
-    tx: { to: shop, value: 7n },
-    purpose: { order: orderOf(key) },
-    mostFee: 'not shown',
-    until,
-  });
+  const purpose = { order: orderOf(key, madeFor) };
+  return sendTransaction({ chainId: 1, tx: { to: shop, value: 7n }, purpose, mostFee: 'not shown', until });
 }
+const stateOf = async (key: string) => (await keptOrders('shop')).find((order) => order.key === key)?.state;
 
 test('an order is paid once, and reported until the server has taken it', async () => {
   report.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(false).mockResolvedValue(true);
   const before = await world.balance(1, shop);
   await world.holdBlocks(1, true);
   const { hash } = await pay('1', 'sent');
-  expect(orderState('shop', '1')).toBe('paying');
+  expect(await stateOf('1')).toBe('paying');
   await expect(pay('1')).rejects.toThrow('This order has been paid');
   expect(report).not.toHaveBeenCalled();
 
   await world.holdBlocks(1, false);
-  await vi.waitFor(() => expect(orderState('shop', '1')).toBe('paid'), 50_000);
+  await vi.waitFor(async () => expect(await stateOf('1')).toBe('paid'), 50_000);
   await vi.waitFor(() => expect(report).toHaveBeenCalledTimes(1), 50_000);
-  expect(report).toHaveBeenCalledWith(expect.objectContaining({ ...orderOf('1'), txHash: hash }));
+  expect(report).toHaveBeenCalledWith(expect.objectContaining({ ...orderOf('1', 'a cap'), txHash: hash }));
   await reportOrders('shop');
-  expect(orderState('shop', '1')).toBe('paid');
+  expect(await stateOf('1')).toBe('paid');
   await reportOrders('shop');
-  expect(orderState('shop', '1')).toBe('reported');
+  expect(await stateOf('1')).toBe('reported');
   await expect(pay('1')).rejects.toThrow('This order has been paid');
   await reportOrders();
   expect(report).toHaveBeenCalledTimes(3);
@@ -57,9 +54,25 @@ test('an order is paid once, and reported until the server has taken it', async 
 test('a payment that was refused frees its order', async () => {
   world.faults.add({ kind: 'refuse', rpc: 'eth_sendRawTransaction', body: { message: 'low_funds' } });
   await expect(pay('2')).rejects.toThrow('low_funds');
-  expect(orderState('shop', '2')).toBe('free');
+  expect(await stateOf('2')).toBeUndefined();
   world.faults.clear();
   report.mockResolvedValue(true);
   await pay('2');
-  await vi.waitFor(() => expect(orderState('shop', '2')).toBe('reported'), 50_000);
+  await vi.waitFor(async () => expect(await stateOf('2')).toBe('reported'), 50_000);
+});
+
+test('a paid order holds what it buys until it is reported, or for a day from its block on', async () => {
+  report.mockReset().mockResolvedValue(false);
+  const isTaken = 'This order has been paid';
+  const { hash } = await pay('3');
+  await expect(pay('4')).rejects.toThrow(isTaken);
+  await pay('5', undefined, 'a scarf');
+
+  await changeKept(findKept(hash)?.id ?? '', (tx) => ({ ...tx, confirmedAt: Date.now() - 86_400_000 }));
+  await pay('4');
+  await expect(pay('6')).rejects.toThrow(isTaken);
+  report.mockReset().mockResolvedValue(true);
+  await reportOrders('shop');
+  expect(report.mock.calls.map(([{ key }]) => key)).toEqual(['3', '5', '4']);
+  await pay('6');
 });

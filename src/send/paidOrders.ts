@@ -3,6 +3,9 @@
  * payment are kept in one write, before anything is sent. From then on the order can't be paid again, only reported, until
  * the server has taken it. Only a payment that never arrives frees it; the user is told of that.
  *
+ * Nor can another order for the same thing be paid meanwhile: the paid one holds it until the server has taken it, or until a
+ * day after its chain has confirmed the payment. Then the user may pay anew, and the old one goes on being reported.
+ *
  * 1. Pay it, with a key that names this one order for good (the server's id, or `uniqueKey()` for a new form):
  *
  *        const order = { kind: 'store', key: orderId, data: JSON.stringify({ cardId, email }) };
@@ -14,23 +17,24 @@
  *
  *        export const reportOrder: ReportOrder = async ({ data, txHash }) => (await tellServer(…))?.status === 200;
  *
- * 3. Draw it: `useOrderState('store', orderId)`; and `useOrders('store')` for those of earlier runs. When the mini-app opens,
- *    and for a "Retry", call `reportOrders('store')`. By itself it happens when the chain has the payment, and after every
- *    unlock.
+ * 3. Draw it: `useOwedOrder` tells the screen that pays of an order that holds what it sells, also of an earlier run;
+ *    `useOrders('store')` tells all. When the mini-app opens, and for a "Retry", call `reportOrders('store')`. By itself it
+ *    happens when the chain has the payment, and after every unlock.
  */
 import { useMemo } from 'react';
-import { changeKept, findKept, hashOf, keptTxs, restoreKept, useKeptTxs } from '#/chains/kept';
+import { boughtWith, changeKept, findKept, hashOf, heldUntil, keptTxs, restoreKept, useKeptTxs } from '#/chains/kept';
 import { authToken } from '#/foundation/appState';
 import type { KeptTx, PaidOrder } from '#/foundation/types';
 
-/**
- * "free": nobody has paid it from this phone, or the payment failed. "paying": the payment is on its way. "paid": the chain
- * has it, and the server doesn't know yet. "reported": the server has taken it.
- */
-export type OrderState = 'free' | 'paying' | 'paid' | 'reported';
-
 export interface KeptOrder extends Omit<PaidOrder, 'isReported'> {
-  state: Exclude<OrderState, 'free'>;
+  /**
+   * "paying": the payment is on its way. "paid": the chain has it, and the server doesn't know yet. "reported": the server
+   * has taken it.
+   */
+  state: 'paying' | 'paid' | 'reported';
+  madeFor: string;
+  /** Until then nothing else can be paid for the same thing, in ms. */
+  heldUntil: number;
   /** The payment's. */
   txHash: string;
   chainId: number;
@@ -53,7 +57,8 @@ function ordersOf(txs: readonly KeptTx[], kind?: string): KeptOrder[] {
     if (!order || state === 'failed' || (kind !== undefined && order.kind !== kind)) return [];
     const { isReported, ...own } = order;
     const reached = isReported ? 'reported' : state === 'confirmed' ? 'paid' : 'paying';
-    return [{ ...own, state: reached, txHash: hashOf(tx), chainId, address, time: signedAt }];
+    const bought = { madeFor: boughtWith(order), heldUntil: heldUntil(tx) };
+    return [{ ...own, ...bought, state: reached, txHash: hashOf(tx), chainId, address, time: signedAt }];
   });
 }
 
@@ -63,12 +68,15 @@ export function useOrders(kind: string): readonly KeptOrder[] {
   return useMemo(() => ordersOf(txs, kind), [txs, kind]);
 }
 
-/** As it is at this moment, for services. */
-export const orderState = (kind: string, key: string): OrderState =>
-  ordersOf(keptTxs(), kind).find((order) => order.key === key)?.state ?? 'free';
+/** The order that holds what was paid for; else the last one that its server has not taken within a day. */
+export function owedAmong(orders: readonly KeptOrder[], madeFor: string): KeptOrder | undefined {
+  const owed = orders.filter((order) => order.madeFor === madeFor && order.state !== 'reported');
+  return owed.find(isHeld) ?? owed.at(-1);
+}
 
-export const useOrderState = (kind: string, key: string): OrderState =>
-  useOrders(kind).find((order) => order.key === key)?.state ?? 'free';
+/** Whether nothing else can be paid for the same thing now. */
+export const isHeld = (order: KeptOrder | undefined): order is KeptOrder =>
+  order !== undefined && order.heldUntil > Date.now();
 
 let reports: () => Promise<OrderReports> = async () => ({});
 const underWay = new Map<string, Promise<void>>();
@@ -112,6 +120,12 @@ export async function dropOrders(kind: string, isMeant: (order: KeptOrder) => bo
 /** Those of earlier runs among them. Rejects when they can't be read: then nobody knows what is paid. */
 export const keptOrders = (kind: string): Promise<readonly KeptOrder[]> =>
   restoreKept().then(() => ordersOf(keptTxs(), kind));
+
+/** Reports what is owed, for something that was paid for. Gives the order if its server has still not taken it. */
+export async function reportFor(kind: string, madeFor: string): Promise<KeptOrder | undefined> {
+  await reportOrders(kind);
+  return owedAmong(await keptOrders(kind), madeFor);
+}
 
 /** For the start. */
 export const setOrderReports = (all: () => Promise<OrderReports>): void => void (reports = all);

@@ -6,9 +6,9 @@ import { createAlone } from '#/foundation/services/alone';
 import { settings } from '#/foundation/settings/settings';
 import { showToast } from '#/foundation/toast';
 import type { UserToken, WalletDetail } from '#/foundation/types';
-import { keptOrders } from '#/send/paidOrders';
+import { isHeld, keptOrders, owedAmong } from '#/send/paidOrders';
 import { paymentNote } from '#/send/recordTx';
-import { isQuote, takesMore, type PayTxs } from '../lib/quote';
+import { isQuote, soundTxs, tokenCallIn, type PayTxs, type ServerTx } from '../lib/quote';
 import { pvClient } from './pvClient';
 
 /** Names the subscriptions among the paid orders. Each one's data is the portfolio's id. */
@@ -31,50 +31,45 @@ function paymentToken(): UserToken {
 const gasFeeTokenId = 2;
 /** How long the user is kept waiting for a busy chain to take the approval, in ms. */
 const patience = 60_000;
+/** The screen shows the price alone. */
+const mostFee = 'not shown';
 
 /** A payment as it stood on the screen when the user confirmed it. */
 export interface Subscription {
   portId: string;
   payTxs: PayTxs;
+  /** The token of the quote, as the wallet knows it. */
+  token: UserToken | undefined;
   /** Coin units */
   totalAmount: string;
   wallet: WalletDetail;
 }
 
+/** "refused": nothing was paid. "unsound": nor will it be, with this quote. The user has been told why. */
+export type PayResult = 'sent' | 'refused' | 'unsound';
+
 const alone = createAlone();
 
 /**
- * Pays for a portfolio, with the transactions of the quote. Nothing is paid while an earlier payment for it is
- * not reported. Gives the order's key once the payment is on its way; otherwise none was made, and the user knows why.
+ * Pays for a portfolio, with the transactions of the quote. Nothing is paid while an earlier payment for it holds the
+ * portfolio.
  */
-export const payPort = (payment: Subscription): Promise<string | undefined> => alone(() => pay(payment));
+export const payPort = async (payment: Subscription): Promise<PayResult> =>
+  (await alone(() => pay(payment))) ?? 'refused';
 
-async function pay({ portId, payTxs, totalAmount, wallet }: Subscription): Promise<string | undefined> {
-  const { txs = [] } = payTxs;
-  const chainId = Number(payTxs.chainId);
+async function pay({ portId, payTxs, token, totalAmount, wallet }: Subscription): Promise<PayResult> {
+  const txs = soundTxs(payTxs, token) ?? [];
   const payment = txs.at(-1);
-  const key = `${portId} ${uniqueKey(12)}`;
-  if (!portId || !payment) return undefined;
+  if (!portId || !payment) {
+    showToast(currentTexts().something_went_wrong_please, 'long');
+    return 'unsound';
+  }
+  const chainId = Number(payTxs.chainId);
   const { evmError, sendTransaction } = await loadChains();
   try {
-    const isOwed = (await keptOrders(orderKind)).some(({ data, state }) => data === portId && state !== 'reported');
-    if (isOwed) return undefined;
-    if (takesMore(payTxs)) {
-      showToast(currentTexts().something_went_wrong_please, 'long');
-      return undefined;
-    }
+    if (isHeld(owedAmong(await keptOrders(orderKind), portId))) return 'refused';
     for (const tx of txs.slice(0, -1)) {
-      const { receipt } = await sendTransaction({
-        chainId,
-        tx,
-        wallet,
-        patience,
-        purpose: 'none',
-        mostFee: 'not shown',
-      });
-      if (receipt) continue;
-      showToast(currentTexts().funds_sent_note, 'long');
-      return undefined;
+      if (!(await prepare(chainId, tx, wallet))) return 'refused';
     }
     const note = paymentNote({
       token: paymentToken(),
@@ -85,12 +80,27 @@ async function pay({ portId, payTxs, totalAmount, wallet }: Subscription): Promi
       txSpecs: { type: 'PARVANTA' },
       gasFeeTokenId,
     });
-    const order = { kind: orderKind, key, data: portId };
+    const order = { kind: orderKind, key: `${portId} ${uniqueKey(12)}`, data: portId };
     const purpose = { order, payments: [note] };
-    await sendTransaction({ chainId, tx: payment, wallet, purpose, mostFee: 'not shown' });
+    await sendTransaction({ chainId, tx: payment, wallet, purpose, mostFee });
+    return 'sent';
   } catch (error) {
     evmError({ error, nativeSy: supportedChain(chainId)?.nativeTokenSymbol });
-    return undefined;
+    return 'refused';
   }
-  return key;
+}
+
+/** Sends what has to stand in a block before the payment. Otherwise the user has been told why it does not. */
+async function prepare(chainId: number, tx: ServerTx, wallet: WalletDetail): Promise<boolean> {
+  const { getApproval, sendTransaction } = await loadChains();
+  const call = tokenCallIn(tx);
+  if (call && !call.isTransfer) {
+    const spenderAddress = call.address;
+    const amount = String(call.units);
+    const approval = { chainId, contractAddress: tx.to ?? '', spenderAddress, amount, walletDetail: wallet };
+    return (await getApproval({ ...approval, mostFee, patience })) === 'granted';
+  }
+  const { receipt } = await sendTransaction({ chainId, tx, wallet, purpose: 'none', mostFee, patience });
+  if (!receipt) showToast(currentTexts().funds_sent_note, 'long');
+  return receipt !== undefined;
 }

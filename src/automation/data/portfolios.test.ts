@@ -6,10 +6,10 @@ import type { WalletDetail } from '#/foundation/types';
 import { startAfterCare } from '#/send/afterCare';
 import { keptOrders, reportOrders } from '#/send/paidOrders';
 import { startWorld, type World } from '../../../local/world';
-import { readyWallet } from '../../../test/readyWallet';
+import { heldToken, readyWallet } from '../../../test/readyWallet';
 import { toasts } from '../../../test/toasts';
 import { getAll } from './load';
-import { orderKind, payData, payPort } from './payment';
+import { orderKind, payData, payPort, type PayResult } from './payment';
 import { portAPI, portDelete, portNew, portUpdate, tradeToggle } from './portfolios';
 import { pvData } from './usePVcache';
 
@@ -78,18 +78,18 @@ test('what gets no answer stays as it was, and nothing is sent for a portfolio t
 
 const month = 2_700_000_000;
 const balance = () => world.balance(56, walletAddress, settings().KOVA_TOKEN);
-async function pay(portId: string): Promise<string | undefined> {
+async function pay(portId: string): Promise<PayResult> {
   const payTxs = await payData({ quantity: '1' });
   if (!payTxs) throw new Error('There is no quote');
-  return payPort({ portId, payTxs, totalAmount: '120', wallet });
+  return payPort({ portId, payTxs, token: heldToken('KOVA20000714'), totalAmount: '120', wallet });
 }
 
 test('a payment whose report is lost is reported again, never made again', async () => {
   const portId = await created();
   const before = await balance();
   lose('pay/done');
-  expect(await pay(portId)).toMatch(portId);
-  expect(await pay(portId)).toBeUndefined();
+  expect(await pay(portId)).toBe('sent');
+  expect(await pay(portId)).toBe('refused');
   await reportOrders(orderKind);
   expect(before - (await balance())).toBe(120n * 10n ** 18n);
   expect(known()[portId]?.paid).toBeUndefined();
@@ -105,7 +105,7 @@ test('a payment whose report is lost is reported again, never made again', async
     expect(history.filter(({ type }) => type === 'PARVANTA')).toMatchObject([{ amount: '120', symbol: 'KOVA' }]);
   }, 20_000);
 
-  expect(await pay(portId)).toMatch(portId);
+  expect(await pay(portId)).toBe('sent');
   await reportOrders(orderKind);
   expect(known()[portId]?.paid).toBeGreaterThan(Date.now() + 2 * month - 60_000);
 });
@@ -113,7 +113,7 @@ test('a payment whose report is lost is reported again, never made again', async
 test('a portfolio that is deleted owes no report', async () => {
   const portId = await created();
   lose('pay/done', false);
-  expect(await pay(portId)).toMatch(portId);
+  expect(await pay(portId)).toBe('sent');
   const owed = async () => (await keptOrders(orderKind)).filter(({ state }) => state !== 'reported');
   expect(await owed()).toHaveLength(1);
   expect(await portDelete({ portId })).toBe(true);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { settled, takesMore } from './quote';
+import { settled, soundTxs, tokenCallIn, type ServerTx } from './quote';
 
 test.each([
   ['3', { text: '3', months: '3' }],
@@ -11,12 +11,51 @@ test.each([
   ['x', undefined],
 ])('typed months: %j', (typed, expected) => expect(settled(typed)).toEqual(expected));
 
+const kova = { address: '0x00000000000000000000000000000000000000Aa', isNativeToken: false };
 const word = (value: bigint) => value.toString(16).padStart(64, '0');
-const approve = (units: bigint) => ({ data: `0x095ea7b3${word(1n)}${word(units)}` });
+const call = (method: string, units: bigint, more = {}): ServerTx => ({
+  to: kova.address.toLowerCase(),
+  data: `0x${method}${word(1n)}${word(units)}`,
+  value: '0x0',
+  ...more,
+});
+const approve = (units: bigint, more = {}) => call('095ea7b3', units, more);
+const transfer = (units: bigint, more = {}) => call('a9059cbb', units, more);
+const pay = { to: '0x2', data: `0x12345678${word(2n ** 255n)}${word(2n ** 255n)}` };
 
-test('an allowance beyond the price is not given', () => {
-  const pay = { data: `0x12345678${word(2n ** 255n)}${word(2n ** 255n)}` };
-  expect(takesMore({ amount: '30', txs: [approve(30n), pay] })).toBe(false);
-  expect(takesMore({ amount: '30', txs: [approve(31n), pay] })).toBe(true);
-  expect(takesMore({ amount: 30, txs: [approve(2n ** 256n - 1n)] })).toBe(true);
+test.each<[string, readonly ServerTx[], boolean]>([
+  ['leave to take the price', [approve(30n), pay], true],
+  ['the price itself', [transfer(30n)], true],
+  ['more than the price', [transfer(31n)], false],
+  ['the price twice', [transfer(30n), transfer(30n)], false],
+  ['another token', [transfer(30n, { to: '0x3' })], false],
+  ['leave to take another token', [approve(30n, { to: '0x3' }), pay], false],
+  ["the chain's own coin beside it", [approve(30n), { ...pay, value: '1' }], false],
+  ['a value that is no number', [{ ...pay, value: 'all' }], false],
+])('a quote that takes %s', (_, txs, isSound) => {
+  expect(soundTxs({ amount: '30', txs }, kova)).toEqual(isSound ? txs : undefined);
+});
+
+test("a price in the chain's own coin is paid as such", () => {
+  const coin = { address: '', isNativeToken: true };
+  const txs = [{ ...pay, value: '0x1e' }];
+  expect(soundTxs({ amount: '30', txs }, coin)).toEqual(txs);
+  expect(soundTxs({ amount: '29', txs }, coin)).toBeUndefined();
+});
+
+test('leave to take more is cut to the price', () => {
+  expect(soundTxs({ amount: '30', txs: [approve(2n ** 256n - 1n), pay] }, kova)).toEqual([approve(30n), pay]);
+});
+
+test('a price that came as a JSON number covers the payment that it was made of', () => {
+  for (let step = 1n; step < 500n; step++) {
+    const units = 987_654_321_987_654_321n * step + 7n ** (step % 20n);
+    const amount: unknown = JSON.parse(String(units));
+    if (typeof amount !== 'number') throw new Error('It is no number');
+    expect(soundTxs({ amount, txs: [transfer(units)] }, kova)).toBeDefined();
+    const [cut = {}] = soundTxs({ amount, txs: [approve(units * 2n)] }, kova) ?? [];
+    const left = tokenCallIn(cut)?.units ?? 0n;
+    expect(left).toBeGreaterThanOrEqual(units);
+    expect(Number(left - units)).toBeLessThanOrEqual(amount * 2 ** -51);
+  }
 });

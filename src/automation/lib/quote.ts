@@ -1,5 +1,7 @@
-import { toCoin } from '#/foundation/format/units';
+import { fromCoin, toCoin } from '#/foundation/format/units';
 import { filterDecimalInput } from '#/foundation/inputs';
+import { sameText } from '#/foundation/rules/wallets';
+import type { UserToken } from '#/foundation/types';
 
 /** What some months cost, and the transactions that pay for them. */
 export interface PayTxs {
@@ -24,12 +26,76 @@ export const totalOf = ({ amount, token }: PayTxs): string => toCoin(amount, tok
 
 export const isQuote = (answer: PayTxs | undefined): answer is PayTxs => Boolean(Number(answer?.amount));
 
-/** A transfer of tokens, or leave to take some, with their number. */
-const spending = /^0x(?:a9059cbb|095ea7b3|39509351).{64}(.{64})/i;
+/** What comes as a JSON number has so many bits of precision, and its text has no more. */
+const numberBits = 53;
 
-/** Whether its transactions would let go of more than the price that the user sees. */
-export const takesMore = ({ amount = 0, txs = [] }: PayTxs): boolean =>
-  txs.some(({ data = '' }) => BigInt(`0x${spending.exec(data)?.[1] ?? 0}`) > BigInt(amount));
+/** The most that a price can mean, in base units. */
+export function mostOf(amount: PayTxs['amount'] = 0): bigint {
+  const units = BigInt(fromCoin(amount, 0));
+  const lostBits = units.toString(2).length - numberBits;
+  return lostBits > 0 ? units + (1n << BigInt(lostBits)) : units;
+}
+
+/** Whether a new quote asks for more than the user has seen, or for something else. */
+export const isDearer = (next: PayTxs, seen: PayTxs): boolean =>
+  mostOf(next.amount) > mostOf(seen.amount) ||
+  next.token?.symbol !== seen.token?.symbol ||
+  Number(next.chainId) !== Number(seen.chainId);
+
+/** What a transaction asks a token to do. */
+interface TokenCall {
+  /** Else it gives somebody leave to take the units. */
+  isTransfer: boolean;
+  /** Who gets them. */
+  address: string;
+  /** Base units */
+  units: bigint;
+}
+
+/** `transfer`, `approve` or `increaseAllowance`, then an address and an amount, each in a word of 64 digits. */
+const tokenCall = /^0x(a9059cbb|095ea7b3|39509351).{24}(.{40})(.{64})/i;
+const beforeAmount = 74;
+
+export function tokenCallIn({ data = '' }: ServerTx): TokenCall | undefined {
+  const [, method, address, units] = tokenCall.exec(data) ?? [];
+  if (!method) return undefined;
+  return { isTransfer: /^a9059cbb$/i.test(method), address: `0x${address}`, units: BigInt(`0x${units}`) };
+}
+
+const withUnits = (data: string, units: bigint): string =>
+  data.slice(0, beforeAmount) + units.toString(16).padStart(64, '0') + data.slice(beforeAmount + 64);
+
+/**
+ * The transactions of a quote, as long as they take nothing but the price from the wallet, in the token that the user sees.
+ * Leave to take more is cut to the price.
+ */
+export function soundTxs(
+  { amount, txs = [] }: PayTxs,
+  token: Pick<UserToken, 'address' | 'isNativeToken'> | undefined,
+): readonly ServerTx[] | undefined {
+  const most = mostOf(amount);
+  let spent = 0n;
+  const checked: ServerTx[] = [];
+  for (const tx of txs) {
+    const coins = unitsIn(tx.value);
+    if (coins === undefined || (coins > 0n && !token?.isNativeToken)) return undefined;
+    const call = tokenCallIn(tx);
+    if (call && !sameText(tx.to, token?.address)) return undefined;
+    spent += coins + (call?.isTransfer ? call.units : 0n);
+    const isCut = call && !call.isTransfer && call.units > most;
+    checked.push(isCut ? { ...tx, data: withUnits(tx.data ?? '', most) } : tx);
+  }
+  return spent > most ? undefined : checked;
+}
+
+/** Nothing for what is no whole number. */
+function unitsIn(value: ServerTx['value']): bigint | undefined {
+  try {
+    return BigInt(value || 0);
+  } catch {
+    return undefined;
+  }
+}
 
 /** How many months a typed text stands for; 0 when it is no number. */
 export const typedMonths = (text: string): number => Number(text) || 0;

@@ -5,20 +5,23 @@ import type { UserToken } from '#/foundation/types';
 import { useUserTokensData } from '#/wallet/useUserTokensData';
 import type { PayTxs } from '../lib/quote';
 
-/** The token that a quote names, with its price. */
-export function usePaymentToken({ token, chainId }: PayTxs = {}) {
+/** The token that a quote names, with its price. While it isn't known, each quote asks for it again. */
+export function usePaymentToken(quote: PayTxs | undefined) {
   const { getTokenData } = useUserTokensData();
-  const [found, setFound] = useState<{ name: string; token?: UserToken }>();
+  const [found, setFound] = useState<{ name: string; quote?: PayTxs; token?: UserToken }>();
   const ask = useLatest();
-  const symbol = token?.symbol;
+  const symbol = quote?.token?.symbol;
+  const chainId = Number(quote?.chainId);
   const name = `${symbol} ${chainId}`;
+  const payToken = found?.name === name ? found.token : undefined;
+  const isKnown = payToken !== undefined;
   useEffect(() => {
-    if (!symbol) return;
+    if (!symbol || isKnown) return;
     const isWanted = ask();
-    const serverChainId = supportedChain(Number(chainId))?.chainValueForMob;
-    void getTokenData({ symbol, serverChainId }).then((data) => {
-      if (isWanted()) setFound({ name, token: data });
+    const serverChainId = supportedChain(chainId)?.chainValueForMob;
+    void getTokenData({ symbol, serverChainId }).then((token) => {
+      if (isWanted()) setFound({ name, quote, token });
     });
-  }, [name, symbol, chainId, ask, getTokenData]);
-  return { payToken: found?.token, isLoading: Boolean(symbol) && found?.name !== name };
+  }, [name, symbol, chainId, quote, isKnown, ask, getTokenData]);
+  return { payToken, isLoading: Boolean(symbol) && !isKnown && found?.quote !== quote };
 }

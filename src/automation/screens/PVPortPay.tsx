@@ -40,13 +40,14 @@ export default function PVPortPay({ navigation, route }: ScreenProps<PayParams>)
 
   const duration = useMonths();
   const months = typedMonths(duration.inputValue);
-  const { quote, last, ...asked } = useQuote(duration.months, Boolean(portId));
+  const asked = useQuote(duration.months, Boolean(portId));
+  const { last } = asked;
   const { payToken, isLoading } = usePaymentToken(last?.payTxs);
-  const payTxs = months === Number(duration.months) ? quote : undefined;
+  const payTxs = months === Number(duration.months) ? asked.quote : undefined;
   const total = payTxs && totalOf(payTxs);
   const isSettling = months > 0 && (months !== Number(duration.months) || asked.isLoading || isLoading);
 
-  const subscription = useSubscription(navigation, portId);
+  const subscription = useSubscription({ navigation, portId, asked, payToken });
   const [isUnpaidNew, setUnpaidNew] = useState(isNew);
   const { alone, isBusy: isLeaving } = useAlone();
   const leave = async () => {
@@ -77,8 +78,7 @@ export default function PVPortPay({ navigation, route }: ScreenProps<PayParams>)
     report: subscription.reportAgain,
     ask: asked.askAgain,
     pay: () => {
-      if (!payTxs || total === undefined || !walletDetail) return;
-      subscription.pay({ payTxs, totalAmount: total, wallet: walletDetail }, () => setUnpaidNew(false));
+      if (payTxs && walletDetail) subscription.pay(walletDetail, () => setUnpaidNew(false));
     },
   };
   const rows = usePayRows({

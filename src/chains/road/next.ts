@@ -53,7 +53,8 @@ export function learned(tx: KeptTx, news: News, { now, isLasting, isDoubtful = f
     case 'mined': {
       const { hasFailed, isFinal, fee } = news;
       const known = { ...tx, isTaken: true, fee: fee ?? tx.fee, passedAt: undefined, isUndone: hasFailed };
-      return hasFailed ? failed(known, isFinal) : { ...known, state: 'confirmed', isFinal, isUntold: undefined };
+      if (hasFailed) return failed(known, isFinal);
+      return { ...known, state: 'confirmed', confirmedAt: tx.confirmedAt ?? now, isFinal, isUntold: undefined };
     }
     case 'unknown':
       return tx.state !== 'confirmed' && !isExpected(tx, now) ? failed(tx, true) : { ...tx, passedAt: undefined };

@@ -3,7 +3,7 @@ import type { LangText } from '#/i18n/keys';
 import type { footerButtonType } from '#/ui/frame/FooterButtons';
 
 /** How far the payment of a request is: "unreported" is paid, but the reviewers don't know yet. */
-export type PaymentState = 'open' | 'paying' | 'unreported' | 'reported';
+export type PaymentState = 'open' | 'paying' | 'unreported';
 
 interface Situation {
   langText: LangText;

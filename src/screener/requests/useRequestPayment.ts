@@ -1,11 +1,10 @@
-import { useEffect, useState } from 'react';
 import { currentTexts } from '#/foundation/appState';
 import { useAlone } from '#/foundation/services/alone';
 import { showToast } from '#/foundation/toast';
 import type { ConfirmSendRes, WalletDetail } from '#/foundation/types';
-import { reportOrders, useOrders } from '#/send/paidOrders';
+import { isHeld, reportFor } from '#/send/paidOrders';
+import { useOwedOrder } from '#/send/useOwedOrder';
 import type { SendRequest } from '#/send/useSend';
-import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { ScreeningRequest } from '../lib/screeningRequest';
 import type { PaymentState } from './confirmButton';
 
@@ -25,45 +24,26 @@ interface PaymentOptions {
   onReported: () => void;
 }
 
-/** Pays a request once. Until the reviewers have heard of it, nothing else can be paid for the same coin. */
+/** Pays a request once. While the reviewers have not heard of it, nothing else can be paid for the same coin. */
 export function useRequestPayment({ coinId, confirmSend, onReported }: PaymentOptions) {
-  const focused = useFocused();
   const { alone, isBusy } = useAlone();
-  const orders = useOrders(kind);
-  const owed = orders.find(({ data, state }) => state !== 'reported' && data === String(coinId));
-  // An order of an earlier run counts as well.
-  const [followed, follow] = useState(owed?.key);
-  if (owed && owed.key !== followed) follow(owed.key);
-  const isReported = orders.some(({ key, state }) => key === followed && state === 'reported');
+  const coin = String(coinId);
+  const { held } = useOwedOrder(kind, coin, onReported);
 
-  const [attempts, setAttempts] = useState(0);
   const report = async () => {
-    await reportOrders(kind);
-    setAttempts((count) => count + 1);
+    if (isHeld(await reportFor(kind, coin))) showToast(currentTexts().funds_sent_note, 'long');
   };
-  const isOwed = owed !== undefined;
-  useEffect(() => {
-    if (attempts > 0 && isOwed) showToast(currentTexts().funds_sent_note, 'long');
-    // Once for each attempt, whatever comes of the order later.
-    // oxlint-disable-next-line react/exhaustive-deps
-  }, [attempts]);
-  useEffect(() => {
-    if (focused && isReported) onReported();
-    // oxlint-disable-next-line react/exhaustive-deps
-  }, [focused, isReported]);
-
   const pay = ({ order, wallet, receiver }: RequestToPay) =>
     alone(async () => {
       const { txHash } = await confirmSend({
         coinAmounts: [{ address: receiver, amount: order.tokenAmount ?? '0' }],
         txSpecs: { type: 'HALAL SCREENER' },
         walletDetail: wallet,
-        order: { kind, key: String(order.id), data: String(coinId) },
+        order: { kind, key: String(order.id), data: coin },
       });
       if (txHash) await report();
     });
 
-  const states = { paying: 'paying', paid: 'unreported', reported: 'reported' } as const;
-  const state: PaymentState = isBusy ? 'paying' : owed ? states[owed.state] : isReported ? 'reported' : 'open';
+  const state: PaymentState = isBusy || held?.state === 'paying' ? 'paying' : held ? 'unreported' : 'open';
   return { state, isSending: isBusy, pay, report: () => void alone(report) };
 }

@@ -2,8 +2,10 @@
 import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { timeAdj } from '#/foundation/format/time';
+import { unknown } from '#/foundation/format/worth';
 import type { KestroItem, KestroOrder, KestroOrderSelection } from '#/foundation/records/store';
 import { ROOT } from '#/foundation/routes';
+import { KestroTxState } from '#/foundation/services/useKestro';
 
 /** Who the history is opened for, which decides what it shows first. */
 export const historyOf = { ESIM: ROOT.KESTRO_E_SIM, PRODUCT: ROOT.KESTRO_PRODUCTS, OPERATOR: ROOT.KESTRO_OPERATORS };
@@ -12,6 +14,10 @@ export function kindOf({ esimOrderId, giftCardOrderId }: KestroOrder): KestroOrd
   if (esimOrderId) return 'ESIM';
   return giftCardOrderId ? 'PRODUCT' : 'OPERATOR';
 }
+
+/** How far an order is; a status that could not be read is no "pending". */
+export const statusText = ({ status }: Pick<KestroOrder, 'status'>): string =>
+  status ? KestroTxState(status) : unknown;
 
 interface ListedOrder {
   name: string | undefined;

@@ -3,7 +3,7 @@ import { CoinType } from '#/foundation/enums';
 import type { KestroItem, KestroPreOrder } from '#/foundation/records/store';
 import { blankWallet } from '#/foundation/rules/wallets';
 import type { UserToken } from '#/foundation/types';
-import { payableAmount, purchaseOf } from './purchase';
+import { boughtItem, payableAmount, purchaseOf } from './purchase';
 
 const usdt: UserToken = {
   id: 7,
@@ -26,10 +26,15 @@ const choices = {
   selectedPhoneNumber: '+971501234567',
   selectedToken: usdt,
 };
-type Change = Partial<Omit<typeof choices, 'selectedProduct'>> & { selectedProduct?: KestroItem };
+type Choices = Omit<typeof choices, 'selectedProduct'> & { selectedProduct: KestroItem | null };
+type Change = Partial<Choices>;
 
-const madeFor = purchaseOf(choices, wallet, false);
-if (!madeFor) throw new Error('Nothing is being bought');
+function purchase({ selectedToken, ...chosen }: Choices, payer = wallet, isESIM = false) {
+  const bought = boughtItem(chosen, isESIM);
+  if (!bought) throw new Error('Nothing is being bought');
+  return purchaseOf(bought, selectedToken, payer);
+}
+const madeFor = purchase(choices);
 const order = {
   id: 900,
   blockChain: CoinType.SOLANA,
@@ -56,7 +61,7 @@ describe('after a change of the choice, an order pays only for what it was made 
     ['the wallet', {}, { ...wallet, addressSolana: 'sol2' }, false, undefined],
   ])('%s', (_, change, payer, isESIM, amount) => {
     const now = { ...choices, ...change };
-    expect(payableAmount(order, purchaseOf(now, payer, isESIM), now.selectedToken)).toBe(amount);
+    expect(payableAmount(order, purchase(now, payer, isESIM), now.selectedToken)).toBe(amount);
   });
 });
 

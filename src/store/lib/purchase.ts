@@ -7,25 +7,18 @@ import type { UserToken, WalletDetail } from '#/foundation/types';
 
 type Choices = Pick<
   KestroState,
-  | 'selectedPackage'
-  | 'selectedProduct'
-  | 'selectedOperator'
-  | 'selectedAmount'
-  | 'selectedPhoneNumber'
-  | 'selectedToken'
+  'selectedPackage' | 'selectedProduct' | 'selectedOperator' | 'selectedAmount' | 'selectedPhoneNumber'
 >;
 
-/** Nothing until there is an item and a token to pay with. What an earlier visit left of another kind doesn't count. */
-export function purchaseOf(choices: Choices, wallet: WalletDetail | null, isESIM: boolean): KestroPurchase | undefined {
-  const { selectedToken: token, selectedProduct, selectedOperator, selectedAmount, selectedPhoneNumber } = choices;
-  if (!token?.id) return undefined;
-  const payment = { tokenId: token.id, blockChain: token.blockChain, walletAddr: ownAddress(wallet, token) };
-  if (isESIM) {
-    const itemId = choices.selectedPackage?.id;
-    return itemId ? { kind: 'ESIM', itemId, ...payment } : undefined;
-  }
+/** What is bought, whoever pays for it, and how. */
+export type Bought = Pick<KestroPurchase, 'kind' | 'itemId' | 'amount' | 'phoneNumber' | 'locationCode'>;
+
+/** Nothing until there is an item. What an earlier visit left of another kind doesn't count. */
+export function boughtItem(choices: Choices, isESIM: boolean): Bought | undefined {
+  const { selectedPackage, selectedProduct, selectedOperator, selectedAmount, selectedPhoneNumber } = choices;
+  if (isESIM) return selectedPackage?.id ? { kind: 'ESIM', itemId: selectedPackage.id } : undefined;
   const amount = selectedAmount ?? 0;
-  if (selectedProduct?.id) return { kind: 'PRODUCT', itemId: selectedProduct.id, amount, ...payment };
+  if (selectedProduct?.id) return { kind: 'PRODUCT', itemId: selectedProduct.id, amount };
   if (!selectedOperator?.id) return undefined;
   return {
     kind: 'OPERATOR',
@@ -33,9 +26,20 @@ export function purchaseOf(choices: Choices, wallet: WalletDetail | null, isESIM
     amount,
     phoneNumber: selectedPhoneNumber ?? '',
     locationCode: selectedOperator.selectedRegion?.locationCode,
-    ...payment,
   };
 }
+
+/** Names it among the paid orders. Phones keep it: it has to stay the same text. */
+export const boughtKey = ({ kind, itemId, amount, phoneNumber, locationCode }: Bought): string =>
+  JSON.stringify([kind, itemId, amount, phoneNumber, locationCode]);
+
+/** With the token and the address that pay. */
+export const purchaseOf = (bought: Bought, token: UserToken, wallet: WalletDetail | null): KestroPurchase => ({
+  ...bought,
+  tokenId: token.id,
+  blockChain: token.blockChain,
+  walletAddr: ownAddress(wallet, token),
+});
 
 const parts: readonly (keyof KestroPurchase)[] = [
   'kind',

@@ -6,9 +6,9 @@ import { getChainId, getTransactionVisitedUrl } from '#/foundation/config';
 import { getFormattedAddress } from '#/foundation/display';
 import { numAdj } from '#/foundation/format/numbers';
 import { timeAdj } from '#/foundation/format/time';
-import type { KestroESIMPackage, KestroOrderSelection } from '#/foundation/records/store';
+import type { KestroESIMPackage, KestroOrder, KestroOrderSelection } from '#/foundation/records/store';
 import { ownAddress } from '#/foundation/rules/wallets';
-import { KestroTxState, useKestro } from '#/foundation/services/useKestro';
+import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
 import { useStaging } from '#/foundation/services/useStaging';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
@@ -23,7 +23,7 @@ import type { StackNavigation } from '#/ui/navigation/screens';
 import { ItemCard } from '../cards/ItemCard';
 import { kestroAPI } from '../data/kestroAPI';
 import { useStoreFrame } from '../entry/useStoreFrame';
-import { historyOf } from '../lib/history';
+import { historyOf, statusText } from '../lib/history';
 import { drawn, itemRows, leads, nameRow, type RowStyle } from './itemRows';
 import { termsRow } from './linkRows';
 import { moneyRows } from './moneyRows';
@@ -48,7 +48,7 @@ export function OpenedOrder({ navigation, selection }: OpenedOrderProps) {
 
   // The details are newer than the history's row, which serves where they could not be read.
   const storeOrder = { ...baseOrder, ...order?.storeOrderId };
-  const { txHash, refundHash, blockChain, createdAt } = storeOrder;
+  const { txHash, refundHash, blockChain } = storeOrder;
   const subject = openedSubject(selection);
   const bill = useBill(storeOrder);
   const { itemValue, discount, reducedValue } = bill.figures;
@@ -75,7 +75,7 @@ export function OpenedOrder({ navigation, selection }: OpenedOrderProps) {
   };
   const list: listButtonObj[] = [
     ...(subject.name ? [nameRow(subject.name, style)] : []),
-    ...(txHash ? progressRows(storeOrder.status, txHash, createdAt, style) : []),
+    ...(txHash ? progressRows(storeOrder, txHash, style) : []),
     ...itemRows({ ...subject, eSIM: eSIM ?? subject.eSIM }, itemValue, style, openCountries),
     ...moneyRows(bill, style),
     ...(isESIM
@@ -166,9 +166,10 @@ function useWholePackage(eSIM: KestroESIMPackage | undefined): KestroESIMPackage
   return found?.id === id ? found : undefined;
 }
 
-function progressRows(status: string, hash: string, createdAt: string, style: RowStyle): readonly listButtonObj[] {
+function progressRows(order: KestroOrder, hash: string, style: RowStyle): readonly listButtonObj[] {
   const { greenText, redText, orangeText } = style.colors;
-  const state = KestroTxState(status);
+  const { createdAt } = order;
+  const state = statusText(order);
   const sign = state.endsWith('🟢')
     ? { img: ImageUri.successCircleIcon, tintMainImg: greenText }
     : state.endsWith('🔴')

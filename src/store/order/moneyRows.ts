@@ -9,8 +9,8 @@ import { drawn, type RowStyle } from './itemRows';
 
 export interface Bill {
   figures: Figures;
-  /** USD */
-  networkFee: number;
+  /** USD; nothing while nobody knows it. */
+  networkFee: number | undefined;
   /** Upper case; USD while none is known. */
   symbol: string;
   logo: string | undefined;
@@ -25,6 +25,8 @@ export function moneyRows(bill: Bill, style: RowStyle): readonly listButtonObj[]
   const { figures, networkFee, symbol, cur, isPaid } = bill;
   const { discount, orderCost, processingFee, conversionRate } = figures;
   const { langText, colors } = style;
+  const fees = networkFee === undefined ? undefined : processingFee + networkFee;
+  const total = orderCost && networkFee !== undefined ? orderCost + networkFee : undefined;
   const coin = coinPictures(bill.logo, bill.chainIcon, colors);
   /** In the token, over its worth in the display currency. */
   const amounts = (usd: number | undefined): listButtonObj => ({
@@ -52,12 +54,12 @@ export function moneyRows(bill: Bill, style: RowStyle): readonly listButtonObj[]
       ...coin,
       t1: langText.Fees,
       t2: langText.service_network,
-      ...amounts(orderCost && processingFee + networkFee),
+      ...amounts(orderCost && fees),
     },
     {
       t1: langText.Total,
       t2: langText.delivery_timing,
-      t3: orderCost ? `${cur.iso} ${numAdj.c((orderCost + networkFee) * cur.rate)}` : unknown,
+      t3: total === undefined ? unknown : `${cur.iso} ${numAdj.c(total * cur.rate)}`,
       t3Large: true,
       t4: langText.within_24_hours,
       borderTop: true,

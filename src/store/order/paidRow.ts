@@ -25,11 +25,14 @@ export function paidRow({ madeFor, ...order }: KestroPreOrder, { item, eSIM, reg
 
 const isOrder = (value: unknown): value is KestroOrder => isRecord(value) && typeof value.id === 'number';
 
-/** Newest first. What they are really like, the store will tell. */
+/** An order that was paid from this phone, as the history would list it. What it is really like, the store will tell. */
+export function keptRow({ data, txHash, time, state }: KeptOrder): KestroOrder | undefined {
+  const row = parsedJson(data);
+  // How far it is since the store has heard of it, only the store knows.
+  const status = state === 'reported' ? '' : 'PENDING';
+  return isOrder(row) ? { ...row, txHash, status, createdAt: new Date(time).toISOString() } : undefined;
+}
+
+/** Newest first. */
 export const keptRows = (orders: readonly KeptOrder[]): readonly KestroOrder[] =>
-  orders
-    .flatMap(({ data, txHash, time }) => {
-      const row = parsedJson(data);
-      return isOrder(row) ? { ...row, txHash, status: 'PENDING', createdAt: new Date(time).toISOString() } : [];
-    })
-    .reverse();
+  orders.flatMap((order) => keptRow(order) ?? []).reverse();

@@ -17,11 +17,11 @@ import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { ItemCard } from '../cards/ItemCard';
 import { useChosenItem } from '../entry/useChosenItem';
 import { figuresOf } from '../lib/figures';
-import { isSamePurchase, purchaseOf } from '../lib/purchase';
+import { boughtItem, purchaseOf } from '../lib/purchase';
 import { itemRows, nameRow, packageRows } from './itemRows';
 import { ethereumRow, faqRow, promoRow, termsRow } from './linkRows';
 import { moneyRows } from './moneyRows';
-import { paidRow } from './paidRow';
+import { keptRow, paidRow } from './paidRow';
 import { chosenSubject, pictureOf } from './subject';
 import { usePayment } from './usePayment';
 import { usePreOrder } from './usePreOrder';
@@ -29,6 +29,10 @@ import { useReceiver } from './useReceiver';
 
 /** The two prepaid cards that come with questions and answers. */
 const withFaq: readonly (number | undefined)[] = [18279, 18280];
+
+/** Nothing while nobody knows it. */
+const usdOf = (value: string | undefined, rate: number): number | undefined =>
+  value !== undefined && rate ? Number(value) / rate : undefined;
 
 /** The last step of a purchase: what it is, what it costs, and the button that pays. */
 export function useKOVAStoreOrder({ isESIM }: { isESIM: boolean }) {
@@ -43,12 +47,16 @@ export function useKOVAStoreOrder({ isESIM }: { isESIM: boolean }) {
   const token = kestro.selectedStoreToken?.id ? kestro.selectedStoreToken : undefined;
 
   const subject = chosenSubject(kestro, isESIM);
-  const purchase = purchaseOf({ ...kestro, selectedToken: kestro.selectedStoreToken }, walletDetail, isESIM);
-  const engine = useSend(token, !token, 'medium', false, { payee: useReceiver(token) });
-  const payment = usePayment(kestro.preOrderDetails, engine);
-  // An order that was paid stays the one of this purchase.
-  const isPaid = payment.state !== 'free' && isSamePurchase(kestro.preOrderDetails?.madeFor, purchase);
-  const { order, payable, isLoading, isRefused, request } = usePreOrder(purchase, token, payment.isBusy || isPaid);
+  const bought = boughtItem(kestro, isESIM);
+  const payment = usePayment(bought);
+  // What is paid for already stands here with what was paid, whatever is chosen to pay with now.
+  const paid = payment.held && keptRow(payment.held);
+  const purchase = bought && token && purchaseOf(bought, token, walletDetail);
+  const isHeld = payment.isBusy || payment.held !== undefined;
+  const { payable, isLoading, isRefused, request, ...priced } = usePreOrder(purchase, token, isHeld);
+  const engine = useSend(token, !token, 'medium', false, { payee: useReceiver(token), amount: payable });
+  const order = paid ?? priced.order;
+  const payer = paid?.paymentTokenId ? { ...paid.paymentTokenId, blockChain: paid.blockChain } : token;
 
   const { item, eSIM, currency } = subject;
   const amount = isESIM ? undefined : (kestro.selectedAmount ?? undefined);
@@ -67,15 +75,15 @@ export function useKOVAStoreOrder({ isESIM }: { isESIM: boolean }) {
   const list: listButtonObj[] = [
     ...(subject.name ? [nameRow(subject.name, style)] : []),
     ...itemRows(subject, itemValue, style, openCountries),
-    ...(token
+    ...(payer
       ? moneyRows(
           {
             figures,
             // The estimate has everything in it that leaves the wallet beside the order's cost.
-            networkFee: curRate ? Number(engine.feeSelection?.value ?? 0) / curRate : 0,
-            symbol: token.symbol.toUpperCase(),
-            logo: token.logoURI,
-            chainIcon: allChainsServer[token.blockChain]?.icon,
+            networkFee: paid ? 0 : usdOf(engine.feeSelection?.value, curRate),
+            symbol: payer.symbol.toUpperCase(),
+            logo: payer.logoURI,
+            chainIcon: allChainsServer[payer.blockChain]?.icon,
             cur: { iso, sign, rate: curRate },
             isPaid: false,
           },
@@ -87,7 +95,7 @@ export function useKOVAStoreOrder({ isESIM }: { isESIM: boolean }) {
     ...(item?.redeemInstructions?.concise
       ? [termsRow(() => Navigation.goToKestroProductTERMS(navigation), style)]
       : []),
-    ...(token
+    ...(token && !paid
       ? [promoRow(order?.discount?.[0]?.name, () => Navigation.goToKestroPromoCode(navigation, isESIM), style)]
       : []),
     ...(subject.kind === 'PRODUCT' && withFaq.includes(item?.id)
@@ -96,7 +104,7 @@ export function useKOVAStoreOrder({ isESIM }: { isESIM: boolean }) {
     ...(token?.blockChain === CoinType.ETHEREUM ? [ethereumRow(style)] : []),
   ];
 
-  const isLow = token && order && Number(token.bal ?? 0) * (token.price ?? 0) < order.itemCostUSD;
+  const isLow = token && priced.order && Number(token.bal ?? 0) * (token.price ?? 0) < priced.order.itemCostUSD;
   const buy = {
     text: langText.buy_now,
     testId: 'store_order_buy',
@@ -113,22 +121,24 @@ export function useKOVAStoreOrder({ isESIM }: { isESIM: boolean }) {
     testId: 'store_order_confirm',
     disabled: Boolean(isLow) || engine.isLoadingTx,
     action: () => {
-      if (token && order && payable && walletDetail)
-        payment.pay({ order, amount: payable, token, wallet: walletDetail, data: paidRow(order, subject) });
+      const { confirmSend } = engine;
+      if (!token || !priced.order || !payable || !walletDetail) return;
+      const data = paidRow(priced.order, subject);
+      payment.pay({ order: priced.order, amount: payable, token, wallet: walletDetail, data, confirmSend });
     },
   };
   const next = (): footerButtonType => {
-    if (!token) return buy;
     if (payment.isBusy) return waiting;
-    if (isPaid) return payment.state === 'paid' ? report : waiting;
+    if (payment.held) return payment.held.state === 'paid' ? report : waiting;
+    if (!token) return buy;
     if (isRefused) return retry;
-    return isLoading || !order ? waiting : confirm;
+    return isLoading || !priced.order ? waiting : confirm;
   };
 
   return {
     loading: payment.isSending,
     loadingSoft: isLoading || engine.isLoadingTx || payment.isBusy,
-    isPackageView: isESIM && !token,
+    isPackageView: isESIM && !payer,
     list,
     cardComponent: (
       <ItemCard
@@ -141,6 +151,6 @@ export function useKOVAStoreOrder({ isESIM }: { isESIM: boolean }) {
       />
     ),
     footerButtons: { main: next() },
-    feeSelectionMenu: token ? engine.feeSelectionMenu : undefined,
+    feeSelectionMenu: token && !paid ? engine.feeSelectionMenu : undefined,
   };
 }

@@ -44,7 +44,7 @@ export function useShareReceipt({ order, eSIM, profile, bill, explorerUrl }: Sha
       chainName: allChainsServer[order.blockChain]?.name ?? '',
       qrPicture: QRuri,
       amount: orderCost - processingFee,
-      fees: processingFee + bill.networkFee,
+      fees: processingFee + (bill.networkFee ?? 0),
       cur: bill.cur,
     });
     return createPDF(receipt);

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { numAdj } from '#/foundation/format/numbers';
 import type { KestroOrder } from '#/foundation/records/store';
@@ -7,16 +7,21 @@ import { useAlone } from '#/foundation/services/alone';
 import { useCur } from '#/foundation/services/useCur';
 import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
+import { reportOrders } from '#/send/paidOrders';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
+import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import type { OrderKind } from '../data/kestroAPI';
 import { useStoreFrame } from '../entry/useStoreFrame';
-import { listedOrder } from '../lib/history';
+import { listedOrder, statusText } from '../lib/history';
 import { readOrder } from '../order/openOrder';
 import { useOrders } from '../order/useOrders';
+
+/** Of orders that it has not heard of yet. */
+const tellOfPaid = (): void => void reportOrders('store').catch(console.debug);
 
 /** What the user has bought, and how far it is. */
 export default function KestroHistory({ navigation, route }: ScreenProps<{ routeFrom: string }>) {
@@ -25,7 +30,7 @@ export default function KestroHistory({ navigation, route }: ScreenProps<{ route
   const { colors } = useTheme();
   const { langText } = useLang();
   const { curISO, curRate } = useCur();
-  const { setSelectedOrder, KestroTxState } = useKestro();
+  const { setSelectedOrder } = useKestro();
   const { alone, isBusy } = useAlone();
 
   // The screen may be opened again for another kind while it is still there.
@@ -39,6 +44,11 @@ export default function KestroHistory({ navigation, route }: ScreenProps<{ route
     ESIM: useOrders('ESIM', true),
   };
   const { orders, isLoading, loadMore, refresh } = lists[type];
+
+  const focused = useFocused();
+  useEffect(() => {
+    if (focused) tellOfPaid();
+  }, [focused]);
 
   const open = (row: KestroOrder) =>
     alone(async () => {
@@ -62,7 +72,10 @@ export default function KestroHistory({ navigation, route }: ScreenProps<{ route
         back: () => (isESIM ? Navigation.goToKestroESim(navigation) : Navigation.goToKestro(navigation)),
       })}
       loadingSoft={isLoading || isBusy}
-      pullRefresh={refresh}
+      pullRefresh={() => {
+        tellOfPaid();
+        refresh();
+      }}
       scrollRefresh={loadMore}
       content={
         <MainList
@@ -83,7 +96,7 @@ export default function KestroHistory({ navigation, route }: ScreenProps<{ route
               t1: name,
               t2: time,
               t3: `${curISO} ${numAdj.c(cost * curRate)}`,
-              t4: KestroTxState(order.status),
+              t4: statusText(order),
               icon: ImageUri.arrowForwardSmall,
               iconRTL: true,
               tintRightIcon: colors.primaryText,

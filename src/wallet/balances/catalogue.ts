@@ -97,7 +97,7 @@ export async function getNFTs(wallet: WalletDetail): Promise<readonly NftItem[] 
   return data?.nfts;
 }
 
-/** A token by its id, or by its symbol: the current wallet's own, else the backend's on the chain named. */
+/** A token by its id, or by its symbol on the chain named: the current wallet's own, else the backend's. */
 export async function getTokenData({
   id,
   symbol,
@@ -110,7 +110,8 @@ export async function getTokenData({
   const own = stateStore.getState().userToken.userTokenListActive;
   const byId = id === undefined ? undefined : own.find((token) => token.id === id);
   if (byId || !symbol) return byId;
-  const isMeant = (token: UserToken) => sameText(token.symbol, symbol);
+  const isMeant = (token: UserToken) =>
+    sameText(token.symbol, symbol) && (blockChainValue === undefined || token.blockChain === blockChainValue);
   return (
     own.find(isMeant) ??
     (await getAssetsAll({ searchValue: symbol.toLowerCase(), blockChainValue }))?.tokens.find(isMeant)

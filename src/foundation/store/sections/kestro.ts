@@ -1,4 +1,4 @@
-import { createSlice } from '@reduxjs/toolkit';
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type {
   KestroCategory,
   KestroESIMPackage,
@@ -55,22 +55,32 @@ const initialState: KestroState = {
 
 const set = setterOf<KestroState>();
 
+/** Whoever chooses something to buy, or how to pay for it, has left the order that he had opened. */
+const choose =
+  <Field extends 'selectedProduct' | 'selectedOperator' | 'selectedAmount' | 'selectedPhoneNumber' | 'selectedToken'>(
+    field: Field,
+  ) =>
+  (state: KestroState, action: PayloadAction<KestroState[Field]>): void => {
+    set(field)(state, action);
+    if (action.payload) state.selectedOrder = null;
+  };
+
 const slice = createSlice({
   name: 'kestroReducer',
   initialState,
   reducers: {
     setCountriesRedux: set('countries'),
     setKestroSelectedCountry: set('selectedCountry'),
-    setKestroSelectedProduct: set('selectedProduct'),
+    setKestroSelectedProduct: choose('selectedProduct'),
     setKestroSelectedCategories: set('selectedCategories'),
     setStoreCategories: set('storeCategories'),
-    setKestroSelectedOperator: set('selectedOperator'),
+    setKestroSelectedOperator: choose('selectedOperator'),
     setKestroSelectedPackage: set('selectedPackage'),
     setKestroSelectedPackageDetail: set('selectedESIMDetail'),
     setKestroSelectedCategory: set('selectedCategory'),
-    setKestroSelectedAmount: set('selectedAmount'),
-    setKestroSelectedPhoneNumber: set('selectedPhoneNumber'),
-    setKestroSelectedToken: set('selectedToken'),
+    setKestroSelectedAmount: choose('selectedAmount'),
+    setKestroSelectedPhoneNumber: choose('selectedPhoneNumber'),
+    setKestroSelectedToken: choose('selectedToken'),
     setKestroPreOrderDetails: set('preOrderDetails'),
     setKestroSelectedOrder: set('selectedOrder'),
   },

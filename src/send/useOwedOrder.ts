@@ -1,0 +1,35 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useFocused } from '#/ui/navigation/ScreenNavigation';
+import { isHeld, owedAmong, useOrders, type KeptOrder } from './paidOrders';
+
+interface OwedOrder {
+  /** Paid, and its server doesn't know yet: nothing else can be paid for the same thing now. */
+  held?: KeptOrder;
+  /** Its server has not taken it within a day. It goes on being reported, and the user may pay anew. */
+  overdue?: KeptOrder;
+}
+
+/**
+ * For a screen that sells something: an order that was paid for the same thing, perhaps in an earlier run. Once the server
+ * has heard of one that was held, `onReported` is called, while the screen is in front.
+ */
+export function useOwedOrder(kind: string, madeFor: string, onReported: () => void): OwedOrder {
+  const focused = useFocused();
+  const orders = useOrders(kind);
+  const owed = owedAmong(orders, madeFor);
+  const held = isHeld(owed) ? owed : undefined;
+  const [followed, follow] = useState({ madeFor, key: held?.key });
+  if (followed.madeFor !== madeFor || (held && held.key !== followed.key)) follow({ madeFor, key: held?.key });
+  const isReported = orders.some(({ key, state }) => key === followed.key && state === 'reported');
+  const told = useRef<string>(undefined);
+  const tell = useEffectEvent(() => {
+    // The screen may stay below the next one.
+    if (told.current === followed.key) return;
+    told.current = followed.key;
+    onReported();
+  });
+  useEffect(() => {
+    if (focused && isReported) tell();
+  }, [focused, isReported]);
+  return held ? { held } : { overdue: owed };
+}
