@@ -108,3 +108,28 @@ test('only the last question counts, and a heavy loss has to be accepted', async
   await expect(field(page, 'swap_from_token')).toContainText('BNB');
   await expect(field(page, 'swap_from_amount')).toHaveValue('');
 });
+
+test('a lost question is asked again, and the list keeps the routes for as long as they hold', async ({
+  page,
+  world,
+}) => {
+  await page.clock.install();
+  await openSwap(page);
+  const lost = { kind: 'drop', path: '/api/swap/quote' } as const;
+  world.faults.add({ ...lost, times: 2 });
+  await field(page, 'swap_from_amount').fill('0.01');
+  await field(page, 'swap_routes').click();
+  await atRoute(page, 'SwapRoutes');
+  const routes = field(page, /^routes_button_\d+$/);
+  await expect(routes).toHaveCount(6);
+
+  world.faults.add(lost);
+  const asked = page.waitForRequest(/swap\/quote/);
+  await page.clock.fastForward(58_000);
+  await asked;
+  await expect(page.getByText('No viable swap routes', { exact: false })).toBeVisible();
+  await page.clock.fastForward(2000);
+  await expect(page.getByText('No Data Found').filter(inFront)).toBeVisible();
+  world.faults.clear();
+  await expect(routes).toHaveCount(6);
+});

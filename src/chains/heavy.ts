@@ -53,7 +53,7 @@ export { estFeeSVM } from './solana/estimate';
 export { validateSolanaPrivateKey } from './solana/keys';
 export { handleSolanaNFTsTx } from './solana/nfts';
 export { sendSVM } from './solana/send';
-export { svmSendSwapTx, svmSwapFee } from './solana/swap';
+export { svmLeastBalance, svmMissingForSwap, svmSendSwapTx } from './solana/swap';
 
 export { arrival, followAll } from './road/road';
 

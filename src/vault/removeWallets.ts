@@ -1,7 +1,7 @@
 /** Removing wallets: one of them, or everything that the app keeps. */
 import { currentTexts, unlockedPasscode } from '#/foundation/appState';
 import { restartSoon } from '#/foundation/phone';
-import { getAddressArray } from '#/foundation/rules/wallets';
+import { getAddressArray, isSameWallet } from '#/foundation/rules/wallets';
 import { hasPasscode, removePasscode } from '#/foundation/services/usePasscode';
 import { wipeData } from '#/foundation/storage/cache';
 import { stateStore } from '#/foundation/store/stateStore';
@@ -12,7 +12,6 @@ import { deletePhotos } from '#/platform/photos';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { removeWallet } from './core/endpoints';
-import { isSameWallet } from './core/sameWallet';
 import { allWallets, changeWallets } from './core/walletList';
 import { openSecret } from './transfer/openSecret';
 import { clearBiometric } from './useBioMetric';

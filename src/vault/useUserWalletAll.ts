@@ -1,11 +1,10 @@
 /** The user's wallets, for every feature: reading them, choosing one, and changing what does not belong to the vault. */
-import { sameText } from '#/foundation/rules/wallets';
+import { isSameWallet, sameText } from '#/foundation/rules/wallets';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { useAppSelector } from '#/foundation/store/hooks';
 import type { WalletDetail } from '#/foundation/types';
 import { setUserWalletDetail } from './core/currentWallet';
 import { setAuthToken, setUserRegisterData } from './core/registrationRecord';
-import { isSameWallet } from './core/sameWallet';
 import { allWallets, findWallet, patchWallets } from './core/walletList';
 
 export { setAuthToken, setUserRegisterData };

@@ -15,6 +15,7 @@ import {
   TOKEN_PROGRAM_ADDRESS,
 } from '@solana-program/token';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { toCoin } from '#/foundation/format/units';
 import type { WalletDetail } from '#/foundation/types';
 import type { World } from '../../../local/world';
 import { solanaWallet, solCoin, startSolanaWorld } from '../../../test/solanaWorld';
@@ -25,7 +26,7 @@ import { newTokenAccount, solTransfer } from './kit/instructions';
 import { solanaNode } from './kit/node';
 import { signedBy, transactionOf, wireOf, type Lifetime } from './kit/transactions';
 import { handleSolanaNFTsTx } from './nfts';
-import { svmSendSwapTx, svmSwapFee } from './swap';
+import { svmMissingForSwap, svmSendSwapTx } from './swap';
 
 let world: World;
 beforeAll(async () => {
@@ -96,7 +97,10 @@ test('a swap gets its signature and is followed to its end', async () => {
   const { addressSolana: friend } = await solanaWallet(world, 0n);
   const lifetime = await solanaNode().lifetime();
   const txData = swapOf(walletDetail, friend, lifetime);
-  expect(await svmSwapFee({ walletDetail, txData })).toEqual({ gasEst: '0.000005', balance: '3' });
+  // The fee, and what an account must keep.
+  const rest = 5000n + (await solanaNode().leastBalance());
+  expect(await svmMissingForSwap({ walletDetail, txData, spent: 3n * solCoin - rest })).toBeUndefined();
+  expect(await svmMissingForSwap({ walletDetail, txData, spent: 3n * solCoin })).toBe(toCoin(3n * solCoin + rest, 9));
   const { txHash } = await sentSwap({ walletDetail, txData });
   expect(await world.transaction(101, txHash)).toMatchObject({ status: 'confirmed' });
   expect(await world.balance(101, friend)).toBe(solCoin);

@@ -14,21 +14,26 @@ interface SwapTx {
   txData: string;
 }
 
-/** What the network asks for a swap, and what the wallet has, in SOL. Nothing when they can't be read. It needs no key. */
-export async function svmSwapFee({
+/** The SOL that no payment can take out of a wallet, unless it takes all of it. Rejects when the node does not answer. */
+export const svmLeastBalance = async (): Promise<string> => toCoin(await solanaNode().leastBalance(), solDecimals);
+
+/**
+ * The SOL that a wallet should have for a swap that spends so many lamports of it; nothing when it has that. Rejects when it
+ * can't be read. It needs no key.
+ */
+export async function svmMissingForSwap({
   walletDetail,
   txData,
-}: SwapTx): Promise<{ gasEst: string; balance: string } | undefined> {
-  try {
-    const [fee, [balance]] = await Promise.all([
-      solanaNode().messageFee(messageOf(readTransaction(txData))),
-      readSOLBalances([walletDetail.addressSolana]),
-    ]);
-    return { gasEst: toCoin(fee, solDecimals), balance: toCoin(balance, solDecimals) };
-  } catch (error) {
-    console.debug('No fee estimate', error);
-    return undefined;
-  }
+  spent,
+}: SwapTx & { spent: bigint }): Promise<string | undefined> {
+  const node = solanaNode();
+  const [fee, least, [balance = 0n]] = await Promise.all([
+    node.messageFee(messageOf(readTransaction(txData))),
+    node.leastBalance(),
+    readSOLBalances([walletDetail.addressSolana]),
+  ]);
+  const needed = spent + fee + least;
+  return balance < needed ? toCoin(needed, solDecimals) : undefined;
 }
 
 /**

@@ -133,6 +133,6 @@ export interface SwapRun {
   statuses: readonly SwapStepStatus[];
   /** When the user confirmed, in ms. */
   startTime?: number;
-  /** The user has seen how it stands since it last stopped. */
+  /** The user has seen how it ended. */
   isSeen?: boolean;
 }

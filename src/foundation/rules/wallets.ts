@@ -65,7 +65,14 @@ export function getAddressArray(wallet: Addressed | null | undefined, includeBit
 export const sameText = (a: string | null | undefined, b: string | null | undefined): boolean =>
   Boolean(a && b) && a?.toLowerCase() === b?.toLowerCase();
 
-/** The entry of a list that stands for the same wallet. */
+/** The same phrase can stand behind several wallets, each with addresses of its own. */
+export const isSameWallet = (one: WalletDetail, other: WalletDetail): boolean =>
+  sameText(one.masterPubKey, other.masterPubKey) &&
+  one.addressEVM === other.addressEVM &&
+  one.addressBTC === other.addressBTC &&
+  one.addressSolana === other.addressSolana;
+
+/** The entry with the same master key. Wallets of one phrase share it: `isSameWallet` tells them apart. */
 export const matchWallet = <Entry extends { masterPubKey?: string }>({
   thisWallet,
   walletsData,

@@ -3,7 +3,6 @@ import { swapDefaultSlippage } from '#/foundation/constants';
 import { useCur } from '#/foundation/services/useCur';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { useAppSelector } from '#/foundation/store/hooks';
-import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { boxesOf, entered, noEntry, turned, wholeBalance, type Side } from '../lib/form';
 import { questionText, type SwapQuestion } from '../lib/quotes';
 import { useExpiry, useSwapQuote } from '../quote/useSwapQuote';
@@ -33,7 +32,7 @@ export function useSwapForm() {
   const quotes = stored && stored.question === subject ? stored : undefined;
   const { isExpired, expire } = useExpiry(quotes);
   const isPending = subject !== undefined && (!quotes || isExpired);
-  const loadingQuote = useQuestions({ question, subject, isPending });
+  const asking = useSwapQuote({ question, isDue: isPending, pause });
 
   const boxes = fromToken && toToken && boxesOf({ entry, fromToken, toToken, quotes }, cur);
   const shown = useRef('');
@@ -61,7 +60,7 @@ export function useSwapForm() {
     quotes,
     /** The routes are too old, or not there yet. */
     isPending,
-    loadingQuote,
+    loadingQuote: asking !== undefined,
     refreshQuote: expire,
     slippage,
     setSlippage,
@@ -76,30 +75,6 @@ export function useSwapForm() {
       setPair({ fromToken: toToken, toToken: fromToken });
     },
   };
-}
-
-interface Questions {
-  question: SwapQuestion | undefined;
-  subject: string | undefined;
-  isPending: boolean;
-}
-
-/** Asks once the user pauses. What he changes meanwhile makes the answer void. */
-function useQuestions({ question, subject, isPending }: Questions): boolean {
-  const focused = useFocused();
-  const { loadingQuote, updateQuoteSwap, dropQuote } = useSwapQuote();
-  const ask = useEffectEvent(() => {
-    if (question) void updateQuoteSwap(question);
-  });
-  useEffect(() => {
-    if (!focused || !isPending) return undefined;
-    const timer = setTimeout(() => ask(), pause);
-    return () => {
-      clearTimeout(timer);
-      dropQuote();
-    };
-  }, [focused, isPending, subject, dropQuote]);
-  return loadingQuote;
 }
 
 /** Tells of another coin on either side; a new record of the same one is none. */

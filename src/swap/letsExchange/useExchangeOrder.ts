@@ -38,7 +38,8 @@ export function useExchangeOrder(amount: string | undefined, isPaying: boolean) 
     setOrder(placed && { ...placed, fromToken: from, toToken: to, wallet, amount });
     return undefined;
   });
-  const pair = `${from?.id} ${to?.id} ${wallet?.masterPubKey}`;
+  // Wallets of one phrase have addresses of their own.
+  const pair = [from?.id, to?.id, wallet?.addressEVM, wallet?.addressBTC].join(' ');
   useEffect(() => {
     if (!focused) return undefined;
     const timer = setTimeout(() => void place());

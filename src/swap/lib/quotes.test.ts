@@ -4,8 +4,8 @@ import { blankWallet } from '#/foundation/rules/wallets';
 import type { UserToken } from '#/foundation/types';
 import { inWords } from './duration';
 import { calcForMax, fromAmountOf, quoteAnalysis, type SwapQuestion } from './quotes';
-import { minimumIn, refusalIn } from './replies';
-import { route } from './testRun';
+import { minimumIn, refusalIn, routesIn, stepsIn } from './replies';
+import { route, twoSteps } from './testRun';
 
 const token = (fields: Partial<UserToken>): UserToken => ({
   id: 1,
@@ -20,12 +20,13 @@ const token = (fields: Partial<UserToken>): UserToken => ({
   ...fields,
 });
 
-test.each<[string, Partial<UserToken>, string, boolean, number, { amount: string; isShort: boolean }]>([
+test.each<[string, Partial<UserToken>, string, boolean, number, { amount: string; isShort: boolean }, string?]>([
   ['a chain keeps three fees of its own coin back', {}, '', true, 0.01, { amount: '0.97', isShort: false }],
   ['also from what is typed', {}, '0.98', false, 0.01, { amount: '0.98', isShort: true }],
   ['with no fee known yet, all of it is asked for', {}, '', true, 0, { amount: '1', isShort: false }],
   ['any other token is spent whole', { isNativeToken: false }, '', true, 0.01, { amount: '1', isShort: false }],
   ['fees above the balance leave nothing', {}, '', true, 0.4, { amount: '0', isShort: true }],
+  ['and the least that an account must keep', {}, '', true, 0.01, { amount: '0.96', isShort: false }, '0.01'],
   [
     'an amount has no more decimals than its token',
     { decimals: 2 },
@@ -34,8 +35,8 @@ test.each<[string, Partial<UserToken>, string, boolean, number, { amount: string
     0,
     { amount: '0.12', isShort: false },
   ],
-])('%s', (_, fields, amount, isMax, feeUSD, expected) => {
-  expect(calcForMax({ token: token(fields), amount, isMax, feeUSD })).toEqual(expected);
+])('%s', (_, fields, amount, isMax, feeUSD, expected, least) => {
+  expect(calcForMax({ token: token(fields), amount, isMax, feeUSD, least })).toEqual(expected);
 });
 
 test('for an amount to receive, the last rate of the pair serves, else the market with a margin', () => {
@@ -82,6 +83,17 @@ test('the words of the service are understood', () => {
   expect(
     ['the quote expired, balance', 'balance and gas fee', 'balance', 'pair is inactive', 'Expired'].map(refusalIn),
   ).toEqual(['quote_expired', 'low_native_balance', 'low_balance', 'pair_inactive', undefined]);
+});
+
+test('a route or a step that tells no amount is left out, one without names is not', () => {
+  const { symbol: _, ...nameless } = route.fromToken;
+  const { fromAmount: __, ...empty } = route;
+  expect(routesIn([empty, null, { ...route, toToken: null }, { ...route, fromToken: nameless }])).toEqual([
+    { ...route, fromToken: { ...nameless, symbol: '' } },
+  ]);
+  const [step] = twoSteps;
+  expect(stepsIn([{ ...step, toolDetails: undefined }])).toHaveLength(1);
+  expect(stepsIn([step, { ...step, txReq: undefined }])).toBeUndefined();
 });
 
 test('a duration is told in about the right words', () => {

@@ -58,13 +58,18 @@ interface Spending {
   isMax: boolean;
   /** What the network asked for a swap of this token, as far as is known. */
   feeUSD: number;
+  /** Coins that the chain lets nobody spend. */
+  least?: string;
 }
 
 /** How much to swap, and whether the wallet has it. A chain's own coin keeps three fees back. */
-export function calcForMax({ token, amount, isMax, feeUSD }: Spending): { amount: string; isShort: boolean } {
+export function calcForMax({ token, amount, isMax, feeUSD, least = '0' }: Spending): {
+  amount: string;
+  isShort: boolean;
+} {
   const balance = new Decimal(token.bal || 0);
   const fee = token.isNativeToken && token.price ? new Decimal(feeUSD).div(token.price) : new Decimal(0);
-  const spendable = balance.minus(fee.times(3));
+  const spendable = balance.minus(fee.times(3)).minus(least);
   if (isMax) {
     const rest = Decimal.max(spendable, 0);
     return { amount: decimalAdj({ amount: rest.toFixed(), decimals: token.decimals }), isShort: spendable.lt(0) };

@@ -1,22 +1,40 @@
 /** What the swap service says in words. */
 import { isRecord } from '#/foundation/data';
-import type { SwapRoute, SwapStepTx } from '#/foundation/records/swap';
+import type { SwapRoute, SwapStepToken, SwapStepTx } from '#/foundation/records/swap';
 import type { SwapRefusal } from './refusals';
 
-const isBetweenTokens = (value: unknown): value is Record<string, unknown> =>
-  isRecord(value) && isRecord(value.fromToken) && isRecord(value.toToken);
+/** Without its chain and its decimals no amount of a token means anything. */
+const isToken = (value: unknown): boolean => isRecord(value) && value.chainId != null && value.decimals != null;
+
+/** Tells how much of which token is given, and which one comes of it. */
+const isExchange = (value: unknown): value is Record<string, unknown> =>
+  isRecord(value) && isToken(value.fromToken) && isToken(value.toToken) && Boolean(value.fromAmount);
+
+const isRoute = (value: unknown): value is SwapRoute =>
+  isExchange(value) && Boolean(value.toAmount) && value.routesId != null;
+
+const isStep = (value: unknown): value is SwapStepTx => isExchange(value) && isRecord(value.txReq);
+
+/** A token can lack its symbol, which is shown everywhere. */
+const named = <Token extends Pick<SwapStepToken, 'symbol'>>(token: Token): Token => ({
+  ...token,
+  symbol: `${token.symbol ?? ''}`,
+});
+
+const withNames = <Exchange extends SwapRoute | SwapStepTx>(exchange: Exchange): Exchange => ({
+  ...exchange,
+  fromToken: named(exchange.fromToken),
+  toToken: named(exchange.toToken),
+  protocol: `${exchange.protocol ?? ''}`,
+});
 
 /** The routes that can be shown. */
 export const routesIn = (reply: unknown): SwapRoute[] =>
-  Array.isArray(reply)
-    ? reply.filter((route): route is SwapRoute => isBetweenTokens(route) && Boolean(route.toAmount))
-    : [];
+  Array.isArray(reply) ? reply.filter(isRoute).map(withNames) : [];
 
 /** A route's steps, if all of them can be made. */
 export const stepsIn = (reply: unknown): readonly SwapStepTx[] | undefined =>
-  Array.isArray(reply) && reply.length > 0 && reply.every((step) => isBetweenTokens(step) && isRecord(step.txReq))
-    ? reply
-    : undefined;
+  Array.isArray(reply) && reply.length > 0 && reply.every(isStep) ? reply.map(withNames) : undefined;
 
 /** "Too little. Minimal: 0.0015" is 0.0015. 0: no minimum is named. */
 export function minimumIn(message: unknown): number {

@@ -20,7 +20,7 @@ export type SwapEvent =
   | { is: 'refused' }
   /** The user wants the steps that he sees. */
   | { is: 'confirmed'; time: number }
-  /** The user sees how it stands. */
+  /** The user sees how it stands, which counts once it has ended. */
   | { is: 'seen' }
   | StepEvent;
 
@@ -53,6 +53,10 @@ const move = (run: SwapRun, ...tasks: SwapTask[]): Move => ({ run, tasks });
 
 export const isLowOnGas = ({ steps }: Pick<SwapRun, 'steps'>): boolean => steps.some(({ lowBalance }) => lowBalance);
 
+/** Whether others have to wait for it. One that waits for the user itself, half done or not, gives way. */
+export const isInTheWay = (run: SwapRun | null): boolean =>
+  Boolean(run?.startTime && !run.isSeen && run.state !== 'ready');
+
 /** What does not fit, such as an answer that came twice, changes nothing. */
 export function next(run: SwapRun, event: SwapEvent): Move {
   const { state, current } = run;
@@ -69,7 +73,7 @@ export function next(run: SwapRun, event: SwapEvent): Move {
       if (state !== 'ready' || isLowOnGas(run)) return move(run);
       return start({ ...run, state: 'running', startTime: run.startTime ?? event.time, isSeen: false });
     case 'seen':
-      return move(state === 'running' || state === 'loading' || run.isSeen ? run : { ...run, isSeen: true });
+      return move((state === 'failed' || state === 'done') && !run.isSeen ? { ...run, isSeen: true } : run);
     case 'reverted': {
       // This news can come after the end.
       const isKnown = run.statuses[event.step]?.txHash === event.txHash;

@@ -1,11 +1,13 @@
 /** What the steps of a swap say of themselves. */
 import { getNativeTokenSymbol } from '#/foundation/config';
 import { CoinType } from '#/foundation/enums';
-import type { SwapStepToken, SwapStepTx } from '#/foundation/records/swap';
+import type { SwapStepTx } from '#/foundation/records/swap';
 
 const zeroAddress = `0x${'0'.repeat(40)}`;
 
-const isNativeStep = ({ fromToken }: { fromToken: SwapStepToken }): boolean => fromToken.address === zeroAddress;
+/** What a step spends of its chain's own coin, beside the fee. */
+export const nativeUnits = ({ fromToken, fromAmount }: Pick<SwapStepTx, 'fromToken' | 'fromAmount'>): bigint =>
+  fromToken.address === zeroAddress ? BigInt(fromAmount) : 0n;
 
 /** The allowance that a step needs, in base units of a token. */
 export function approvalOf({ approvalRequired }: SwapStepTx): { amount: string; tokenAddress: string } | undefined {
@@ -19,7 +21,7 @@ const usualGasLimit = 100_000n;
 export function weiNeeded(step: SwapStepTx, gasPrice: string): bigint {
   const price = (BigInt(gasPrice) * 110n + 50n) / 100n;
   const limit = BigInt(Math.trunc(Number(step.txReq.gasLimit)) || 0) || usualGasLimit;
-  return price * limit + (isNativeStep(step) ? BigInt(step.fromAmount) : 0n);
+  return price * limit + nativeUnits(step);
 }
 
 /** The coin that pays for gas. Two chains are listed under the names of other coins. */

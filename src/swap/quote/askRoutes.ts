@@ -1,4 +1,6 @@
+import { loadChains } from '#/chains/load';
 import { currentTexts } from '#/foundation/appState';
+import { CoinType } from '#/foundation/enums';
 import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
 import { toCoin } from '#/foundation/format/units';
@@ -9,8 +11,8 @@ import type { UserToken } from '#/foundation/types';
 import { calcForMax, fromAmountOf, questionText, type SwapQuestion } from '../lib/quotes';
 import { getQuote } from '../swapAPI';
 
-/** Routes, or what to tell the user in their place. */
-export type QuoteReply = { quotes: SwapQuotes } | { note: string };
+/** Routes, or what to tell the user in their place. `isFinal`: the same question would get the same reply. */
+export type QuoteReply = { quotes: SwapQuotes } | { note: string; isFinal?: boolean };
 
 interface Asking {
   question: SwapQuestion;
@@ -19,23 +21,35 @@ interface Asking {
   last: SwapQuotes | null;
 }
 
+/** What of a token nobody can spend. */
+async function leastOf({ isNativeToken, blockChain }: UserToken): Promise<string> {
+  if (!isNativeToken || blockChain !== CoinType.SOLANA) return '0';
+  const { svmLeastBalance } = await loadChains();
+  return svmLeastBalance();
+}
+
 /** Asks the backend for routes. Everything of a chain's own coin takes a second question: only the first tells the fee. */
 export async function askRoutes({ question, authToken, last }: Asking): Promise<QuoteReply> {
   const { fromToken, isMax } = question;
+  const least = await leastOf(fromToken).catch(() => undefined);
+  if (least === undefined) return { note: currentTexts().swap_no_route_note };
   const feeUSD = last?.fromToken.id === fromToken.id ? feeOf(last) : 0;
-  const first = await askOnce({ question, authToken, last }, feeUSD);
+  const first = await askOnce({ question, authToken, last }, { feeUSD, least });
   const isRough = isMax && fromToken.isNativeToken && !feeUSD && 'quotes' in first;
-  return isRough ? askOnce({ question, authToken, last }, feeOf(first.quotes)) : first;
+  return isRough ? askOnce({ question, authToken, last }, { feeUSD: feeOf(first.quotes), least }) : first;
 }
 
 const feeOf = ({ routes }: SwapQuotes): number => Number(routes[0]?.gasCostUSD) || 0;
 
-async function askOnce({ question, authToken, last }: Asking, feeUSD: number): Promise<QuoteReply> {
+async function askOnce(
+  { question, authToken, last }: Asking,
+  kept: { feeUSD: number; least: string },
+): Promise<QuoteReply> {
   const { wallet, fromToken, toToken, toQuote, isMax, slippage } = question;
   const texts = currentTexts();
   const wanted = toQuote ? fromAmountOf(question, last) : question.amount;
-  const { amount, isShort } = calcForMax({ token: fromToken, amount: wanted, isMax, feeUSD });
-  if (isShort && !Number(amount)) return { note: texts.not_enough_swap };
+  const { amount, isShort } = calcForMax({ token: fromToken, amount: wanted, isMax, ...kept });
+  if (isShort && !Number(amount)) return { note: texts.not_enough_swap, isFinal: true };
   const reply = await getQuote(
     {
       fromToken: fromToken.id,
@@ -48,7 +62,7 @@ async function askOnce({ question, authToken, last }: Asking, feeUSD: number): P
     },
     authToken,
   );
-  if (typeof reply === 'number') return { note: minimumNote(fromToken, reply) };
+  if (typeof reply === 'number') return { note: minimumNote(fromToken, reply), isFinal: true };
   const [best] = reply;
   if (!best) return { note: texts.swap_no_route_note };
   const startTime = Date.now();

@@ -3,7 +3,7 @@ import { ChainType, CoinType } from '#/foundation/enums';
 import { toCoin } from '#/foundation/format/units';
 import type { SwapRun, SwapStepTx } from '#/foundation/records/swap';
 import type { WalletDetail } from '#/foundation/types';
-import { weiNeeded } from '../lib/steps';
+import { nativeUnits, weiNeeded } from '../lib/steps';
 import { familyOf } from './familyOf';
 
 /** The steps, marked where the wallet has too little of a chain's coin. What can't be read is not too little. */
@@ -28,8 +28,8 @@ async function missingGas(step: SwapStepTx, wallet: WalletDetail): Promise<strin
   const chains = await loadChains();
   if (family === ChainType.BTC) return undefined;
   if (family === ChainType.SVM) {
-    const found = await chains.svmSwapFee({ walletDetail: wallet, txData: step.txReq.data ?? '' });
-    return found && Number(found.gasEst) >= Number(found.balance) ? found.gasEst : undefined;
+    const txData = step.txReq.data ?? '';
+    return chains.svmMissingForSwap({ walletDetail: wallet, txData, spent: nativeUnits(step) });
   }
   const [balance, gasPrice] = await Promise.all([
     chains.readNativeBalance({ chainId, walletAddress: wallet.addressEVM }),

@@ -3,7 +3,7 @@ import { authToken, currentTexts, unlockedPasscode } from '#/foundation/appState
 import { ChainType } from '#/foundation/enums';
 import { toCoin } from '#/foundation/format/units';
 import type { SwapRun, SwapStepTx } from '#/foundation/records/swap';
-import { matchWallet } from '#/foundation/rules/wallets';
+import { isSameWallet } from '#/foundation/rules/wallets';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import type { TxPurpose, WalletDetail } from '#/foundation/types';
@@ -46,13 +46,11 @@ async function send(run: SwapRun, step: SwapStepTx, tell: Due['tell']): Promise<
 
 /** The run's wallet as it is by now, for its record may have changed with the passcode. */
 function walletOf({ wallet }: SwapRun): WalletDetail {
-  const walletsData = stateStore.getState().wallet.allWallets.map(({ walletDetail }) => walletDetail);
-  const found = matchWallet({ thisWallet: wallet, walletsData });
-  // The steps were made for these.
-  const addresses = ['addressEVM', 'addressBTC', 'addressSolana'] as const;
-  if (!found || addresses.some((kind) => found[kind] !== wallet[kind]))
-    throw new Error('The wallet is gone, or has moved to another address');
-  return found;
+  const { allWallets } = stateStore.getState().wallet;
+  // The steps were made for its addresses.
+  const found = allWallets.find(({ walletDetail }) => isSameWallet(walletDetail, wallet));
+  if (!found) throw new Error('The wallet is gone, or has moved to another address');
+  return found.walletDetail;
 }
 
 /** Without the passcode there is no key, and without the token no record. */

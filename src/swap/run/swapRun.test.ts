@@ -1,7 +1,9 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { keptTxs } from '#/chains/kept';
+import { svmLeastBalance } from '#/chains/solana/swap';
 import { authToken, currentTexts } from '#/foundation/appState';
 import type { SwapRun } from '#/foundation/records/swap';
+import { toCoin } from '#/foundation/format/units';
 import { ownAddress } from '#/foundation/rules/wallets';
 import { removePassCodeDetail, setPassCodeDetail } from '#/foundation/store/sections/passcode';
 import { setAllWallets } from '#/foundation/store/sections/wallet';
@@ -105,6 +107,13 @@ const faults: [string, (broadcast: FaultTarget) => Fault][] = [
   ['its broadcast comes twice', (broadcast) => ({ ...broadcast, kind: 'double' })],
   ['its status gets no answer', () => ({ kind: 'drop', path: '/api/swap/status', times: 3 })],
   ['its status is nonsense', () => ({ kind: 'refuse', path: '/api/swap/status', body: { status: 500 }, times: 3 })],
+  [
+    'its status has fields of its own',
+    () => {
+      const body = { status: 200, data: { status: 'PENDING', step: 7, is: 'failed' } };
+      return { kind: 'refuse', path: '/api/swap/status', status: 200, body, times: 1 };
+    },
+  ],
   ['its statuses come late and out of order', () => ({ kind: 'reorder', path: '/api/swap/status', times: 1 })],
   ['its steps are told twice', () => ({ kind: 'double', path: '/api/swap/transactions' })],
 ];
@@ -238,6 +247,33 @@ test('a step that falls due while the app is locked waits for the unlock', async
   world.faults.clear();
   await vi.waitFor(() => expect(run()?.current).toBe(1), { timeout: 50_000 });
   if (detail.password) stateStore.dispatch(setPassCodeDetail(detail));
+  await until('done');
+  expect(toasts).toEqual([]);
+});
+
+test('what is left after everything was swapped is what the chain wants to stay', async () => {
+  const sol = heldToken('SOL501');
+  const token = { ...sol, bal: toCoin(await held(sol), sol.decimals) };
+  const question = { wallet, fromToken: token, toToken: heldToken('USDT501'), amount: token.bal, toQuote: false };
+  const asked = { ...question, isMax: true, slippage: 0.5 };
+  const reply = await askRoutes({ question: asked, authToken: authToken(), last: null });
+  const [route] = 'quotes' in reply ? reply.quotes.routes : [];
+  if (!route || !('quotes' in reply)) throw new Error('There is no route');
+  startSwap({ ...reply.quotes, route });
+  await until('ready');
+  expect(run()?.steps).toMatchObject([{ lowBalance: false }]);
+  await confirmSwap();
+  await until('done');
+  // SOL
+  const least = Number(await svmLeastBalance());
+  expect(Number(await held(sol)) / 1e9 - least).toBeGreaterThan(0);
+  expect(Number(await held(sol)) / 1e9 - least).toBeLessThan(0.001);
+});
+
+test('of several wallets with one phrase, the one that was chosen swaps', async () => {
+  const first = { ...wallet, addressEVM: '0x0000000000000000000000000000000000000001' };
+  stateStore.dispatch(setAllWallets([{ walletDetail: first }, { walletDetail: wallet }]));
+  await swap('ETH60', 'USDT60', '0.005');
   await until('done');
   expect(toasts).toEqual([]);
 });

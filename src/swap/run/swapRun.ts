@@ -13,7 +13,7 @@ import { showToast } from '#/foundation/toast';
 import { recordTx } from '#/send/recordTx';
 import { authorise } from '#/vault/authorise';
 import { refusalText } from '../lib/refusals';
-import { isLowOnGas, newRun, next, type SwapChoice, type SwapEvent, type SwapTask } from '../lib/run';
+import { isInTheWay, isLowOnGas, newRun, next, type SwapChoice, type SwapEvent, type SwapTask } from '../lib/run';
 import { getSwapTxs, getSwapTxStatus } from '../swapAPI';
 import { checkGas } from './checkGas';
 import { familyOf } from './familyOf';
@@ -33,7 +33,7 @@ function begin(choice: SwapChoice): void {
 
 /** Takes up a route, and loads its steps. False, and nothing happens, while another swap is under way. */
 export function startSwap(choice: SwapChoice): boolean {
-  if (current().swapInProgress) return false;
+  if (isInTheWay(current().run)) return false;
   begin(choice);
   return true;
 }
@@ -60,7 +60,7 @@ export function seeSwap(): void {
   if (run) happened(run, { is: 'seen' });
 }
 
-/** The user leaves the swap behind. One that is under way stays. */
+/** The user leaves the swap behind. One that has begun stays until he has seen its end. */
 export function leaveSwap(): void {
   if (!current().swapInProgress) put(null);
 }
@@ -127,7 +127,8 @@ function watch(run: SwapRun, step: number, { protocol, swapId, ...tx }: SwapStep
       clearInterval(timer);
       return;
     }
-    happened(run, { is: 'reported', step, ...(await getSwapTxStatus(params, authToken())) });
+    // The answer has whatever fields the backend likes to give it.
+    happened(run, { ...(await getSwapTxStatus(params, authToken())), is: 'reported', step });
   };
   setTimeout(check, pace.first);
   const timer = setInterval(check, pace.every);

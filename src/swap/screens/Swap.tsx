@@ -16,6 +16,7 @@ import { SwapPopupRollup } from '../form/SwapPopupRollup';
 import { useSwapForm } from '../form/useSwapForm';
 import { useTokenRows } from '../form/useTokenRows';
 import { quoteAnalysis } from '../lib/quotes';
+import { isInTheWay } from '../lib/run';
 import { QuoteTimer } from '../quote/QuoteTimer';
 import { startSwap } from '../run/swapRun';
 
@@ -23,7 +24,7 @@ import { startSwap } from '../run/swapRun';
 export default function Swap({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
-  const swapInProgress = useAppSelector(({ swapService }) => swapService.swapInProgress);
+  const isWaiting = useAppSelector(({ swapService }) => isInTheWay(swapService.run));
   const form = useSwapForm();
   const { fromToken, toToken, quotes, slippage } = form;
   const rows = useTokenRows(form);
@@ -38,7 +39,7 @@ export default function Swap({ navigation }: ScreenProps) {
     Number(route.gasCostUSD) > 0 &&
     !form.isPending &&
     !quotes?.isShort &&
-    !swapInProgress &&
+    !isWaiting &&
     (isAccepted || !quoteAnalysis(route).isLow);
   const openStatus = () => Navigation.goToSwapStatus(navigation);
 
@@ -87,15 +88,15 @@ export default function Swap({ navigation }: ScreenProps) {
       }
       footerButtons={{
         main: {
-          text: swapInProgress ? `${swap} ${in_progress}` : action,
+          text: isWaiting ? fluent(`${swap} ${in_progress}`) : action,
           testId: 'swap_start',
           disabled: !isReady,
           action: () => {
             if (quotes && route && startSwap({ ...quotes, route })) openStatus();
           },
         },
-        light: swapInProgress
-          ? { text: `${swap} ${Status}`, testId: 'swap_status', action: openStatus }
+        light: isWaiting
+          ? { text: fluent(`${swap} ${Status}`), testId: 'swap_status', action: openStatus }
           : isReady
             ? { text: swap_routes, testId: 'swap_routes', action: () => Navigation.goToSwapRoutes(navigation) }
             : undefined,

@@ -1,10 +1,11 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { swapDefaultSlippage } from '#/foundation/constants';
 import { numAdj } from '#/foundation/format/numbers';
 import { toCoin } from '#/foundation/format/units';
-import type { SwapRoute, SwapRouteToken } from '#/foundation/records/swap';
+import type { SwapQuotes, SwapRoute, SwapRouteToken } from '#/foundation/records/swap';
 import { chainsExtraData } from '#/foundation/rules/tokens';
+import { isSameWallet } from '#/foundation/rules/wallets';
 import { useChain } from '#/foundation/services/useChain';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
@@ -33,8 +34,8 @@ export default function SwapRoutes({ navigation }: ScreenProps) {
   const { walletDetail } = useUserWallet();
   const stored = useAppSelector(({ swapService }) => swapService.quotes);
   // Another wallet would pay from, and get it to, other addresses.
-  const quotes = stored?.wallet.masterPubKey === walletDetail?.masterPubKey ? stored : null;
-  const { loadingQuote, updateQuote } = useRequotes(quotes);
+  const quotes = stored && walletDetail && isSameWallet(stored.wallet, walletDetail) ? stored : undefined;
+  const { asking, isOver, refresh } = useRequotes(quotes);
   const [doubtful, setDoubtful] = useState<SwapRoute>();
 
   const { Swap, in_progress, To, Confirm, Cancel, rate_warning, swap_rate_warning_note, swap_routes } = langText;
@@ -53,31 +54,36 @@ export default function SwapRoutes({ navigation }: ScreenProps) {
     <MainContainer
       topBar="default"
       footerBarSelection="wallet"
-      loading={loadingQuote}
+      loading={asking === 'first'}
+      loadingSoft={asking === 'again'}
       headingBar={{
         leftIcon: ImageUri.backIcon,
         leftAction: () => Navigation.goToBack(navigation),
         prefixHeading: Swap,
         mainHeading: swap_routes,
         subHeading: best ? `${amount} | ${from === to ? `${from} ${Swap}` : `${from} ${To} ${to}`}` : amount,
-        rightElement: <QuoteTimer quotes={quotes} onPress={updateQuote} />,
+        rightElement: <QuoteTimer quotes={quotes} onPress={refresh} />,
       }}
       content={
         <>
           <MainList
             testId="routes"
             showSearch={false}
-            list={quotes?.routes.flatMap((route, index) =>
-              routeRows({
-                route,
-                toToken: quotes.toToken,
-                chain: allChains[route.toToken.chainId],
-                cur: { sign, rate },
-                colors,
-                isFirst: index === 0,
-                choose: () => (quoteAnalysis(route).isCritical ? setDoubtful(route) : proceed(route)),
-              }),
-            )}
+            list={
+              quotes && !isOver
+                ? quotes.routes.flatMap((route, index) =>
+                    routeRows({
+                      route,
+                      toToken: quotes.toToken,
+                      chain: allChains[route.toToken.chainId],
+                      cur: { sign, rate },
+                      colors,
+                      isFirst: index === 0,
+                      choose: () => (quoteAnalysis(route).isCritical ? setDoubtful(route) : proceed(route)),
+                    }),
+                  )
+                : []
+            }
           />
           <BaseModal
             colors={colors}
@@ -97,28 +103,18 @@ export default function SwapRoutes({ navigation }: ScreenProps) {
 }
 
 /** Keeps the routes fresh for as long as the user looks at them. */
-function useRequotes(quotes: Parameters<typeof useExpiry>[0]) {
-  const { loadingQuote, updateQuoteSwap } = useSwapQuote();
-  const { isExpired } = useExpiry(quotes);
-  const updateQuote = () => {
-    const best = quotes?.routes[0];
-    if (!quotes || !best) return;
-    const { wallet, fromToken, toToken } = quotes;
-    const amount = toCoin(best.fromAmount, best.fromToken.decimals);
-    const question = {
-      wallet,
-      fromToken,
-      toToken,
-      amount,
+function useRequotes(quotes: SwapQuotes | undefined) {
+  const { isExpired, isOver, expire: refresh } = useExpiry(quotes);
+  const best = quotes?.routes[0];
+  const question = quotes &&
+    best && {
+      ...quotes,
+      amount: toCoin(best.fromAmount, best.fromToken.decimals),
       toQuote: false,
       isMax: false,
       slippage: swapDefaultSlippage,
     };
-    void updateQuoteSwap(question);
-  };
-  const renew = useEffectEvent(updateQuote);
-  useEffect(() => {
-    if (isExpired) renew();
-  }, [isExpired]);
-  return { loadingQuote, updateQuote };
+  const asking = useSwapQuote({ question, isDue: isExpired, pause: 0 });
+  // While the first question is on its way, they stay under the loader.
+  return { asking, isOver: isOver && asking !== 'first', refresh };
 }

@@ -1,16 +1,9 @@
 /** When two records stand for one wallet. No copy of a secret goes before another one is known to open. */
-import { sameText } from '#/foundation/rules/wallets';
+import { isSameWallet, sameText } from '#/foundation/rules/wallets';
 import type { WalletDetail } from '#/foundation/types';
 
 type Opens = (wallet: WalletDetail) => boolean;
 type Records = readonly WalletDetail[];
-
-/** The same phrase can stand behind several wallets, each with addresses of its own. */
-export const isSameWallet = (one: WalletDetail, other: WalletDetail): boolean =>
-  sameText(one.masterPubKey, other.masterPubKey) &&
-  one.addressEVM === other.addressEVM &&
-  one.addressBTC === other.addressBTC &&
-  one.addressSolana === other.addressSolana;
 
 /** Of several records for one wallet the first that opens stays. When none does, all stay. */
 export const withoutDuplicates = (wallets: Records, opens: Opens): Records =>

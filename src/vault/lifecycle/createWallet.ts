@@ -1,6 +1,13 @@
 import { currentTexts, unlockedPasscode } from '#/foundation/appState';
 import { inTurn } from '#/foundation/inTurn';
-import { getAddresses, isImportDuplicated, keyKind, matchWallet, sameText } from '#/foundation/rules/wallets';
+import {
+  getAddresses,
+  isImportDuplicated,
+  isSameWallet,
+  keyKind,
+  matchWallet,
+  sameText,
+} from '#/foundation/rules/wallets';
 import { stagingCheck } from '#/foundation/services/useStagingUpdate';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
@@ -11,7 +18,6 @@ import { setUserWalletDetail } from '../core/currentWallet';
 import { addUserWallets, createDetailData, setupWalletData, type WalletSpecs } from '../core/newWallet';
 import { listedAddresses, registerBulk, registerBulkStart, type WalletIds } from '../core/registration';
 import { setUserRegisterData } from '../core/registrationRecord';
-import { isSameWallet } from '../core/sameWallet';
 import { sealWallet } from '../core/sealing';
 import { opens } from '../core/secretForms';
 import { allWallets, changeWallets, findWallet } from '../core/walletList';

@@ -72,6 +72,9 @@ function nodeAt(url: string) {
     /** The lamports that every token account must hold. */
     tokenAccountRent: (): Promise<bigint> => rpc.getMinimumBalanceForRentExemption(BigInt(getTokenSize())).send(),
 
+    /** The lamports that an account without data must keep, unless it is emptied. */
+    leastBalance: (): Promise<bigint> => rpc.getMinimumBalanceForRentExemption(0n).send(),
+
     lifetime: async (): Promise<Lifetime> => {
       const { value, context } = await rpc.getLatestBlockhash().send();
       return { ...value, slot: context.slot };

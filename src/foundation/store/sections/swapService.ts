@@ -3,11 +3,11 @@ import type { SwapQuotes, SwapRun } from '../../records/swap';
 import { setterOf } from '../section';
 
 export interface SwapServiceState {
-  /** Of the last quote; null after a failed one. */
+  /** Of the last question that brought any. */
   quotes: SwapQuotes | null;
   /** The swap that the user has chosen last, until he leaves it behind. */
   run: SwapRun | null;
-  /** It was started, and its end has not been seen. No other one starts meanwhile. */
+  /** It was started, and its end has not been seen: an icon leads to it. */
   swapInProgress: boolean;
 }
 
