@@ -30,9 +30,10 @@ type Sender = (due: Due) => Promise<StepNews>;
 
 /** Signs a step with the run's wallet, and sends it. Of a failure the user is told here. */
 export async function sendStep(run: SwapRun, step: SwapStepTx, tell: Due['tell']): Promise<void> {
-  const news = await send(run, step, tell).catch((error: unknown): StepNews => {
+  const news = await send(run, step, tell).catch(async (error: unknown): Promise<StepNews> => {
     console.debug('A swap step failed', error);
-    showToast(failureText(String(error)));
+    const { ownWords } = await loadChains();
+    showToast(ownWords(error) ?? failureText(String(error)));
     return { is: 'failed' };
   });
   // Outside of that: trouble with the news makes no failure of a step that was sent.
