@@ -2,6 +2,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import type { Duplex } from 'node:stream';
 import { buffer } from 'node:stream/consumers';
+import { pack } from './pack.ts';
 
 /**
  * Answers what is asked below its path. `path` is what follows there, "/" at least.
@@ -80,9 +81,18 @@ async function serve(incoming: IncomingMessage, outgoing: ServerResponse, answer
     outgoing.destroy();
     return;
   }
-  const body = new Uint8Array(await response.arrayBuffer());
-  const headers = { ...allowed, ...Object.fromEntries(response.headers), 'content-length': body.length };
-  outgoing.writeHead(response.status, headers).end(body);
+  const plain = new Uint8Array(await response.arrayBuffer());
+  const takesPacked = incoming.headers['accept-encoding']?.includes('gzip');
+  const packed = takesPacked ? await pack(incoming.url ?? '/', plain, response.headers) : undefined;
+  const body = packed ?? plain;
+  outgoing
+    .writeHead(response.status, {
+      ...allowed,
+      ...Object.fromEntries(response.headers),
+      ...(packed && { 'content-encoding': 'gzip' }),
+      'content-length': body.length,
+    })
+    .end(body);
 }
 
 async function toRequest(incoming: IncomingMessage): Promise<Request> {

@@ -1,0 +1,19 @@
+import { promisify } from 'node:util';
+import { gzip } from 'node:zlib';
+
+const zip = promisify(gzip);
+/** Smaller answers hardly shrink. */
+const leastBytes = 1024;
+const shrinks = /^text\/|json|javascript|svg|wasm|ttf/;
+/** Files that never change are packed once. */
+const kept = new Map<string, Uint8Array>();
+
+/** The body of an answer as servers send it to whoever takes it packed; undefined when it goes out as it is. */
+export async function pack(url: string, body: Uint8Array, headers: Headers): Promise<Uint8Array | undefined> {
+  if (body.length < leastBytes || !shrinks.test(headers.get('content-type') ?? '')) return undefined;
+  const known = kept.get(url);
+  if (known) return known;
+  const packed = await zip(body);
+  if (headers.get('cache-control')?.includes('immutable')) kept.set(url, packed);
+  return packed;
+}
