@@ -1,4 +1,6 @@
 import { useEffect, useState } from 'react';
+import { loadChains } from '#/chains/load';
+import { delayCode } from '#/foundation/data';
 import { ROOT } from '#/foundation/routes';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { Navigation } from '#/ui/navigation/Navigation';
@@ -17,6 +19,11 @@ export function useStart(navigation: StackNavigation): boolean {
   const [isGetStarted, setGetStarted] = useState(isFirstRun);
 
   useEffect(() => void updateTheme(toggleTheme), [toggleTheme]);
+
+  // A first wallet needs it as soon as the user has chosen. The page is drawn first.
+  useEffect(() => {
+    if (isGetStarted) void delayCode(100).then(loadChains).catch(console.debug);
+  }, [isGetStarted]);
 
   useEffect(() => {
     let isThere = true;
