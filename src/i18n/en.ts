@@ -1107,3 +1107,8 @@ export const en = {
   your_personal_values: 'your personal values',
   your_values_recognition: 'Your Values & Recognition',
 };
+
+/** Joined texts that English writes otherwise. */
+export const phrases = {
+  'Failed to Update Transaction': 'Failed to Update transaction',
+};

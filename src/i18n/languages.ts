@@ -1,7 +1,7 @@
 import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { en } from './en';
-import type { Phrases } from './fluent';
+import { en, phrases } from './en';
+import { speak, type Phrases } from './fluent';
 import type { LangText } from './keys';
 
 interface LangTexts {
@@ -33,7 +33,8 @@ export const AppLangObj: Record<LangCode, LangNames> = {
 };
 
 /** The language that the app begins in. */
-export const english: LangData = { ...AppLangObj.en, langText: en };
+export const english: LangData = { ...AppLangObj.en, langText: en, phrases };
+speak(english);
 
 /** Seven tables would make up a quarter of the first load: each is loaded by those who read it. */
 const texts: Record<LangCode, () => Promise<LangTexts>> = {

@@ -1,10 +1,13 @@
 import { currentTexts } from '#/foundation/appState';
+import type { Portfolio } from '#/foundation/records/screener';
 import { getAddressesOnly } from '#/foundation/rules/wallets';
+import { currentCur } from '#/foundation/services/useCur';
 import { showToast } from '#/foundation/toast';
 import type { WalletDetail } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
+import { totalsOf } from './lib/totals';
 import { portfolioAPI } from './usePortfolioAPI';
-import { setPortfolioContext } from './usePortfolioContext';
+import { portfolioSelection, setPortfolioContext, setTotalPortfolioData } from './usePortfolioContext';
 
 interface WalletsToFollow {
   wallets: readonly WalletDetail[];
@@ -18,11 +21,26 @@ export async function createPortfolioForWallets({ wallets, portName }: WalletsTo
     walletsInfo: wallets.map(getAddressesOnly),
   });
   const { Portfolio, Created, Successfully, Invalid } = currentTexts();
-  if (answer?.portfolio) {
-    const { id, type, title } = answer.portfolio;
+  const portfolio = answer?.portfolio;
+  if (portfolio) {
+    const { id, type, title } = portfolio;
     setPortfolioContext({ portfolioId: id, portfolioType: type, portfolioName: title, accountId: undefined });
+    listNew(portfolio);
   }
-  showToast(answer?.portfolio ? fluent(`${Portfolio} ${Created} ${Successfully}`) : fluent(`${Portfolio} ${Invalid}`));
-  // Without it in the list, the app would go on offering one. An answer that got lost may have been a yes.
+  showToast(portfolio ? fluent(`${Portfolio} ${Created} ${Successfully}`) : fluent(`${Portfolio} ${Invalid}`));
+  // An answer that got lost may have been a yes.
   await portfolioAPI.getAllPortfolio();
+  if (portfolio) listNew(portfolio);
+}
+
+/** Without it in the list, the app would go on offering one. The server's own list can be late, or not come at all. */
+function listNew(portfolio: Portfolio): void {
+  const { totalPortfoliosData: totals } = portfolioSelection();
+  if (!totals || totals.allPortfolioData.some(({ id }) => id === portfolio.id)) return;
+  const { allPortfolioData } = totalsOf({ portfolios: [{ ...portfolio, isSyncing: true }] }, currentCur());
+  setTotalPortfolioData({
+    ...totals,
+    total: totals.total + 1,
+    allPortfolioData: [...totals.allPortfolioData, ...allPortfolioData],
+  });
 }

@@ -14,16 +14,15 @@ const written = (day: string): string =>
 /** A past day, picked from a calendar in the frame's sheet. It begins with that of a moment, or with today. */
 export function useDayField(time: number | undefined) {
   const [today] = useState(() => utcDay(Date.now()));
+  const [isOpen, setOpen] = useState(false);
+  const close = () => setOpen(false);
   const { calendarUI, startDate: day } = useCalendar({
     startDateInitial: time ? utcDay(time) : today,
     maxDate: today,
+    onPick: close,
   });
-  /** The day that the calendar was opened with; another one closes it. */
-  const [openedWith, openWith] = useState<string>();
-  if (openedWith && !day) openWith('');
-  const isOpen = openedWith !== undefined && (!day || day === openedWith);
   const popupRollup: MainContainerParm['popupRollup'] = isOpen
-    ? { height: 440, content: calendarUI, closeAction: () => openWith(undefined) }
+    ? { height: 440, content: calendarUI, closeAction: close }
     : undefined;
-  return { day, text: day && written(day), open: () => openWith(day), popupRollup };
+  return { day, text: day && written(day), open: () => setOpen(true), popupRollup };
 }

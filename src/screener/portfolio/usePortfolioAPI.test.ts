@@ -1,10 +1,12 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { blankWallet } from '#/foundation/rules/wallets';
 import { setAuthTokenRedux } from '#/foundation/store/sections/userWallet';
 import { stateStore } from '#/foundation/store/stateStore';
 import { onToast } from '#/foundation/toast';
 import { restoreCur } from '#/foundation/services/useCur';
 import { backendClient } from '../../../local/backend/testClient';
 import { startWorld, type World } from '../../../local/world';
+import { createPortfolioForWallets } from './createPortfolioForWallets';
 import { portfolioAPI } from './usePortfolioAPI';
 import { clearPortfolioContext, portfolioSelection } from './usePortfolioContext';
 
@@ -96,4 +98,11 @@ test('wallets are followed on their chains', async () => {
   });
   expect(await portfolioAPI.syncAccountsTransactions({ portfolioId })).toBeDefined();
   expect(await portfolioAPI.deletePortfolioAccount({ id })).toBeDefined();
+});
+
+test('from the server’s yes on, a new portfolio is listed, whatever the next list says', async () => {
+  await portfolioAPI.getAllPortfolio();
+  world.faults.add({ kind: 'refuse', field: 'GetPortfolios' });
+  await createPortfolioForWallets({ wallets: [{ ...blankWallet, addressEVM: evm }], portName: 'Mine' });
+  expect(stored()?.allPortfolioData.at(-1)).toMatchObject({ name: 'Mine', portfolioData: { isSyncing: true } });
 });

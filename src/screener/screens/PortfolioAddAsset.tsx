@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffectEvent, useLayoutEffect, useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { PureviaAppName } from '#/foundation/constants';
@@ -23,6 +23,8 @@ import { CoinStack } from '../portfolio/CoinStack';
 import { useFresh } from '../portfolio/useFresh';
 import { usePortfolioAPI } from '../portfolio/usePortfolioAPI';
 import { usePortfolioContext } from '../portfolio/usePortfolioContext';
+
+const leastRows = 20;
 
 /** Picks screened coins for the open portfolio. */
 export default function PortfolioAddAsset({ navigation, route }: ScreenProps<{ isFrom: string; returnRoute: string }>) {
@@ -64,6 +66,14 @@ export default function PortfolioAddAsset({ navigation, route }: ScreenProps<{ i
     };
   });
 
+  // Coins that are in the portfolio already leave gaps. They are filled before anybody has to scroll for it.
+  const isShort = isKnown && rows.length < leastRows;
+  const fill = useEffectEvent(coins.loadMore);
+  useLayoutEffect(() => {
+    if (isShort) fill();
+  }, [isShort, coins.coinsData]);
+  const isEmpty = !isKnown || (rows.length === 0 && coins.loading);
+
   function leave(): void {
     // Somebody who went on by himself is not fetched back.
     if (!navigation.isFocused()) return;
@@ -102,7 +112,7 @@ export default function PortfolioAddAsset({ navigation, route }: ScreenProps<{ i
         <MainList
           testId="coins"
           noOutline
-          list={isKnown ? rows : [{ t2: `${langText.Loading}...` }]}
+          list={isEmpty ? [{ t2: `${langText.Loading}...` }] : rows}
           serverSearch={coins.setSearchData}
           topIconsLeft={[coins.topIconLeft]}
           topIconsRight={[coins.topIconRight]}

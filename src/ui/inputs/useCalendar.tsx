@@ -10,10 +10,12 @@ interface CalendarOptions {
   endDateInitial?: string | null;
   /** No later day can be chosen. */
   maxDate?: string | null;
+  /** Told of each day that is tapped, also of one that was chosen already. */
+  onPick?: () => void;
 }
 
 /** A month calendar for a popup. It keeps the chosen days for as long as the screen that uses it is there. */
-export function useCalendar({ startDateInitial, endDateInitial, maxDate }: CalendarOptions = {}) {
+export function useCalendar({ startDateInitial, endDateInitial, maxDate, onPick }: CalendarOptions = {}) {
   const { langText } = useLang();
   const [days, setDays] = useState<Days>(() => ({ start: readDay(startDateInitial), end: readDay(endDateInitial) }));
   const [month, setMonth] = useState(() => monthOf(days.start ? Date.parse(`${days.start}T12:00`) : Date.now()));
@@ -26,7 +28,10 @@ export function useCalendar({ startDateInitial, endDateInitial, maxDate }: Calen
         isSingle={isSingle}
         maxDay={readDay(maxDate)}
         onMonth={setMonth}
-        onDay={(day) => setDays((before) => chooseDay(before, day, isSingle))}
+        onDay={(day) => {
+          setDays((before) => chooseDay(before, day, isSingle));
+          onPick?.();
+        }}
         onClear={(end) => setDays((before) => ({ ...before, [end]: '' }))}
       />
     ),

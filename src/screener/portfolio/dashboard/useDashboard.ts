@@ -56,17 +56,25 @@ export function useDashboard() {
   const isFirstSync = hasAny && shown.every(isUnknown);
   // While the server looks for transactions, what it has is half the truth.
   const isSettled = isKnown && !isSyncing && !isFirstSync;
+  // Each sync that begins or ends changes it, and with it all that was asked before.
+  const syncs = shown.map((one) => `${one.isSyncing === true} ${timeOf(one.lastSyncedAt)}`).join();
   const summary = useFresh({
     subject: isFirstSync ? 'nothing yet' : subject,
     isOn: isKnown && !isFirstSync,
-    version: isSyncing,
+    version: syncs,
     ask: () => getPortfoliosSummary(of),
   });
-  const assets = useFresh({ subject, isOn: isSettled, ask: () => getPortfolioAssetsAPI({ ...of }) });
+  const assets = useFresh({
+    subject,
+    isOn: isSettled,
+    version: syncs,
+    ask: () => getPortfolioAssetsAPI({ ...of }),
+  });
   const areAccountsShown = portfolioId ? portfolioType !== CUSTOM_PORTFOLIO_TYPE : imported.length === 0;
   const accounts = useFresh({
     subject,
     isOn: isSettled && areAccountsShown,
+    version: syncs,
     ask: () => getPortfolioAccounts(of),
   });
   const sorted = useMemo(() => {
