@@ -53,8 +53,12 @@ test('a token is bought and sold where it is listed, also after the list could n
   await expect(field(page, 'token_swap')).toBeVisible();
   await expect(field(page, 'token_buy')).toBeHidden();
 
+  // The buttons don't come while somebody may be tapping beside them, but with the next visit.
   world.faults.clear();
-  await openToken(page, 'BNB');
+  await expect(async () => {
+    await openToken(page, 'BNB');
+    await expect(field(page, 'token_sell')).toBeVisible({ timeout: 2000 });
+  }).toPass();
   await field(page, 'token_sell').click();
   await expect(field(page, 'provider_Transak')).toBeVisible();
   await expect(field(page, 'provider_Coinbase')).toBeHidden();

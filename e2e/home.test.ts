@@ -22,6 +22,14 @@ function watchFigures(): void {
 }
 const seenFigures = (page: Page) => page.evaluate(() => Reflect.get(globalThis, 'figures') as string[]);
 
+/** Notes whether the tracker's banner comes while somebody looks. */
+function watchBanner(): void {
+  Object.assign(globalThis, { hasPushed: false });
+  new MutationObserver(() => {
+    if (document.querySelector('[data-testid="portfolio_banner"]')) Object.assign(globalThis, { hasPushed: true });
+  }).observe(document, { subtree: true, childList: true });
+}
+
 async function openWallet(page: Page): Promise<void> {
   await field(page, 'wallet_banner').click({ position: { x: 20, y: 20 } });
   await atRoute(page, 'wallet');
@@ -59,6 +67,26 @@ test('after a restart everything is there at once, with a connection and without
     await field(page, 'activity_Button_Pressed').click();
     await expect(payments).toHaveText(paid);
   }
+});
+
+test('the coins of the last run stand there at once, and nothing pushes them away', async ({ page, world }) => {
+  const coins = field(page, 'halal_coins');
+  await expect(coins).toContainText('BTC');
+  world.faults.add({ kind: 'delay', field: 'CryptoInsights' });
+  world.faults.add({ kind: 'delay', field: 'GetPortfolios' });
+  await restart(page);
+  await expect(coins).toContainText('BTC');
+  await page.evaluate(watchBanner);
+
+  const portfolios = page.waitForResponse((response) =>
+    Boolean(response.request().postData()?.includes('GetPortfolios')),
+  );
+  world.faults.clear();
+  await (await portfolios).finished();
+  await openWallet(page);
+  expect(await page.evaluate(() => Reflect.get(globalThis, 'hasPushed'))).toBe(false);
+  await field(page, 'footer_nav_dash').click();
+  await expect(field(page, 'portfolio_banner')).toBeVisible();
 });
 
 test('the screen in front tells that the connection is gone, and that it is back', async ({ page, context }) => {

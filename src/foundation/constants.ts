@@ -61,6 +61,7 @@ export const AsyncStorageKey = {
   allWalletsData: 'allWalletsData',
   showBalance: 'showBalance',
   newestHistory: 'newestHistory',
+  firstCoins: 'firstCoins',
   keptTxs: 'keptTxs',
   deepLinkRequest: 'deepLinkRequest',
   lastDeepLinkRequest: 'lastDeepLinkRequest',

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { PureviaAppName } from '#/foundation/constants';
@@ -8,13 +9,18 @@ import { fluent } from '#/i18n/fluent';
 import { TopBanner } from '#/ui/lists/TopBanner';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
+import { useAtVisit } from '#/ui/navigation/useAtVisit';
+import { seenFirst } from './coins/seenCoins';
 import { useAnswer } from './lib/useAnswer';
 import { createPortfolioForWallets } from './portfolio/createPortfolioForWallets';
 import { portfolioAPI } from './portfolio/usePortfolioAPI';
 
 const settleMs = 200;
 
-/** Invites to the portfolio tracker until the user closes it or follows it. Nothing before the portfolios are known. */
+/**
+ * Invites to the portfolio tracker until the user closes it or follows it. Nothing before the portfolios are known; and
+ * once there are coins below it, it doesn't push them down, but waits for the next visit.
+ */
 export function PortfolioBanner() {
   const { langText } = useLang();
   const navigation = useScreenNavigation();
@@ -23,8 +29,15 @@ export function PortfolioBanner() {
   const totals = useAppSelector(({ portfolioContext }) => portfolioContext.totalPortfoliosData);
   const allWallets = useAppSelector(({ wallet }) => wallet.allWallets);
   const isAsked = authToken && !totals;
-  useAnswer(isAsked ? `portfolios of ${authToken}` : undefined, () => portfolioAPI.getAllPortfolio(), { settleMs });
-  if (isClosed || !totals) return null;
+  const wasKnown = useAtVisit(totals !== undefined);
+  const [isInTime, setInTime] = useState(false);
+  const load = async () => {
+    const answer = await portfolioAPI.getAllPortfolio();
+    setInTime(!seenFirst(1));
+    return answer;
+  };
+  useAnswer(isAsked ? `portfolios of ${authToken}` : undefined, load, { settleMs });
+  if (isClosed || !totals || !(wasKnown || isInTime)) return null;
 
   const { Portfolio, Create, Created, Syncing, Track, create_portfolio_note, track_assets_note } = langText;
   const close = () => setLocalSettings({ pureviaPortfolioBanner: true });

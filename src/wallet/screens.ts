@@ -7,8 +7,15 @@ async function withFigures<Screen>(loading: Promise<Screen>): Promise<Screen> {
   return loading;
 }
 
+/** The same for the screener's coins. */
+async function withCoins<Screen>(loading: Promise<Screen>): Promise<Screen> {
+  const { restoreCoins } = await import('#/screener/restoreCoins');
+  await restoreCoins();
+  return loading;
+}
+
 export const screens = {
-  APPS_DASHBOARD: () => withFigures(import('./screens/AppDashboard')),
+  APPS_DASHBOARD: () => withCoins(withFigures(import('./screens/AppDashboard'))),
   WALLET: () => withFigures(import('./screens/Wallet')),
   TOKENS_LIST: () => import('./screens/TokensList'),
   RECEIVE_TOKEN: () => import('./screens/ReceiveToken'),

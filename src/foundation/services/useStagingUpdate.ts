@@ -56,6 +56,8 @@ async function switchEnvironment(): Promise<boolean> {
     isDeveloper: true,
     // The server's settings hold addresses that payments go to, other ones in each environment.
     appServerSetting: undefined,
+    // Coins have other numbers there.
+    firstCoins: undefined,
   };
   switched = true;
   if (await saveTexts(asTexts(changes))) {

@@ -60,6 +60,8 @@ export interface StoredValues {
   showBalance: boolean;
   /** The newest payments of the wallet whose history was loaded last. */
   newestHistory: { owner: string; records: readonly HistoryItem[] };
+  /** The screened coins that the dashboard shows. */
+  firstCoins: readonly CryptoInsightCoin[];
   /** Signed transactions that something still depends on. */
   keptTxs: readonly KeptTx[];
   tokenFilters: TokenFilters;

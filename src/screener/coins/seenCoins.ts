@@ -1,15 +1,28 @@
 import type { CryptoInsightCoin } from '#/foundation/records/screener';
+import { isEnvironmentSwitched } from '#/foundation/services/useStagingUpdate';
+import { readData, saveData } from '#/foundation/storage/cache';
 
 /** What lists have shown since the app started: a screen that opens has it at once. */
 const seen = new Map<number, CryptoInsightCoin>();
 let firstPage: readonly CryptoInsightCoin[] | undefined;
 
+/** As many as the dashboard shows. The next start begins with them. */
+const keptCoins = 10;
+
 export function rememberCoins(coins: readonly CryptoInsightCoin[], areFirst = false): void {
-  if (areFirst) firstPage = coins;
   for (const coin of coins) seen.set(coin.id, coin);
+  if (!areFirst) return;
+  firstPage = coins;
+  if (!isEnvironmentSwitched()) void saveData('firstCoins', coins.slice(0, keptCoins));
 }
 
 export const seenCoin = (id: number): CryptoInsightCoin | undefined => seen.get(id);
 
 /** The coins that come first without any filter. */
 export const seenFirst = (count: number): readonly CryptoInsightCoin[] | undefined => firstPage?.slice(0, count);
+
+/** Brings back those of the last run, unless newer ones are there. */
+export async function restoreFirst(): Promise<void> {
+  const stored = firstPage ? undefined : await readData('firstCoins');
+  if (stored?.length) firstPage ??= stored;
+}

@@ -18,6 +18,7 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { TopBanner } from '#/ui/lists/TopBanner';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { useAtVisit } from '#/ui/navigation/useAtVisit';
 import { fantomPage } from '../lib/fantomNotice';
 import { TokenChart } from '../tokens/TokenChart';
 import { useOwnToken } from '../tokens/useOwnToken';
@@ -36,6 +37,7 @@ function Detail({ navigation, token }: Pick<ScreenProps, 'navigation'> & { token
   const { curSign, curRate } = useCur();
   const { allChainsServer } = useChain();
   const { canBuy } = useBuy();
+  const isOnSale = useAtVisit(canBuy(token));
   const walletName = useAppSelector(({ userWallet }) => userWallet.walletDetail?.name ?? '');
   const [pulls, setPulls] = useState(0);
   const { historyList, historyRefresh, loadingHistory } = useHistory({
@@ -70,7 +72,7 @@ function Detail({ navigation, token }: Pick<ScreenProps, 'navigation'> & { token
     },
     { icon: ImageUri.swapNewIcon, text: langText.Swap, action: swap, testId: 'token_swap' },
   ];
-  if (canBuy(token))
+  if (isOnSale)
     buttons.push(
       {
         icon: ImageUri.buyIcon,

@@ -1,3 +1,4 @@
+import { useBuy } from '#/swap/useBuy';
 import { MiddleButtons } from '#/ui/atoms/MiddleButtons';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { BaseModal } from '#/ui/dialogs/BaseModal';
@@ -23,6 +24,8 @@ export default function Wallet({ route }: ScreenProps<WalletParams>) {
   const banner = useWalletBanner();
   const buttons = useMainButtons('wallet');
   const { holdings, chainsRollup, refreshList } = useHoldings(route.params?.doNotRefreshBalance);
+  // The coins' own pages show what can be bought from their first drawing on.
+  useBuy();
   const newPortModal = usePortfolioOffer(route.params?.showPortfolioModal);
   return (
     <MainContainer
