@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { atRoute, currentRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
-import { createWallet, inFront, toast, typePasscode } from './support/wallet.ts';
+import { createWallet, field, inFront, toast, typePasscode } from './support/wallet.ts';
 
 const create = (page: Page) => page.getByTestId("button_Let's Go");
 const referralCode = (page: Page) => page.getByTestId('input_field_referral_code');
@@ -125,7 +125,7 @@ test('push messages show, and one about a transaction leads to the history', asy
   await atRoute(page, 'transactionsHistory');
 });
 
-test('a screen that breaks leaves the crash page, its report, and a way back', async ({ page }) => {
+test('a screen that breaks falls alone, and the first one leaves the crash page', async ({ page }) => {
   const reports: string[] = [];
   page.on('console', (message) => {
     if (message.text().startsWith('crash')) reports.push(message.text());
@@ -134,10 +134,21 @@ test('a screen that breaks leaves the crash page, its report, and a way back', a
   await page.route(/\/features-/, (request) => request.abort());
   await page.goto('/');
   await page.getByTestId('button_Import Wallet').click();
-  await expect(page.getByText('OH No!')).toBeVisible();
+  await expect(page.getByText('Unavailable')).toBeVisible();
   await expect.poll(() => reports).toContain('crash log xIMPORT__WALLETx__CRASHED_ERROR');
-
   await page.unroute(/\/features-/);
+  await field(page, 'back_button_pressed').click();
+  await page.getByTestId('button_Import Wallet').click();
+  await expect(field(page, /^import_key_/).first()).toBeVisible();
+
+  await page.route(/\.js$/, async (request) => {
+    const response = await request.fetch();
+    const script = (await response.text()).replace('testID:"powered_by"', 'testID:missing.value');
+    await request.fulfill({ response, body: script, headers: { 'content-type': 'text/javascript' } });
+  });
+  await page.reload();
+  await expect(page.getByText('OH No!')).toBeVisible();
+  await page.unroute(/\.js$/);
   await page.getByTestId('crash_restart').click();
   await expect(create(page)).toBeVisible();
   await expect.poll(() => reports.at(-1)).toBe('crash reports off');

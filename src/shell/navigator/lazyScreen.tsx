@@ -5,6 +5,7 @@ import { Passcode } from '#/vault/firstScreen';
 import { loadFeatures } from '../loadFeatures';
 import GetStarted from '../screens/GetStarted';
 import type { FirstKey, LaterKey, ScreenKey } from './routes';
+import { ScreenGuard } from './ScreenGuard';
 
 type Screen = ComponentType<ScreenProps>;
 /** The navigator's own form, which takes options. */
@@ -38,9 +39,8 @@ export async function loadScreen(key: LaterKey): Promise<Loaded> {
  * that several parts of a page appear together.
  */
 export function lazyScreen(key: ScreenKey) {
-  return function LazyScreen({ navigation: stack, route }: { navigation: NativeStack; route: ScreenProps['route'] }) {
+  function LazyScreen({ navigation, route }: ScreenProps) {
     const [loaded, setLoaded] = useState(() => (isFirst(key) ? { Screen: first[key]() } : known.get(key)));
-    const navigation = useMemo(() => returning(stack), [stack]);
     useEffect(() => {
       if (loaded || isFirst(key)) return;
       loadScreen(key).then(setLoaded, (error: unknown) => setLoaded({ error }));
@@ -48,9 +48,16 @@ export function lazyScreen(key: ScreenKey) {
 
     if (!loaded) return null;
     if ('error' in loaded) throw loaded.error;
+    return <loaded.Screen navigation={navigation} route={route} />;
+  }
+
+  return function StackScreen({ navigation: stack, route }: { navigation: NativeStack; route: ScreenProps['route'] }) {
+    const navigation = useMemo(() => returning(stack), [stack]);
+    const screen = <LazyScreen navigation={navigation} route={route} />;
     return (
       <ScreenNavigation value={navigation}>
-        <loaded.Screen navigation={navigation} route={route} />
+        {/* Without the first ones there is no app. Their failure leads to the crash page, which starts it anew. */}
+        {isFirst(key) ? screen : <ScreenGuard navigation={navigation}>{screen}</ScreenGuard>}
       </ScreenNavigation>
     );
   };
