@@ -15,12 +15,13 @@ interface ScreenGuardProps {
 /** A screen that can't be drawn falls alone: the way back and the tabs stay, and it is tried again at the next visit. */
 export class ScreenGuard extends Component<ScreenGuardProps, { hasFailed: boolean }> {
   override state = { hasFailed: false };
+  private readonly tryAgain = (): void => this.setState({ hasFailed: false });
   private stopListening = (): void => {};
 
   static getDerivedStateFromError = () => ({ hasFailed: true });
 
   override componentDidMount(): void {
-    this.stopListening = this.props.navigation.addListener('focus', () => this.setState({ hasFailed: false }));
+    this.stopListening = this.props.navigation.addListener('focus', this.tryAgain);
   }
 
   override componentWillUnmount(): void {
