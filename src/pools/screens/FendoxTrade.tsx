@@ -28,6 +28,7 @@ import { useFendox } from '../data/useFendox';
 import { asUserToken } from '../lib/pools';
 import { quoteOf, shortage, sidesOf } from '../lib/trade';
 import { AmountPair } from '../trade/AmountPair';
+import type { TradeOrder } from '../trade/placeTrade';
 import { useNetworkFee } from '../trade/useNetworkFee';
 import { useTrade } from '../trade/useTrade';
 import { useIsSettling, useTradeForm } from '../trade/useTradeForm';
@@ -43,7 +44,8 @@ export default function FendoxTrade({ navigation, route }: ScreenProps<{ side: '
   const side = route.params?.side === 'sell' ? 'sell' : 'buy';
   const { amount, isMax, type, takeAll, clear } = useTradeForm(side, wallet?.addressEVM);
   const isSettling = useIsSettling(wallet?.addressEVM);
-  const { fee, feeToken } = useNetworkFee();
+  const { networkFee, renewFee } = useNetworkFee();
+  const { fee, feeToken } = networkFee ?? {};
   const { onTrade, isBusy, isTrading, tradeHash, forgetTrade } = useTrade();
 
   const { commodityTokenDetails: metal, stableTokenDetails: stable } = pool ?? {};
@@ -56,6 +58,12 @@ export default function FendoxTrade({ navigation, route }: ScreenProps<{ side: '
     navigation,
     selectedToken: stable && asUserToken(stable, { price: 1, bal: stable.balance }),
   });
+
+  const trade = async (order: TradeOrder) => {
+    if (await onTrade(order)) clear();
+    // It may have risen above what the trade was to cost.
+    else await renewFee();
+  };
 
   const { Buy, Sell, Now, in_progress, Low, Amount, Balance, grams } = langText;
   const action = side === 'buy' ? Buy : Sell;
@@ -177,7 +185,7 @@ export default function FendoxTrade({ navigation, route }: ScreenProps<{ side: '
           testId: 'trade_confirm',
           disabled: !isReady,
           action: () => {
-            if (pool && wallet) void onTrade({ wallet, pool, side, amount, isMax, feeToken }, clear);
+            if (pool && wallet && networkFee) void trade({ wallet, pool, side, amount, isMax, networkFee });
           },
         },
       }}

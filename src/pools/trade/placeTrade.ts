@@ -1,11 +1,10 @@
 import type { Payer } from '#/chains/evm/payer';
 import { loadChains } from '#/chains/load';
-import { payOnce } from '#/chains/payOnce';
 import { currentTexts } from '#/foundation/appState';
 import { fromCoin, toCoin } from '#/foundation/format/units';
 import type { CommodityPool } from '#/foundation/records/pools';
 import { showToast } from '#/foundation/toast';
-import type { UserToken, WalletDetail } from '#/foundation/types';
+import type { WalletDetail } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { paymentNote } from '#/send/recordTx';
 import { poolChainId } from '../data/balances';
@@ -13,6 +12,7 @@ import { renewRates } from '../data/pools';
 import { asUserToken } from '../lib/pools';
 import { expectedUnits, sidesOf, type Side } from '../lib/trade';
 import { buildTxForFendox } from './swap';
+import type { NetworkFee } from './useNetworkFee';
 
 /** How long the user is kept waiting for a busy chain to take the approval, in ms. */
 const patience = 60_000;
@@ -26,16 +26,12 @@ export interface TradeOrder {
   amount: string;
   /** All that the wallet has by then. */
   isMax: boolean;
-  /** What the network's fee is paid in. */
-  feeToken: UserToken | undefined;
+  networkFee: NetworkFee;
 }
 
 /** Buys or sells. Gives the transaction's hash; nothing when no trade has come of it, which the user has been told. */
-export const placeTrade = (order: TradeOrder): Promise<string | undefined> =>
-  payOnce({ app: 'gold', chainId: poolChainId(), wallet: order.wallet }, (payer) => trade(order, payer));
-
-async function trade(order: TradeOrder, payer: Payer): Promise<string | undefined> {
-  const { wallet, pool, side } = order;
+export async function placeTrade(order: TradeOrder, payer: Payer): Promise<string | undefined> {
+  const { wallet, pool, side, networkFee } = order;
   const { from, to } = sidesOf(pool, side);
   const texts = currentTexts();
   const units = await unitsToSpend(order);
@@ -43,11 +39,13 @@ async function trade(order: TradeOrder, payer: Payer): Promise<string | undefine
     showToast(texts.try_again_later, 'long');
     return undefined;
   }
+  // In wei, for each transaction: the price may double from what the user saw.
+  const mostFee = 2n * BigInt(fromCoin(networkFee.fee));
   const approval = await payer.getApproval({
     contractAddress: from.address,
     spenderAddress: pool.contract,
     amount: units,
-    mostFee: 'not shown',
+    mostFee,
     patience,
   });
   if (approval === 'refused') showToast(fluent(`${texts.Transaction} ${texts.Approval} ${texts.Failed}`), 'long');
@@ -61,22 +59,20 @@ async function trade(order: TradeOrder, payer: Payer): Promise<string | undefine
     from: wallet.addressEVM,
     to: pool.contract,
     txSpecs: { type: 'FENDOX' },
-    gasFeeTokenId: order.feeToken?.id,
+    gasFeeTokenId: networkFee.feeToken?.id,
   });
   const hash = await buildTxForFendox({
     payer,
     note,
+    mostFee,
     contractAddress: pool.contract,
     from,
     to,
     amountInWei: units,
     expectedAmountInWei: expectedUnits(pool, side, units),
   });
-  if (!hash) {
-    // The rate may have run away. Reckoned with the old one, every further try would fail too.
-    await renewRates();
-    return undefined;
-  }
+  // The rate may have run away. Reckoned with the old one, every further try would fail too.
+  if (!hash) await renewRates();
   return hash;
 }
 

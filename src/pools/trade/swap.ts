@@ -1,6 +1,7 @@
 import type { Payer } from '#/chains/evm/payer';
 import { loadChains } from '#/chains/load';
 import type { PoolToken } from '#/foundation/records/pools';
+import { withdrawToasts } from '#/foundation/toast';
 import type { PaymentNote } from '#/foundation/types';
 
 /** Percent by which the rate may have changed until the pool carries a trade out. */
@@ -8,8 +9,10 @@ export const slippage = 3;
 
 export interface PoolSwap {
   payer: Payer;
-  /** What the history says of it. */
+  /** What the history says of it from the signature on. */
   note: PaymentNote;
+  /** What it may cost on the network at most, in wei. */
+  mostFee: bigint;
   /** The pool. */
   contractAddress: string;
   from: PoolToken;
@@ -19,10 +22,13 @@ export interface PoolSwap {
   expectedAmountInWei: string;
 }
 
-/** Trades with a pool. Gives the transaction's hash; nothing when it was refused, which the user has been told. */
+/**
+ * Trades with a pool, and gives the transaction's hash. Nothing when it was refused, which the user has been told. Either way
+ * no message says any longer that the trade is being processed.
+ */
 export async function buildTxForFendox(swap: PoolSwap): Promise<string | undefined> {
   const { commodityPoolABI, evmError, toAddress } = await loadChains();
-  const { payer, note, contractAddress, from, to, amountInWei, expectedAmountInWei } = swap;
+  const { payer, note, mostFee, contractAddress, from, to, amountInWei, expectedAmountInWei } = swap;
   try {
     const args = [
       BigInt(amountInWei),
@@ -33,9 +39,11 @@ export async function buildTxForFendox(swap: PoolSwap): Promise<string | undefin
       toAddress(to.address),
     ] as const;
     const pool = payer.contractSigned(contractAddress, commodityPoolABI);
-    const { hash } = await pool.write('swap', args, { purpose: { payments: [note] }, mostFee: 'not shown' });
+    const { hash } = await pool.write('swap', args, { purpose: { payments: [note] }, mostFee });
+    withdrawToasts();
     return hash;
   } catch (error) {
+    withdrawToasts();
     evmError({ error, nativeSy: 'ETH', slippagePer: slippage });
     return undefined;
   }

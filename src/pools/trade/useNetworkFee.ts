@@ -1,23 +1,37 @@
-import { useEffect, useState } from 'react';
 import { loadChains } from '#/chains/load';
 import { fendoxChainServerId } from '#/foundation/constants';
 import { toCoin } from '#/foundation/format/units';
+import { inTime } from '#/foundation/inTime';
 import { nativeTokenOf } from '#/foundation/services/nativeToken';
 import type { UserToken } from '#/foundation/types';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { poolChainId } from '../data/balances';
 
 /** More than a trade takes. */
 const gasLimit = 300_000n;
 
-/** What a trade will cost on the network, in ETH, and the token that this is paid in. */
+export interface NetworkFee {
+  /** What a trade will cost on the network, in ETH. */
+  fee: string;
+  /** What this is paid in. */
+  feeToken: UserToken | undefined;
+}
+
+async function readFee(): Promise<NetworkFee | undefined> {
+  try {
+    const { getGasPrice } = await loadChains();
+    const [price, feeToken] = await Promise.all([
+      getGasPrice(poolChainId()),
+      inTime(nativeTokenOf(fendoxChainServerId)),
+    ]);
+    return { fee: toCoin(BigInt(price) * gasLimit), feeToken: feeToken ?? undefined };
+  } catch (error) {
+    console.debug('The network fee could not be read', error);
+    return undefined;
+  }
+}
+
 export function useNetworkFee() {
-  const [fee, setFee] = useState<string>();
-  const [feeToken, setFeeToken] = useState<UserToken>();
-  useEffect(() => {
-    void loadChains()
-      .then(({ getGasPrice }) => getGasPrice(poolChainId()))
-      .then((price) => setFee(toCoin(BigInt(price) * gasLimit)));
-    void nativeTokenOf(fendoxChainServerId).then(setFeeToken);
-  }, []);
-  return { fee, feeToken };
+  const { answer, load } = useVisitAnswer('fee', readFee, { keepsFormer: true });
+  return { networkFee: answer, renewFee: load };
 }

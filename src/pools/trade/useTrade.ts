@@ -1,38 +1,34 @@
 import { useState } from 'react';
+import { payOnce } from '#/chains/payOnce';
 import { useAlone } from '#/foundation/services/alone';
-import { showToast, withdrawToasts } from '#/foundation/toast';
+import { showToast } from '#/foundation/toast';
 import { authorise } from '#/vault/authorise';
-import { useUserTokensData } from '#/wallet/useUserTokensData';
-import { fetchPoolBalance } from '../data/pools';
+import { poolChainId } from '../data/balances';
 import { refusalOf, sidesOf } from '../lib/trade';
 import { placeTrade, type TradeOrder } from './placeTrade';
 
 /** Lets the user trade, one order at a time. */
 export function useTrade() {
-  const { getAssetsEnabled } = useUserTokensData();
   const { alone, isBusy } = useAlone();
   const [isTrading, setTrading] = useState(false);
   const [tradeHash, setTradeHash] = useState('');
 
-  const onTrade = (order: TradeOrder, done: () => void): Promise<void> =>
-    alone(async () => {
-      const refusal = refusalOf(sidesOf(order.pool, order.side).from, order.amount);
-      if (refusal) return showToast(refusal, 'long');
-      if (!(await authorise())) return;
+  /** True when an order has been placed. */
+  const onTrade = async (order: TradeOrder): Promise<boolean> => Boolean(await alone(() => trade(order)));
+  const trade = async (order: TradeOrder): Promise<boolean> => {
+    const refusal = refusalOf(sidesOf(order.pool, order.side).from, order.amount);
+    if (refusal) {
+      showToast(refusal, 'long');
+      return false;
+    }
+    const hash = await payOnce({ app: 'gold', chainId: poolChainId(), wallet: order.wallet }, async (payer) => {
+      if (!(await authorise())) return undefined;
       setTrading(true);
-      try {
-        const hash = await placeTrade(order);
-        if (!hash) return;
-        // "Processing now" is over.
-        withdrawToasts();
-        setTradeHash(hash);
-        done();
-        void getAssetsEnabled({ thisWalletDetail: order.wallet });
-        void fetchPoolBalance();
-      } finally {
-        setTrading(false);
-      }
+      return placeTrade(order, payer).finally(() => setTrading(false));
     });
+    if (hash) setTradeHash(hash);
+    return hash !== undefined;
+  };
   return {
     onTrade,
     isBusy,

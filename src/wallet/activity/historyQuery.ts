@@ -44,12 +44,18 @@ export function historyParams({ wallet, pageNumber, tab = 'all', fromDate, toDat
   };
 }
 
+interface PhoneFilters extends Pick<HistoryQuery, 'token' | 'fromDate' | 'toDate'> {
+  /** The pools that sell the token. A purchase is a payment to one of them, in dollars. */
+  pools?: readonly string[];
+}
+
 /** The filters for payments that the backend does not know yet. */
 export function passes(
-  { tokenAddress, blockChain, createdAt }: HistoryItem,
-  { token, fromDate, toDate }: Pick<HistoryQuery, 'token' | 'fromDate' | 'toDate'>,
+  { tokenAddress, toAddr, blockChain, createdAt }: HistoryItem,
+  { token, pools = [], fromDate, toDate }: PhoneFilters,
 ): boolean {
-  if (token && !(token.blockChain === blockChain && sameText(token.address, tokenAddress))) return false;
+  const isOfToken = token && token.blockChain === blockChain && sameText(token.address, tokenAddress);
+  if (token && !isOfToken && !pools.some((pool) => sameText(pool, toAddr))) return false;
   const day = formatDate(timeAdj.ms(createdAt));
   return !fromDate || !toDate || (day >= fromDate && day <= toDate);
 }

@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { sameText } from '#/foundation/rules/wallets';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { HistoryItem } from '#/foundation/types';
@@ -50,12 +51,15 @@ export function useHistoryRecords({ query, tab, resetOn, onPage }: RecordsOption
   }, [wallet]);
 
   const sentPayments = useSentPayments();
+  const allPools = useAppSelector(({ fendox }) => fendox.fendoxActivePools);
   const listed = useMemo(() => {
-    const isAsked = (record: HistoryItem) => passes(record, { token, fromDate, toDate });
+    const pools = allPools.filter((pool) => withPools && sameText(pool.commodityTokenDetails.address, token?.address));
+    const filters = { token, fromDate, toDate, pools: pools.map(({ contract }) => contract) };
+    const isAsked = (record: HistoryItem) => passes(record, filters);
     const isSent = (record: HistoryItem) => isSentBy(wallet, record) && isAsked(record);
     const former = stored.wallet === wallet ? stored.records.filter(isAsked) : none;
     return withSent(dataArray ?? former, sentPayments.filter(isSent));
-  }, [dataArray, stored, sentPayments, wallet, token, fromDate, toDate]);
+  }, [dataArray, stored, sentPayments, allPools, withPools, wallet, token, fromDate, toDate]);
   return {
     records: useSettled(listed),
     /** Undefined until the first page is there. */
