@@ -3,7 +3,7 @@ import { atRoute, openRoute } from './support/app.ts';
 import { friend, pay } from './support/pay.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { createWallet, field, followLater, toast } from './support/wallet.ts';
+import { createWallet, field, followLater, inFront, toast } from './support/wallet.ts';
 
 const usdt = '0xdac17f958d2ee523a2206206994597c13d831ec7';
 
@@ -77,6 +77,42 @@ test('a purchase whose answers are lost is one purchase, and is not offered agai
   await expect(field(page, 'trade_confirm')).toBeDisabled();
   expect(await transactions(world.url, address)).toBe(2);
   expect(await world.balance(1, address, usdt)).toBe(250_000_000n);
+});
+
+test('a purchase that waits for its block is not made twice, and shows once it is there', async ({ page, world }) => {
+  await openGold(page);
+  const address = (await storedWallets(page))[0]?.addressEVM ?? '';
+  await field(page, 'buy_fendox').click();
+  await atRoute(page, 'fendoxalltransactions');
+  await world.holdBlocks(1, true);
+  await field(page, 'trade_amount').fill('100');
+  await field(page, 'trade_confirm').click();
+  // Only the approval.
+  await expect
+    .poll(async () => {
+      await world.mine(1);
+      return transactions(world.url, address);
+    })
+    .toBe(1);
+  await field(page, 'trade_close').click();
+  await expect(page.getByText('Processing now').filter(inFront)).toHaveCount(0);
+
+  await field(page, 'trade_amount').fill('100');
+  await field(page, 'trade_confirm').click();
+  await expect(toast(page).filter({ hasText: 'wait for blockchain confirmation' })).toBeVisible();
+  await field(page, 'back_button_pressed').click();
+  await atRoute(page, 'fendoxDetails');
+  const purchase = field(page, /^history_button_\d+$/).filter({ hasText: '-100 USDT' });
+  await expect(purchase).toContainText('Pending');
+  await expect(field(page, 'pool')).toContainText('AUG 0≈');
+
+  await world.holdBlocks(1, false);
+  await world.mine(1);
+  await expect(purchase).toContainText('Confirmed');
+  await expect(purchase).toHaveCount(1);
+  await expect(field(page, 'pool')).toContainText(/AUG 0\.\d/);
+  expect(await world.balance(1, address, usdt)).toBe(250_000_000n);
+  expect(await transactions(world.url, address)).toBe(2);
 });
 
 test('a rate that runs away is refused, and the next try is reckoned with the new one', async ({ page, world }) => {

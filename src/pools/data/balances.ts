@@ -17,9 +17,9 @@ export const ownAddress = (): string => currentWallet()?.addressEVM ?? '';
 export const getPoolBalances = (pools: readonly CommodityPool[]): CommodityPool[] =>
   pools.map((pool) => withBalances(pool, seen.get(ownAddress()) ?? {}));
 
-/** Asks the chain what an address holds of the pools' tokens: one request for all. */
-export async function readBalances(owner: string, pools: readonly CommodityPool[]): Promise<void> {
-  if (!owner) return;
+/** Asks the chain what an address holds of the pools' tokens: one request for all. False when some of it can't be had. */
+export async function readBalances(owner: string, pools: readonly CommodityPool[]): Promise<boolean> {
+  if (!owner) return true;
   try {
     const { readEach, toAddress, tokenABI } = await loadChains();
     const tokens = tokensOf(pools);
@@ -34,7 +34,9 @@ export async function readBalances(owner: string, pools: readonly CommodityPool[
     );
     const read = answers.flatMap(({ result }, at) => (result === undefined ? [] : [[tokens[at], String(result)]]));
     seen.set(owner, { ...seen.get(owner), ...Object.fromEntries(read) });
+    return read.length === tokens.length;
   } catch (error) {
     console.debug('The balances of gold and silver could not be read', error);
+    return false;
   }
 }

@@ -23,26 +23,32 @@ function showPools(pools: readonly CommodityPool[]): void {
 /** Shows the current wallet's balances as they were last read. */
 export const showKnownBalances = (): void => showPools(held().fendoxActivePools);
 
-export async function fetchAllPoolsBalances(pools: readonly CommodityPool[]): Promise<void> {
+/** False when some balance can't be had. */
+export async function fetchAllPoolsBalances(pools: readonly CommodityPool[]): Promise<boolean> {
   const owner = ownAddress();
   showPools(pools);
-  await readBalances(owner, pools);
+  const isKnown = await readBalances(owner, pools);
   if (ownAddress() === owner) showPools(pools);
+  return isKnown;
 }
 
 export const setSelectedPool = (pool: CommodityPool): void => void stateStore.dispatch(setFendoxSelectedToken(pool));
 
 const askBalance = createLatest();
 
-/** Reads the balances of the selected pool anew. It stays the selected one only if it still is by then. */
-export async function fetchPoolBalance(): Promise<void> {
+/**
+ * Reads the balances of the selected pool anew. It stays the selected one only if it still is by then. False when some
+ * balance can't be had.
+ */
+export async function fetchPoolBalance(): Promise<boolean> {
   const pool = held().fendoxSelectedPool;
-  if (!pool) return;
+  if (!pool) return true;
   const isWanted = askBalance(() => `${ownAddress()} ${held().fendoxSelectedPool?.contract}`);
   const show = () => getPoolBalances([held().fendoxSelectedPool ?? pool]).forEach(setSelectedPool);
   show();
-  await readBalances(ownAddress(), [pool]);
+  const isKnown = await readBalances(ownAddress(), [pool]);
   if (isWanted()) show();
+  return isKnown;
 }
 
 /** After a trade that the pool refused because its rate has changed: the next one is reckoned with the new rate. */

@@ -16,12 +16,15 @@ export function useFendox() {
     /** Nothing until the user has opened one. */
     selectedPool: useAppSelector(({ fendox }) => fendox.fendoxSelectedPool) ?? undefined,
     setSelectedPool,
-    /** Loads the pools and what the wallet holds. Without an answer everything stays as it was. */
-    getPoolsInfo: async (): Promise<void> => {
+    /** Loads the pools and what the wallet holds. Without an answer everything stays as it was, and it gives false. */
+    getPoolsInfo: async (): Promise<boolean> => {
       const isWanted = ask();
       showKnownBalances();
       const pools = await loadPools();
-      if (pools.length > 0 && isWanted()) await Promise.all([getAssetsEnabled(), fetchAllPoolsBalances(pools)]);
+      if (pools.length === 0) return false;
+      if (!isWanted()) return true;
+      const [isKnown] = await Promise.all([fetchAllPoolsBalances(pools), getAssetsEnabled()]);
+      return isKnown;
     },
   };
 }

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { unknown } from '#/foundation/format/worth';
@@ -8,14 +8,16 @@ import { useLang } from '#/foundation/services/useLang';
 import { useUserToken } from '#/foundation/services/useUserToken';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { fluent } from '#/i18n/fluent';
+import { useOutcomes } from '#/send/useOutcomes';
 import { useTopupModal } from '#/swap/useTopupModal';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { BalanceChart } from '#/ui/charts/BalanceChart';
 import { MainContainer } from '#/ui/frame/MainContainer';
+import { MainList } from '#/ui/lists/MainList';
 import { useModuleMaintenance } from '#/ui/lists/useModuleMaintenance';
 import { Navigation } from '#/ui/navigation/Navigation';
-import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { useTutorial } from '#/ui/tours/useTutorial';
 import { useWalletBanner } from '#/wallet/useWalletBanner';
 import { amountText } from '../cards/amounts';
@@ -34,7 +36,7 @@ export default function Fendox({ navigation }: ScreenProps) {
   const { maintenanceBanner } = useModuleMaintenance('fendox');
   const { userCommodityListActive, setSelectedToken } = useUserToken();
   const { allActivePools, allActivePoolList, setSelectedPool } = useFendox();
-  const isLoading = useLoads();
+  const { isLoading, hasFailed } = useLoads();
 
   const { value, chart } = useMemo(
     () => portfolioOf(allActivePoolList, userCommodityListActive),
@@ -55,7 +57,7 @@ export default function Fendox({ navigation }: ScreenProps) {
     <MainContainer
       topBar="placeholder"
       footerBarSelection="apps"
-      loadingSoft={isLoading || allActivePools.length === 0}
+      loadingSoft={isLoading}
       headingBar={{
         leftIcon: ImageUri.closeIcon,
         leftAction: () => Navigation.goToBack(navigation),
@@ -82,6 +84,7 @@ export default function Fendox({ navigation }: ScreenProps) {
             topUp={() => topupModalVisibility(true)}
             tutorialRegister={tutorialRegister}
           />
+          {hasFailed && allActivePools.length === 0 && <MainList list={[{ t2: langText.Unavailable }]} />}
           {allActivePoolList.map(({ pools: [pool] }, index) =>
             pool ? (
               <PoolCard
@@ -98,15 +101,10 @@ export default function Fendox({ navigation }: ScreenProps) {
   );
 }
 
-/** Loads all anew whenever the screen comes to the front, and for another wallet. */
-function useLoads(): boolean {
-  const focused = useFocused();
+/** Loads all anew whenever the screen comes to the front, for another wallet, and when a payment has arrived. */
+function useLoads() {
   const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);
   const { getPoolsInfo } = useFendox();
-  const [isLoading, setLoading] = useState(true);
-  const load = useEffectEvent(() => void getPoolsInfo().finally(() => setLoading(false)));
-  useEffect(() => {
-    if (focused) load();
-  }, [focused, owner]);
-  return isLoading;
+  useOutcomes(() => void getPoolsInfo());
+  return useVisitAnswer(`${owner}`, async () => (await getPoolsInfo()) || undefined);
 }

@@ -1,10 +1,9 @@
-import { useEffect, useMemo } from 'react';
+import { useMemo } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { tokenPricePoints } from '#/foundation/rules/tokens';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserToken } from '#/foundation/services/useUserToken';
-import { useAppSelector } from '#/foundation/store/hooks';
 import { figure } from '#/ui/atoms/figure';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
@@ -20,8 +19,8 @@ import { useHistory } from '#/wallet/useHistory';
 import { MetalCard, metalPicture } from '../cards/MetalCard';
 import { PriceChart } from '../cards/PriceChart';
 import { useMoney } from '../cards/useMoney';
-import { fetchPoolBalance } from '../data/pools';
 import { useFendox } from '../data/useFendox';
+import { usePoolBalance } from '../data/usePoolBalance';
 import { commodityOf, priceOf } from '../lib/pools';
 
 /** One metal: its price, what the wallet has of it, what can be done with it, and its payments. */
@@ -33,17 +32,12 @@ export default function FendoxDetails({ navigation }: ScreenProps) {
   const { selectedPool: pool } = useFendox();
   const { userCommodityListActive, setSelectedToken } = useUserToken();
   const token = useMemo(() => pool && commodityOf(pool, userCommodityListActive), [pool, userCommodityListActive]);
+  usePoolBalance();
   const { historyList, historyRefresh, loadingHistory } = useHistory({
     selectedToken: token,
     getAllPoolsHistory: true,
     historyResetParameter: focused,
   });
-
-  // Some may have been sent or traded on the screens that covered this one.
-  const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);
-  useEffect(() => {
-    if (focused) void fetchPoolBalance();
-  }, [focused, owner]);
 
   const { commodityTokenDetails: metal, stableTokenDetails: stable } = pool ?? {};
   const disabled = !metal?.symbol;

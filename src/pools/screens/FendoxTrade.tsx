@@ -25,13 +25,14 @@ import { metalPicture } from '../cards/MetalCard';
 import { useMoney } from '../cards/useMoney';
 import { WalletRow } from '../cards/WalletRow';
 import { useFendox } from '../data/useFendox';
+import { usePoolBalance } from '../data/usePoolBalance';
 import { asUserToken } from '../lib/pools';
 import { quoteOf, shortage, sidesOf } from '../lib/trade';
 import { AmountPair } from '../trade/AmountPair';
 import type { TradeOrder } from '../trade/placeTrade';
 import { useNetworkFee } from '../trade/useNetworkFee';
 import { useTrade } from '../trade/useTrade';
-import { useIsSettling, useTradeForm } from '../trade/useTradeForm';
+import { useTradeForm } from '../trade/useTradeForm';
 
 /** Buys a metal for dollars, or sells it. */
 export default function FendoxTrade({ navigation, route }: ScreenProps<{ side: 'buy' | 'sell' }>) {
@@ -43,13 +44,15 @@ export default function FendoxTrade({ navigation, route }: ScreenProps<{ side: '
   const { selectedPool: pool } = useFendox();
   const side = route.params?.side === 'sell' ? 'sell' : 'buy';
   const { amount, isMax, type, takeAll, clear } = useTradeForm(side, wallet?.addressEVM);
-  const isSettling = useIsSettling(wallet?.addressEVM);
-  const { networkFee, renewFee } = useNetworkFee();
+  const { networkFee, isFeeLoading, renewFee } = useNetworkFee();
   const { fee, feeToken } = networkFee ?? {};
   const { onTrade, isBusy, isTrading, tradeHash, forgetTrade } = useTrade();
 
   const { commodityTokenDetails: metal, stableTokenDetails: stable } = pool ?? {};
   const { from, to, rate = '0' } = pool ? sidesOf(pool, side) : {};
+  const isReading = usePoolBalance();
+  // Another wallet has just been chosen.
+  const isSettling = isReading && from !== undefined && from.balance === undefined;
   const quote = pool ? quoteOf(pool, side, amount) : '0';
   const lack = pool && shortage(pool, side, amount);
   const price = Number(rate);
@@ -81,7 +84,7 @@ export default function FendoxTrade({ navigation, route }: ScreenProps<{ side: '
       topBar="placeholder"
       footerBarSelection="apps"
       loading={isTrading}
-      loadingSoft={!fee || isSettling}
+      loadingSoft={isFeeLoading || isSettling}
       headingBar={{
         leftIcon: ImageUri.backIcon,
         leftAction: () => Navigation.goToBack(navigation),

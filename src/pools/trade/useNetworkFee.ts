@@ -32,6 +32,6 @@ async function readFee(): Promise<NetworkFee | undefined> {
 }
 
 export function useNetworkFee() {
-  const { answer, load } = useVisitAnswer('fee', readFee, { keepsFormer: true });
-  return { networkFee: answer, renewFee: load };
+  const { answer, isLoading, load } = useVisitAnswer('fee', readFee, { keepsFormer: true });
+  return { networkFee: answer, isFeeLoading: isLoading, renewFee: load };
 }

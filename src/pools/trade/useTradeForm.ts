@@ -1,7 +1,4 @@
-import { useEffect, useState } from 'react';
-import { useLatest } from '#/foundation/services/latest';
-import { useUserTokensData } from '#/wallet/useUserTokensData';
-import { fetchPoolBalance } from '../data/pools';
+import { useState } from 'react';
 import type { Side } from '../lib/trade';
 
 /** The amount to trade. It belongs to one wallet and one direction: another begins without. */
@@ -16,19 +13,4 @@ export function useTradeForm(side: Side, owner: string | undefined) {
     takeAll: (balance: string) => setEntry({ subject, amount: balance, isMax: true }),
     clear: () => setEntry(blank),
   };
-}
-
-/** After a switch to another wallet: true until its balances are there, or can't be had. */
-export function useIsSettling(owner: string | undefined): boolean {
-  const { getAssetsEnabled } = useUserTokensData();
-  const [settled, setSettled] = useState({ owner, isThere: true });
-  if (settled.owner !== owner) setSettled({ owner, isThere: false });
-  const ask = useLatest();
-  useEffect(() => {
-    if (settled.isThere) return;
-    const isWanted = ask();
-    void getAssetsEnabled();
-    void fetchPoolBalance().then(() => isWanted() && setSettled({ ...settled, isThere: true }));
-  }, [settled, ask, getAssetsEnabled]);
-  return !settled.isThere;
 }

@@ -5,11 +5,12 @@ import { inTime } from '#/foundation/inTime';
 import { useLatest } from '#/foundation/services/latest';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { stateStore } from '#/foundation/store/stateStore';
+import { useOutcomes } from '#/send/useOutcomes';
 import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { areListed, heldEntries, valued, type Shares } from '../lib/portfolio';
 import { tokenOf } from '../lib/vaults';
 import { refreshVaults } from './metrics';
-import { loadPositions } from './positions';
+import { loadPositions, newestShares } from './positions';
 import { useOmbreloData } from './useOmbreloData';
 
 interface Loaded {
@@ -29,10 +30,8 @@ const ownAddress = () => currentWallet()?.addressEVM;
 
 /** Loads everything that the overview shows. `isComplete`: no answer is missing. */
 async function loadHoldings(owner: string | undefined) {
-  const [areVaultsKnown, { isComplete, data: shares }] = await Promise.all([
-    refreshVaults(),
-    loadPositions(owner ?? ''),
-  ]);
+  const [areVaultsKnown, { isComplete, data }] = await Promise.all([refreshVaults(), loadPositions(owner ?? '')]);
+  const shares = { ...data, ...(await newestShares(owner ?? '')) };
   const { allVaults, tokenPrices: vaultPrices } = stateStore.getState().ombrelo;
   const symbols = heldEntries(allVaults, shares).flatMap(({ vault }) => tokenOf(vault)?.symbol ?? []);
   const prices = symbols.length > 0 ? await inTime(tokenPrices(symbols, isStaging())) : undefined;
@@ -55,7 +54,7 @@ export function useOmbreloUpdate() {
   const shares = isOwn ? userVaults : noShares;
   const ask = useLatest();
 
-  useVisitAnswer(`${owner}`, async () => {
+  const { load } = useVisitAnswer(`${owner}`, async () => {
     const isWanted = ask(ownAddress);
     const { shares: found, isComplete, isKnown, ...more } = await loadHoldings(owner);
     if (!isWanted()) return undefined;
@@ -63,6 +62,7 @@ export function useOmbreloUpdate() {
     setLoaded((former) => ({ ...more, owner, isKnown: isKnown || (former.owner === owner && former.isKnown) }));
     return isComplete || undefined;
   });
+  useOutcomes(() => void load());
   // What one wallet has must not be there when the next one comes.
   useEffect(() => () => setUserVaults(noShares), [setUserVaults]);
 

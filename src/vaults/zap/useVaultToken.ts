@@ -1,5 +1,6 @@
 import type { VaultToken } from '#/foundation/records/vaults';
 import { useAppSelector } from '#/foundation/store/hooks';
+import { useOutcomes } from '#/send/useOutcomes';
 import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { useOmbreloData } from '../state/useOmbreloData';
 import { vaultTokenFor, type VaultAction } from './vaultToken';
@@ -21,7 +22,8 @@ export function useVaultToken(vaultAction: VaultAction): VaultToken | undefined 
       return undefined;
     }
   };
-  const { answer } = useVisitAnswer(entry.vault && owner, read, { keepsFormer: true });
+  const { answer, load } = useVisitAnswer(entry.vault && owner, read, { keepsFormer: true });
+  useOutcomes(() => void load());
   // The vault's own screen has just read it.
   const isRead = (token: typeof vaultToken): token is VaultToken => token.owner !== undefined && token.owner === owner;
   return answer ?? (isRead(vaultToken) ? vaultToken : undefined);
