@@ -1,12 +1,16 @@
+import { availableParallelism, totalmem } from 'node:os';
 import { defineConfig } from '@playwright/test';
 import { browserArgs } from './e2e/support/browserArgs.ts';
 import { findBrowser } from './scripts/browser.mjs';
+
+/** Each has a browser and a local world, which take about 1.5 GB together and mostly wait for each other. */
+const workers = Math.max(1, Math.floor(Math.min(availableParallelism() * 1.5, totalmem() / 1.5e9)));
 
 export default defineConfig({
   testDir: 'e2e',
   testMatch: '**/*.test.ts',
   fullyParallel: true,
-  workers: 4,
+  workers,
   timeout: 240_000,
   expect: { timeout: 30_000 },
   reporter: [['list'], ['json', { outputFile: 'test-results/browser.json' }]],

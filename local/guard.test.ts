@@ -26,3 +26,18 @@ test.each(['the process itself', 'the one that started it'])('nothing stays behi
   await vi.waitFor(() => expect(existsSync(folder)).toBe(false), { timeout: 30_000 });
   await expect(fetch(url)).rejects.toThrow(/failed/);
 });
+
+test('a program that is needed is missed at once, and its last words are told', async () => {
+  const broken = `
+    import { openGuard, printed } from './local/guard.ts';
+    const guard = openGuard();
+    const needed = guard.start(process.execPath, ['-e', "console.log('ready;'); setTimeout(() => { throw new Error('out of luck') }, 200)"]);
+    await printed(needed, /(ready);/);
+    guard.needs(needed, 'The node of chain 250');
+    setInterval(() => {}, 1000);
+  `;
+  const child = spawn(process.execPath, ['--import', 'tsx', '--input-type=module', '--eval', broken], {
+    stdio: ['ignore', 'pipe', 'pipe'],
+  });
+  await expect(printed(child, /(never)/)).rejects.toThrow(/The node of chain 250 has ended by itself[^]*out of luck/);
+});

@@ -11,6 +11,11 @@ export type Program = ChildProcessByStdio<null, Readable, Readable>;
 export interface Guard {
   readonly folder: string;
   start(program: string, args: readonly string[]): Program;
+  /**
+   * From here on a program has to stay. Should it end by itself, so does this one, with the last words of the other: a
+   * chain that is gone would only show as balances that never come.
+   */
+  needs(program: Program, name: string): void;
   /** Ends a program that was started elsewhere, should this one be killed. */
   adopt(id: number | undefined): void;
   close(): Promise<void>;
@@ -45,6 +50,17 @@ export function openGuard(): Guard {
       adopt(child.pid);
       return child;
     },
+    needs(program, name) {
+      let lastWords = '';
+      const read = (part: Buffer) => (lastWords = (lastWords + part.toString()).slice(-2000));
+      program.stdout.on('data', read);
+      program.stderr.on('data', read);
+      // Unlike "exit", this waits for the last of the output.
+      program.once('close', (code, signal) => {
+        if (closed) return;
+        throw new Error(`${name} has ended by itself (${signal ?? `code ${code}`}). Its last words:\n${lastWords}`);
+      });
+    },
     async close() {
       closed = true;
       stopWatching();
@@ -72,6 +88,6 @@ export function printed(program: Program, pattern: RegExp): Promise<string> {
     program.stdout.on('data', read);
     program.stderr.on('data', read);
     program.once('error', reject);
-    program.once('exit', () => reject(new Error(`${program.spawnfile} ended: ${text.slice(-500)}`)));
+    program.once('close', () => reject(new Error(`${program.spawnfile} ended: ${text.slice(-2000)}`)));
   });
 }

@@ -1,18 +1,18 @@
 import { existsSync, readFileSync, rmSync } from 'node:fs';
 import { bundleForTests, bundlePhones } from './bundle.ts';
 import { expo } from './expo.ts';
+import { layOutPhoneProjects } from './phoneProjects.ts';
 import { run } from './run.ts';
 
 /** Each step with its name, in order; the first that fails ends the run. */
 const steps: [string, () => Promise<number>][] = [
   ['typed routes', () => expo(['customize', 'tsconfig.json'], {}, 'ignore').ended],
-  ['format', () => run('oxfmt', '--check')],
-  ['lint and types', () => run('oxlint', '--type-aware', '--type-check')],
-  ['import rules', () => run('tsx', 'scripts/imports.ts')],
+  ['quick checks', () => run('npm', 'run', 'check')],
   ['unit tests', () => run('vitest', 'run')],
   ['web build', bundleForTests],
   ['browser tests', () => run('playwright', 'test')],
   ['Android and iOS bundles', bundlePhones],
+  ['Android and iOS projects', layOutPhoneProjects],
 ];
 
 rmSync('test-results', { recursive: true, force: true });

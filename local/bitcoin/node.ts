@@ -111,6 +111,7 @@ async function listen(guard: Guard): Promise<number> {
     ]);
     try {
       await printed(program, /(Done loading)/);
+      guard.needs(program, 'The node of Bitcoin');
       return port;
     } catch (error) {
       // It can't pick a port itself, and others may take this one before it does.

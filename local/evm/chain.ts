@@ -15,6 +15,7 @@ export async function startEvm(chainId: number, guard: Guard): Promise<Chain> {
   const options = `--host 127.0.0.1 --port 0 --chain-id ${chainId} --accounts 0 --prune-history 16`;
   const node = guard.start(anvil(), options.split(' '));
   const url = `http://${await printed(node, /Listening on (\S+)/)}`;
+  guard.needs(node, `The node of chain ${chainId}`);
   const { ask, askAll } = rpcClient(url);
   await askAll([
     ...deployedOn(chainId).flatMap((deployed) => [

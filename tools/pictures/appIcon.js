@@ -1,4 +1,4 @@
-// Draws the app's own icon, and the mark that shows while it starts, into src/assets/app.
+// Draws the app's own icon, that of its messages, and the mark that shows while it starts, into src/assets/app.
 import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { Resvg } from '@resvg/resvg-js';
 
@@ -6,14 +6,15 @@ const folder = '../../src/assets/app';
 const mark = readFileSync('art/product-mark.svg', 'utf8').replace(/^<svg[^>]*>|<\/svg>\s*$/g, '');
 
 /** The mark in the middle of a square, taking `share` of its width. */
-function draw(file, { share, ground, white = false }) {
+function draw(file, { share, ground, white = false, width = 1024 }) {
   const size = 144 / share;
   const shift = (size - 144) / 2;
-  const drawing = white ? mark.replace(/(fill|stroke)="#000"(?=[^>]*(stroke-linejoin|mask))/g, '$1="#fff"') : mark;
+  // In the mask, black is what is cut out.
+  const drawing = white ? mark.replaceAll(/(?<=<\/defs>.*)"#000"/gs, '"#fff"') : mark;
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${size} ${size}">
     ${ground ? `<path d="M0 0h${size}v${size}H0z" fill="${ground}"/>` : ''}
     <g transform="translate(${shift} ${shift})">${drawing}</g></svg>`;
-  writeFileSync(`${folder}/${file}.png`, new Resvg(svg, { fitTo: { mode: 'width', value: 1024 } }).render().asPng());
+  writeFileSync(`${folder}/${file}.png`, new Resvg(svg, { fitTo: { mode: 'width', value: width } }).render().asPng());
 }
 
 mkdirSync(folder, { recursive: true });
@@ -21,3 +22,4 @@ draw('icon', { share: 0.72, ground: '#FEF8EF' });
 draw('icon-front', { share: 0.5 }); // Android cuts its own shape out of it
 draw('start-light', { share: 0.9 });
 draw('start-dark', { share: 0.9, white: true });
+draw('notification', { share: 1, white: true, width: 96 }); // Android takes its shape alone
