@@ -1,7 +1,6 @@
 import { parseTransaction, type Hex } from 'viem';
 import { USDT_ETH_ADDRESS } from '#/foundation/constants';
 import { currentTexts, currentWallet } from '#/foundation/appState';
-import { delayCode } from '#/foundation/data';
 import { inTime } from '#/foundation/inTime';
 import { inTurn } from '#/foundation/inTurn';
 import { sameText } from '#/foundation/rules/wallets';
@@ -10,9 +9,11 @@ import type { KeptTx, WalletDetail } from '#/foundation/types';
 import { keptTxs, restoreKept, whenKept } from '../kept';
 import { followAll } from '../road/road';
 import { toAddress } from './addresses';
+import { noteCaughtUp, whileBehind } from './behind';
 import { tokenABI, txData } from './contracts';
 import { evmError } from './errors';
 import { FeeRoseError } from './fees';
+import { requireUnits } from './holdings';
 import { sendTransaction, UnwantedError, type TxSteps } from './transactions';
 import { readableContract } from './wallet';
 
@@ -97,11 +98,12 @@ async function grant(approval: Approval, course: Course): Promise<ApprovalNews> 
     await Promise.all(earlier.map(({ id }) => whenKept(id, ({ state }) => state !== 'open')));
     const allowance = await readAllowance();
     if (allowance >= amount) return 'granted';
+    await requireUnits({ chainId, owner: wallet.addressEVM, token: contractAddress, units: amount });
     const mustReset = chainId === 1 && contractAddress.toLowerCase() === USDT_ETH_ADDRESS && allowance > 0n;
     // A failed reset shows in the approval itself.
     if (mustReset) await approve(0n).catch((error: unknown) => console.debug('Allowance not reset', error));
     await approve(amount);
-    await isSoon(async () => (await readAllowance()) >= amount);
+    await known(chainId, async () => (await readAllowance()) >= amount);
     return 'granted';
   } catch (error) {
     if (!(error instanceof UnwantedError)) evmError({ error });
@@ -121,15 +123,9 @@ const isSentTo = ({ signedForm }: KeptTx, contracts: readonly string[]): boolean
   return contracts.some((contract) => sameText(contract, to ?? ''));
 };
 
-/** In ms. */
-const nodesLag = 10_000;
-const pause = 500;
-
-/**
- * Waits until the nodes know what a block has brought: behind one address several share the work, and some are seconds
- * behind. The next transaction is tried out on any of them.
- */
-async function isSoon(test: () => Promise<boolean>): Promise<boolean> {
-  for (const end = Date.now() + nodesLag; Date.now() < end; await delayCode(pause)) if (await test()) return true;
-  return false;
-}
+/** Waits until the nodes that try the next transaction out know what the last block has brought. */
+const known = (chainId: number, test: () => Promise<boolean>): Promise<void> =>
+  whileBehind(chainId, async () => {
+    if (!(await test())) throw new Error('Not known yet');
+    noteCaughtUp(chainId);
+  }).catch(() => undefined);

@@ -40,6 +40,7 @@ const usdt = (chainId: number): string =>
   world.tokens.find((token) => token.chainId === chainId && token.symbol === 'USDT')?.address ?? '';
 
 test('an approval that a busy chain keeps waiting is waited for, and not made again', async () => {
+  await world.mintErc20(137, usdt(137), wallet.addressEVM, 5n);
   const { provider } = await getWallet(137);
   const count = (blockTag: 'pending' | 'latest') =>
     provider?.getTransactionCount({ address: toAddress(wallet.addressEVM), blockTag });
@@ -74,6 +75,7 @@ test.each([
   ['elsewhere one approval does', 137, 2],
 ])('an allowance is raised to exactly the amount: %s', async (_, chainId, transactions) => {
   const contractAddress = usdt(chainId);
+  await world.mintErc20(chainId, contractAddress, wallet.addressEVM, 10n);
   const approve = (amount: string) =>
     getApproval({ chainId, contractAddress, spenderAddress, amount, mostFee: 'not shown' });
   const { contractSigned, provider } = await getWallet(chainId);
@@ -93,6 +95,7 @@ test.each([
 });
 
 test('an allowance that an earlier transaction is using up is no allowance', async () => {
+  await world.mintErc20(137, usdt(137), wallet.addressEVM, 5n);
   const approval = {
     chainId: 137,
     contractAddress: usdt(137),

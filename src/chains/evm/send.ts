@@ -14,7 +14,8 @@ import { evmError } from './errors';
 import { estimateGas } from './estimate';
 import { FeeRoseError } from './fees';
 import { estFeeWei, feeLevels, getGasPrice } from './gas';
-import { readNativeBalance, readTokenBalance } from './reads';
+import { requireUnits } from './holdings';
+import { readNativeBalance } from './reads';
 import { sendTransaction } from './transactions';
 import type { CheckedTx } from './txRequest';
 
@@ -134,13 +135,15 @@ async function checkBalance(
   { chainId, selectedToken, walletDetail }: EVMOrder,
   payments: readonly Payment[],
 ): Promise<void> {
-  const { isNativeToken, address, decimals } = selectedToken;
-  const walletAddress = walletDetail?.addressEVM;
-  const sum = baseUnits(sumOf(payments.flatMap(({ parts }) => parts)), decimals);
-  const [balance, fees] = isNativeToken
-    ? await Promise.all([readNativeBalance({ chainId, walletAddress }), transferFees(chainId, payments.length)])
-    : [await readTokenBalance({ chainId, walletAddress, tokenAddress: address }), 0n];
-  if (balance < sum + fees) throw new NotEnoughError();
+  const { isNativeToken, address: token, decimals } = selectedToken;
+  const owner = walletDetail?.addressEVM ?? '';
+  const units = baseUnits(sumOf(payments.flatMap(({ parts }) => parts)), decimals);
+  if (!isNativeToken) return requireUnits({ chainId, owner, token, units });
+  const [balance, fees] = await Promise.all([
+    readNativeBalance({ chainId, walletAddress: owner }),
+    transferFees(chainId, payments.length),
+  ]);
+  if (balance < units + fees) throw new NotEnoughError();
 }
 
 const transferFees = async (chainId: number, payments: number): Promise<bigint> =>

@@ -6,6 +6,7 @@ import { sameText } from '#/foundation/rules/wallets';
 import type { KeptTx, TxPurpose, WalletDetail } from '#/foundation/types';
 import { keptTxs } from '../kept';
 import { arrival, deliverEarlier, launch, type Waiting } from '../road/road';
+import { whileBehind } from './behind';
 import { requireProvider } from './clients';
 import { currentPrice, fixedPrice, offeredFees } from './fees';
 import { estimateGas } from './estimate';
@@ -113,7 +114,7 @@ async function filledIn(
   { gas, gasPrice, mostFee, leastGas = 0n, ...call }: CheckedTx & Pick<TxSteps, 'mostFee'>,
 ) {
   const [estimated, price, balance, held] = await Promise.all([
-    gas ?? estimateGas(client, { account: address, ...call }),
+    gas ?? whileBehind(chainId, () => estimateGas(client, { account: address, ...call })),
     gasPrice === undefined ? currentPrice(client) : fixedPrice(gasPrice),
     client.getBalance({ address }),
     readHeld(client, chainId, address),

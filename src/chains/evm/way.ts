@@ -3,6 +3,7 @@ import { TransactionReceiptNotFoundError, type Hex, type PublicClient, type Tran
 import { delayCode } from '#/foundation/data';
 import type { KeptTx } from '#/foundation/types';
 import type { Way } from '../road/way';
+import { noteBlock } from './behind';
 import { everyProvider, requireProvider } from './clients';
 import { hasNoAnswer, isAlreadyKnown, RevertedError } from './errors';
 
@@ -43,6 +44,7 @@ export const evmWay: Way = {
     const client = await requireProvider(tx.chainId);
     const receipt = await readReceipt(client, tx.id);
     if (receipt) {
+      if (!receipts.has(tx.id)) noteBlock(tx.chainId);
       receipts.set(tx.id, receipt);
       const { status, blockNumber, gasUsed, effectiveGasPrice } = receipt;
       const isFinal = (await finalBlock(client)) >= blockNumber;

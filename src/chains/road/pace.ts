@@ -10,6 +10,8 @@ export const pace = {
   again: 8000,
   /** For so long a refusal must last when somebody may have the transaction all the same. */
   refusal: 30_000,
+  /** A node can be so far behind the others. */
+  nodesLag: 8000,
   /** The user waits no longer, counted from the signature. */
   patience: 10_000,
 };

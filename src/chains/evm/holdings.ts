@@ -1,0 +1,48 @@
+import { decodeFunctionData, parseTransaction, type Hex } from 'viem';
+import { sameText } from '#/foundation/rules/wallets';
+import type { KeptTx } from '#/foundation/types';
+import { keptTxs } from '../kept';
+import { NotEnoughError } from './amounts';
+import { mayBeBehind, whileBehind } from './behind';
+import { tokenABI } from './contracts';
+import { readTokenBalance } from './reads';
+
+interface Need {
+  chainId: number;
+  owner: string;
+  /** The token's address. */
+  token: string;
+  units: bigint;
+}
+
+/**
+ * Rejects when the owner has less of a token than he is about to spend. What his own payments are taking out of the wallet
+ * counts as gone, also while the node that is asked doesn't know them yet: signed all the same, they would only cost a fee.
+ */
+export const requireUnits = ({ chainId, owner, token, units }: Need): Promise<void> =>
+  whileBehind(
+    chainId,
+    async () => {
+      const leaving = keptTxs().filter((tx) => tx.chainId === chainId && sameText(tx.address, owner) && isLeaving(tx));
+      const balance = await readTokenBalance({ chainId, tokenAddress: token, walletAddress: owner });
+      if (balance - leaving.reduce((sum, tx) => sum + unitsOf(tx, token), 0n) < units) throw new NotEnoughError();
+    },
+    // The token may have come from somebody else right now.
+    Date.now(),
+  );
+
+const isLeaving = ({ state, chainId }: KeptTx): boolean =>
+  state === 'open' || (state === 'confirmed' && mayBeBehind(chainId));
+
+/** How much of a token a plain payment sends. */
+function unitsOf({ signedForm }: KeptTx, token: string): bigint {
+  if (!signedForm) return 0n;
+  const { to, data } = parseTransaction(signedForm as Hex);
+  if (!to || !data || !sameText(to, token)) return 0n;
+  try {
+    const call = decodeFunctionData({ abi: tokenABI, data });
+    return call.functionName === 'transfer' ? call.args[1] : 0n;
+  } catch {
+    return 0n;
+  }
+}

@@ -1,0 +1,89 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { CoinType } from '#/foundation/enums';
+import { setProviders } from '#/foundation/store/sections/provider';
+import { stateStore } from '#/foundation/store/stateStore';
+import type { WalletDetail } from '#/foundation/types';
+import type { Fault } from '../../../local/faults/faults';
+import type { World } from '../../../local/world';
+import { fundedWallet, startEvmWorld } from '../../../test/evmWorld';
+import { toasts } from '../../../test/toasts';
+import { pace } from '../road/pace';
+import { txData } from './contracts';
+import { sendEVM } from './send';
+import { sendTransaction } from './transactions';
+
+const person = '0x0000000000000000000000000000000000000B0b';
+let world: World;
+let wallet: WalletDetail;
+let usdt: string;
+
+beforeAll(async () => {
+  world = await startEvmWorld([1]);
+  usdt = world.tokens.find(({ chainId, symbol }) => chainId === 1 && symbol === 'USDT')?.address ?? '';
+  const [chain] = stateStore.getState().provider.blockChainProvider;
+  const providers = ['first', 'second'].map((name, priority) => ({ provider: `${world.url}/evm/1/${name}`, priority }));
+  if (chain) stateStore.dispatch(setProviders([{ ...chain, chainId: 1, providers }]));
+});
+afterAll(() => world.close());
+beforeEach(async () => {
+  wallet = await fundedWallet(world, [1]);
+  await world.mintErc20(1, usdt, wallet.addressEVM, 10n);
+});
+afterEach(async () => {
+  world.faults.clear();
+  await world.holdBlocks(1, false);
+});
+
+const pay = (units: bigint, { gasPrice, until }: { gasPrice?: bigint; until?: 'sent' } = {}) => {
+  const tx = { to: usdt, data: txData({ action: 'transfer', params: [person, units] }), gasPrice };
+  return sendTransaction({ chainId: 1, tx, wallet, purpose: 'none', mostFee: 'not shown', until });
+};
+const hex = (number: bigint) => `0x${number.toString(16)}`;
+const answering = (rpc: string, result: unknown, more: Partial<Fault> = {}): Fault => ({
+  ...more,
+  kind: 'refuse',
+  rpc,
+  status: 200,
+  body: { jsonrpc: '2.0', id: 1, result },
+});
+const absurd = 10n ** 14n;
+const dear = { number: '0x1', baseFeePerGas: hex(absurd), transactions: [] };
+
+test('a price that a second node contradicts is not paid, whoever has named it', async () => {
+  await expect(pay(1n, { gasPrice: absurd })).rejects.toThrow('Try again later');
+  world.faults.add(answering('eth_getBlockByNumber', dear, { path: '/evm/1/first' }));
+  await expect(pay(1n)).rejects.toThrow('Try again later');
+  expect(await world.balance(1, wallet.addressEVM, usdt)).toBe(10n);
+
+  // A price of 0 says nothing, and neither does a silent node.
+  world.faults.add(answering('eth_gasPrice', hex(absurd), { path: '/evm/1/first' }));
+  world.faults.add(answering('eth_gasPrice', '0x0', { path: '/evm/1/second', times: 1 }));
+  await pay(1n);
+  world.faults.add({ kind: 'drop', path: '/evm/1/second' });
+  await pay(1n);
+});
+
+test('what a payment on its way takes out of the wallet can not be spent again', async () => {
+  pace.nodesLag = 500;
+  await world.holdBlocks(1, true);
+  await pay(10n, { until: 'sent' });
+  await expect(pay(10n)).rejects.toThrow();
+  // Nodes that know nothing of what is pending would let it pass.
+  world.faults.add(answering('eth_estimateGas', '0xffff'));
+  const token = { id: 1, symbol: 'USDT', name: '', address: usdt, blockChain: CoinType.ETHEREUM, decimals: 0 };
+  const order = { chainId: 1, selectedToken: token, coinAmounts: [{ address: person, amount: '10' }] };
+  expect(await sendEVM(order)).toEqual({});
+  expect(toasts).toEqual(['Not have enough balance of USDT']);
+});
+
+test('nodes that are behind, or know nothing of what is pending, refuse nothing', async () => {
+  const reverted = { code: 3, message: 'execution reverted: insufficient allowance' };
+  const unknown = { code: -32000, message: 'pending state is not available' };
+  pace.nodesLag = 50_000;
+  await pay(1n);
+  world.faults.add({ kind: 'refuse', rpc: 'eth_estimateGas', body: reverted, times: 2 });
+  await pay(1n);
+  world.faults.add({ kind: 'refuse', rpc: 'eth_estimateGas', body: unknown, times: 1 });
+  await pay(1n);
+  expect(await world.balance(1, wallet.addressEVM, usdt)).toBe(7n);
+});

@@ -1,0 +1,101 @@
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { en } from '#/i18n/en';
+import { ask } from '../../local/ask';
+import { startWorld, type World } from '../../local/world';
+import { startPhone, type Phone } from '../../test/phone';
+import { newAccount, type Account } from '../../test/readyWallet';
+
+const usdt = '0xdac17f958d2ee523a2206206994597c13d831ec7';
+const shop = '0x0000000000000000000000000000000000000B0b';
+let world: World;
+let account: Account;
+let phone: Phone;
+
+beforeAll(async () => {
+  vi.spyOn(console, 'debug').mockReturnValue();
+  world = await startWorld({ evm: [1], solana: false, bitcoin: false });
+});
+afterAll(() => world.close());
+beforeEach(async () => {
+  account = await newAccount(world);
+  phone = await startPhone(account);
+});
+afterEach(() => world.holdBlocks(1, false));
+
+/** Pays the shop 5 units, as a mini-app does. Gives whether the chain has confirmed it; nothing when it was refused. */
+async function press(): Promise<boolean | undefined> {
+  const { payOnce } = await import('./payOnce');
+  const { tokenABI } = await import('./evm/contracts');
+  const order = { app: 'gold', chainId: 1, wallet: account.wallet } as const;
+  return payOnce(order, async ({ contractSigned }) => {
+    const steps = { purpose: 'none', mostFee: 'not shown' } as const;
+    const { receipt } = await contractSigned(usdt, tokenABI).write('transfer', [shop, 5n], steps);
+    return receipt !== undefined;
+  });
+}
+
+/** Lets the shop take 7 units. */
+async function approve(patience?: number) {
+  const { getApproval } = await import('./evm/approvals');
+  const approval = { chainId: 1, contractAddress: usdt, spenderAddress: shop, amount: '7', patience };
+  return getApproval({ ...approval, walletDetail: account.wallet, mostFee: 'not shown' });
+}
+
+/** How many transactions the wallet has sent. */
+const sent = async (): Promise<number> =>
+  Number((await ask<string>(world, 1, [['eth_getTransactionCount', account.wallet.addressEVM, 'pending']]))[0]);
+
+const settled = () =>
+  vi.waitFor(() => expect(phone.keptTxs().every(({ state }) => state === 'confirmed')).toBe(true), { timeout: 50_000 });
+
+test('two presses at once pay once; the second may be tried later', async () => {
+  expect(await Promise.all([press(), press()])).toEqual([expect.any(Boolean), undefined]);
+  expect(phone.toasts).toEqual([en.try_again_later]);
+  await settled();
+  expect(await sent()).toBe(1);
+  expect(await press()).toBeDefined();
+});
+
+test('while a payment waits for its block nobody pays again, after a restart neither', async () => {
+  await world.holdBlocks(1, true);
+  expect(await press()).toBe(false);
+  expect(await press()).toBeUndefined();
+  expect(phone.toasts).toEqual([en.funds_sent_note]);
+
+  phone = await startPhone(account);
+  expect(await press()).toBeUndefined();
+  expect(phone.toasts).toEqual([en.funds_sent_note]);
+  expect(await sent()).toBe(1);
+
+  await world.holdBlocks(1, false);
+  await settled();
+  expect(await press()).toBeDefined();
+});
+
+test('an unrelated payment on its way is no reason to refuse', async () => {
+  await world.holdBlocks(1, true);
+  expect(await phone.pay('ETH60', '0.01', shop)).toMatchObject({ status: 'sent' });
+  expect(await press()).toBe(false);
+  expect(await sent()).toBe(2);
+});
+
+test('an approval waits for earlier payments. Given up, it is never signed', async () => {
+  await world.holdBlocks(1, true);
+  await phone.pay('ETH60', '0.01', shop);
+  expect(await approve(500)).toBe('waited');
+  expect(phone.toasts).toEqual([en.try_again_later]);
+  await world.holdBlocks(1, false);
+  await settled();
+  expect(await approve()).toBe('granted');
+  expect(await sent()).toBe(2);
+});
+
+test('an approval on its way is waited for, and not signed anew', async () => {
+  await world.holdBlocks(1, true);
+  await expect.poll(() => approve(2000), { timeout: 50_000 }).toBe('sent');
+  expect(phone.toasts.at(-1)).toBe(en.funds_sent_note);
+  const next = approve();
+  await world.holdBlocks(1, false);
+  expect(await next).toBe('granted');
+  expect(await sent()).toBe(1);
+});
