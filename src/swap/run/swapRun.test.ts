@@ -197,8 +197,11 @@ test('a price that ran away undoes the swap, and nothing has left to be asked ab
   const usdt = heldToken('USDT60');
   const before = await held(usdt);
   await trouble('failed');
+  // It does so only once the step was tried out.
+  world.faults.add({ kind: 'refuse', rpc: 'eth_estimateGas', status: 200, body: { id: 1, result: '0x7a120' } });
   await swap('USDT60', 'ETH60', '20');
   await until('failed');
+  world.faults.clear();
   expect(await held(usdt)).toBe(before);
   await vi.waitFor(() => expect(run()?.statuses).toMatchObject([{ isReverted: true }]), { timeout: 50_000 });
   expect(spentNote(run()!, currentTexts())).toBeUndefined();
