@@ -3,7 +3,7 @@ import { openDapp, type Dapp } from '../local/dapps/dapp.ts';
 import { examples, merchant, thief } from '../local/dapps/requests.ts';
 import { tokens } from '../local/tokens.ts';
 import type { World } from '../local/world.ts';
-import { atRoute, openRoute } from './support/app.ts';
+import { atRoute, currentRoute, openRoute } from './support/app.ts';
 import { picture } from './support/codes.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
@@ -126,6 +126,36 @@ test('a page is paid what the user saw, once, and only that page hears of it', a
   await expect(site.getByRole('listitem')).toHaveText(/^canceled/);
   expect(await world.balance(1, merchant, usdt)).toBe(before + 2_000_000n);
   expect(await world.balance(1, thief, usdt)).toBe(0n);
+});
+
+test('a double tap on Confirm pays once and presses nothing else; who leaves then hears of the outcome', async ({
+  page,
+  world,
+}) => {
+  await createWallet(page);
+  const { frame: site, press } = await openMarket(page, world);
+  const before = await world.balance(1, merchant, usdt);
+  await press('Pay 2 USDT');
+  const confirm = field(page, 'button_Confirm');
+  await expect(confirm).toBeEnabled();
+  // No node takes it.
+  world.faults.add({ kind: 'drop', rpc: 'eth_sendRawTransaction' });
+  const { x, y, width, height } = (await confirm.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
+  for (const wait of [100, 100, 0]) {
+    await page.mouse.click(x + width / 2, y + height / 2);
+    await page.waitForTimeout(wait);
+  }
+  await expect(field(page, 'loader')).toBeVisible();
+  await expect(toast(page)).toContainText('Your transaction is broadcasted successfully');
+  await expect(site.getByRole('listitem')).toHaveCount(0);
+  expect(await currentRoute(page)).toBe('iframeZemra');
+  await openRoute(page, 'manageassets');
+  await atRoute(page, 'manageassets');
+  world.faults.clear();
+  await expect(toast(page)).toContainText('USDT Sent Successfully');
+  expect(await world.balance(1, merchant, usdt)).toBe(before + 2_000_000n);
+  await field(page, 'back_button_pressed').click();
+  await expect(site.getByRole('listitem')).toHaveText([/^completed/]);
 });
 
 test('only a dApp that is where it says can be connected; both sides can end it', async ({ page, world }) => {

@@ -10,6 +10,10 @@ export interface PageDialog {
   /** What the user has agreed to is being done. */
   isBusy: boolean;
   setBusy: (isBusy: boolean) => void;
+  /** Nobody can leave the page meanwhile. */
+  hold: (isHeld: boolean) => void;
+  /** Does what the user has answered to a request: once, whatever he presses while the sheet goes. */
+  answer: (ask: Ask, work: () => Promise<void>) => void;
   /** The request has its answer; the next one may come. */
   settle: (ask: Ask) => void;
   reply: (ask: Ask, answer: Omit<MiniAppReply, 'serviceId' | 'request'>) => void;

@@ -5,7 +5,6 @@ import { isOnItsWay } from '#/chains/kept';
 import { goToExplorer } from '#/foundation/browser';
 import { exactAmount } from '#/foundation/format/numbers';
 import { hostOf } from '#/foundation/origin';
-import { createAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { useAppSelector } from '#/foundation/store/hooks';
@@ -15,6 +14,7 @@ import { BigCircleButton } from '#/ui/atoms/BigCircleButton';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { BaseRollup } from '#/ui/dialogs/BaseRollup';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
+import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { Facts } from '../dapps/Facts';
 import { isAuthorised } from '../dapps/isAuthorised';
 import { longestSymbol, oneLine } from '../dapps/lib/messageText';
@@ -34,16 +34,16 @@ interface Sent {
 /** Asks whether a page gets its payment, and makes it. */
 export function usePaymentDialog(
   ask: Ask<Payment> | undefined,
-  { serviceId, serviceName, walletBanner, isBusy, setBusy, settle, reply }: PageDialog,
+  { serviceId, serviceName, walletBanner, isBusy, setBusy, hold, answer, settle, reply }: PageDialog,
 ): MainContainerParm['popupRollup'] {
   const { colors } = useTheme();
   const { langText: texts } = useLang();
+  const navigation = useScreenNavigation();
   const { walletDetail: wallet } = useUserWallet();
   const chain = useAppSelector(({ chain: { allChains } }) => (ask ? allChains[ask.chainId] : undefined));
   const [chosen, choose] = useState<{ ask: Ask; amount: string }>();
   const [sent, setSent] = useState<Sent>();
   const [shown, show] = useState<string>();
-  const [alone] = useState(createAlone);
 
   const token = useAskedToken(isBusy || sent ? undefined : ask, () => {
     if (!ask) return;
@@ -54,6 +54,7 @@ export function usePaymentDialog(
   const key = ask && token && `${ask.id}`;
   useRest(key, show);
 
+  const sentText = (symbol: string) => fluent(`# ${texts.Sent} ${texts.Successfully}`, symbol);
   if (sent) {
     const close = () => {
       setSent(undefined);
@@ -65,7 +66,7 @@ export function usePaymentDialog(
       type: 'info',
       closeAction: close,
       title: fluent(`${texts.Transaction} ${texts.Successful}`),
-      description: fluent(`# ${texts.Sent} ${texts.Successfully}`, sent.symbol),
+      description: sentText(sent.symbol),
       customElement: <BigCircleButton colors={colors} icon={ImageUri.successCircleIcon} style={{ marginTop: 12 }} />,
       positive: texts.view_on_explorer,
       onPressPositive: () => {
@@ -91,25 +92,40 @@ export function usePaymentDialog(
       setBusy(false);
       return;
     }
-    const { txHash } = await engine.confirmSend({
+    let isTaken = false;
+    const taken = () => {
+      isTaken = true;
+      hold(false);
+    };
+    hold(true);
+    const { txHash, status } = await engine.confirmSend({
       coinAmounts: [{ address: ask.recipient, amount }],
       walletDetail: wallet,
       txSpecs: { type: 'MINI APP', serviceId },
+      onBroadcast: taken,
     });
+    hold(false);
+    if (status === 'sent' && !isTaken) showToast(texts.funds_sent_note, 'long');
     // A page takes what it hears for done.
     const isSent = txHash !== undefined && (await isOnItsWay(txHash));
     setBusy(false);
     const { addressEVM: walletAddress } = wallet;
-    if (isSent) {
-      reply(ask, { type: 'completed', txHash, walletAddress });
-      setSent({ txHash, ask, symbol });
+    if (!isSent) {
+      reply(ask, { type: 'failed', error: texts.transaction_failed, walletAddress });
+      // Of one that fails later the user hears wherever he is.
+      if (!txHash) showToast(texts.transaction_failed);
+      settle(ask);
       return;
     }
-    reply(ask, { type: 'failed', error: texts.transaction_failed, walletAddress });
-    showToast(texts.transaction_failed);
-    settle(ask);
+    reply(ask, { type: 'completed', txHash, walletAddress });
+    if (navigation?.isFocused() ?? true) {
+      setSent({ txHash, ask, symbol });
+    } else {
+      showToast(sentText(symbol));
+      settle(ask);
+    }
   };
-  const cancel = () => {
+  const cancel = async (): Promise<void> => {
     const error = fluent(`${texts.Transaction} ${texts.Request} ${texts.Canceled}`);
     reply(ask, { type: 'canceled', error });
     showToast(error);
@@ -120,7 +136,7 @@ export function usePaymentDialog(
     isVisibleModal: true,
     height: ask.maximum ? '85%' : undefined,
     type: 'info',
-    closeAction: cancel,
+    closeAction: () => answer(ask, cancel),
     title: fluent(`${texts.Transaction} ${texts.Request}`),
     description: fluent(`# ${texts.Requested}:`, serviceName),
     customElement: (
@@ -156,8 +172,8 @@ export function usePaymentDialog(
       </>
     ),
     positive: texts.Confirm,
-    onPressPositive: () => void alone(pay),
+    onPressPositive: () => answer(ask, pay),
     negative: texts.Cancel,
-    onPressNegative: cancel,
+    onPressNegative: () => answer(ask, cancel),
   });
 }

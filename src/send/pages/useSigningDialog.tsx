@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { loadChains } from '#/chains/load';
 import { hostOf } from '#/foundation/origin';
-import { createAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { useStaging } from '#/foundation/services/useStaging';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
@@ -21,14 +20,13 @@ import type { Ask, Signing } from './lib/asks';
 /** Asks whether a page gets its signature, and makes it. */
 export function useSigningDialog(
   ask: Ask<Signing> | undefined,
-  { serviceName, walletBanner, isBusy, setBusy, settle, reply }: PageDialog,
+  { serviceName, walletBanner, isBusy, setBusy, answer, settle, reply }: PageDialog,
 ): MainContainerParm['popupRollup'] {
   const { colors } = useTheme();
   const { langText: texts } = useLang();
   const { isStaging } = useStaging();
   const { walletDetail } = useUserWallet();
   const [shown, show] = useState<string>();
-  const [alone] = useState(createAlone);
   const key = ask && `${ask.id}`;
   useRest(key, show);
   if (!ask || !walletDetail || isBusy || shown !== key) return undefined;
@@ -46,7 +44,7 @@ export function useSigningDialog(
     }
     settle(ask);
   };
-  const cancel = () => {
+  const cancel = async (): Promise<void> => {
     const error = fluent(`${texts.Signing} ${texts.Request} ${texts.Canceled}`);
     reply(ask, { type: 'canceled', error });
     showToast(error);
@@ -56,7 +54,7 @@ export function useSigningDialog(
     colors,
     isVisibleModal: true,
     type: 'info',
-    closeAction: cancel,
+    closeAction: () => answer(ask, cancel),
     title: fluent(`${texts.Signing} ${texts.Request}`),
     description: fluent(`# ${texts.Requested} ${texts.Signing} ${texts.Message}:`, serviceName),
     customElement: (
@@ -73,9 +71,9 @@ export function useSigningDialog(
       </>
     ),
     positive: texts.Sign,
-    onPressPositive: () => void alone(sign),
+    onPressPositive: () => answer(ask, sign),
     negative: texts.Cancel,
-    onPressNegative: cancel,
+    onPressNegative: () => answer(ask, cancel),
   });
 }
 

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { useWindowDimensions, View } from 'react-native';
 import { loadChains } from '#/chains/load';
 import { originOf } from '#/foundation/origin';
+import { createAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { stateStore } from '#/foundation/store/stateStore';
 import { fluent } from '#/i18n/fluent';
@@ -37,8 +38,11 @@ export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrow
   const [currentPageURL, setPageURL] = useState(appURL);
   const [pageLoading, setPageLoading] = useState(false);
   const [line, setLine] = useState(emptyLine);
+  const [isHeld, hold] = useState(false);
   const place = useRef<Place & { isLoaded: boolean }>({ opened: isTestBrowser ? '' : appURL, isLoaded: false });
   const count = useRef(0);
+  const [alone] = useState(createAlone);
+  const settled = useRef(0);
 
   const post = (origin: string, answer: Omit<MiniAppReply, 'serviceId'>): void => {
     try {
@@ -78,8 +82,16 @@ export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrow
     serviceName,
     walletBanner,
     isBusy: line.isBusy,
+    hold,
     setBusy: (isBusy) => setLine((before) => setBusy(before, isBusy)),
-    settle: ({ id }) => setLine((before) => (before.open?.id === id ? proceed(before) : before)),
+    answer: ({ id }, work) =>
+      void alone(async () => {
+        if (settled.current !== id) await work();
+      }),
+    settle: ({ id }) => {
+      settled.current = id;
+      setLine((before) => (before.open?.id === id ? proceed(before) : before));
+    },
     reply: ({ kind, origin }, answer) =>
       post(origin, { request: kind === 'payment' ? 'tx_request' : 'sign_request', ...answer }),
   };
@@ -92,6 +104,8 @@ export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrow
     currentPageURL,
     pageLoading,
     txLoading: line.isBusy,
+    /** A payment is not with the chain yet: nobody leaves before that. */
+    isHeld,
     zemraIframe: (
       <View style={{ width: '90%', height: Math.min(525, height * 0.6) }}>
         <ShowIframe

@@ -51,6 +51,7 @@ export default function IFrameZemra({ navigation, route: { params = {} } }: Scre
     <MainContainer
       topBar="placeholder"
       footerBarSelection="apps"
+      loading={page.isHeld}
       loadingSoft={pageLoading || txLoading}
       loadingTop
       flexGrowDisabled

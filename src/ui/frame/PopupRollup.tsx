@@ -15,6 +15,7 @@ import { fade, prefersReducedMotion, sheetIn, sheetOut } from '../atoms/motion';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
 import { useFocused } from '../navigation/ScreenNavigation';
+import { covered } from './covered';
 import { useEdges } from './useEdges';
 
 export interface PopupRollupProps {
@@ -74,7 +75,7 @@ export function PopupRollup(props: PopupRollupProps) {
   const { closeAction, backgroundColor = colors.shadedBG, contentScroll, contentFixed, height = '70%' } = held;
   const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [window.height, 0] });
   return (
-    <View style={[StyleSheet.absoluteFill, { zIndex: 20, pointerEvents: isOpen ? 'auto' : 'none' }]}>
+    <View style={[StyleSheet.absoluteFill, { zIndex: 20 }]}>
       <Animated.View style={[StyleSheet.absoluteFill, { opacity: progress }]}>
         <Pressable
           testID="popup_backdrop"
@@ -87,6 +88,7 @@ export function PopupRollup(props: PopupRollupProps) {
       </Animated.View>
       <Animated.View
         ref={panel}
+        {...covered(!isOpen)}
         role="dialog"
         aria-modal
         onAccessibilityEscape={closeAction}
@@ -106,6 +108,8 @@ export function PopupRollup(props: PopupRollupProps) {
         </ScrollView>
         <View style={{ width: '90%', pointerEvents: isStill ? 'auto' : 'none' }}>{contentFixed}</View>
       </Animated.View>
+      {/* The second tap of two presses neither a button that slides away under it, nor what lies below. */}
+      {!isOpen && <View collapsable={false} style={StyleSheet.absoluteFill} />}
     </View>
   );
 }
