@@ -53,7 +53,7 @@ test('coins come with verdicts, page by page and by what was asked for', async (
   expect(halal?.coins.map(({ symbol }) => symbol)).toEqual(['BTC']);
   expect((await client.getCoinsData({ search: 'saqia' }))?.total).toBe(1);
   expect(await client.getTokenBasics({ symbol: 'btc' })).toMatchObject({ id: 1, name: 'Bitcoin' });
-  expect(await client.getTokenBasics({ symbol: 'nobody' })).toBeUndefined();
+  expect(await client.getTokenBasics({ symbol: 'nobody' })).toBeNull();
 });
 
 test('a coin comes with its reasons, and with the prices of one range', async () => {

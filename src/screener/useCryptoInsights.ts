@@ -77,11 +77,11 @@ export async function getCoinsData({ pageNum = 0, pageSize = 30, ...search }: Co
   return page?.CryptoInsights && { coins: page.CryptoInsights, total: page.total ?? 0 };
 }
 
-/** Name, logo, price and market value of a coin. */
+/** Name, logo, price and market value of a coin. `null`: the server knows no such coin. */
 export async function getTokenBasics(basics: { symbol: string; pageNum?: number; pageSize?: number }) {
   const { symbol, pageNum = 0, pageSize = 1 } = basics;
   const page = await coinPage(documents.CRYPTO_INSIGHTS_TOKEN_BASICS, { symbol, pageNum, pageSize });
-  return page?.CryptoInsights?.[0];
+  return page?.CryptoInsights && (page.CryptoInsights[0] ?? null);
 }
 
 /** All about one coin. No `coinData`: the server knows no such coin. */

@@ -8,7 +8,7 @@ import { chartHeight, chartPoints } from './chartPoints';
 const none: readonly number[] = [];
 
 /** What the set has gained in a year, over what its coins did by themselves; both on one scale, the same in every language. */
-export function CardCharts({ backtestData, titleWidth, colors }: CardPartProps) {
+export function CardCharts({ backtestData, isPastComing, titleWidth, colors }: CardPartProps) {
   const { gainPoints = none, historyPoints = none } = backtestData ?? {};
   const charts = useMemo(() => {
     const limits = GraphLimits({ data: historyPoints, ...GraphLimits({ data: gainPoints }) });
@@ -23,6 +23,6 @@ export function CardCharts({ backtestData, titleWidth, colors }: CardPartProps) 
       </>
     );
   }, [gainPoints, historyPoints, titleWidth, colors]);
-  if (!backtestData) return null;
+  if (!backtestData) return isPastComing ? <View style={{ height: chartHeight(titleWidth) }} /> : null;
   return <View style={{ direction: 'ltr', height: chartHeight(titleWidth), overflow: 'hidden' }}>{charts}</View>;
 }

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { isRTL } from '#/foundation/constants';
 import { numAdj } from '#/foundation/format/numbers';
+import { unknown } from '#/foundation/format/worth';
 import { CircleButton } from '#/ui/atoms/CircleButton';
 import { figure } from '#/ui/atoms/figure';
 import { GenericText } from '#/ui/atoms/GenericText';
@@ -13,7 +14,7 @@ import type { CardPartProps } from './cardProps';
 import { coinIcon } from './coinIcon';
 
 export function CardHeader(props: CardPartProps) {
-  const { colors, tileText, leftIcon, backtestData, showCoinList } = props;
+  const { colors, tileText, leftIcon, backtestData, isPastComing, showCoinList } = props;
   return (
     <View
       style={{
@@ -23,7 +24,7 @@ export function CardHeader(props: CardPartProps) {
         paddingHorizontal: 16,
         paddingTop: showCoinList ? 16 : 12,
         // The charts bring their own.
-        paddingBottom: backtestData ? 0 : 16,
+        paddingBottom: backtestData || isPastComing ? 0 : 16,
       }}
     >
       <View style={{ flexDirection: 'row', alignItems: 'center', flexShrink: 1, gap: 12 }}>
@@ -78,7 +79,7 @@ function CoinPictures({ testId, colors, coinsList = [], tokens }: CardPartProps)
 
 /** The switch or the way on, the value, and the year's gain, which leads where there is a set to choose. */
 function Gain(props: CardPartProps) {
-  const { colors, backtestData, isGaining = false, rightText, tradeState } = props;
+  const { colors, backtestData, isPastComing, isGaining = false, rightText, tradeState } = props;
   const tint = isGaining ? colors.greenText : colors.redText;
   const isLarge = tradeState === undefined;
   return (
@@ -92,15 +93,17 @@ function Gain(props: CardPartProps) {
         testId={`${props.testId}_value`}
       />
       <View style={{ flexDirection: 'row', alignItems: 'center', gap: 4 }}>
-        <Icon
-          image={isGaining ? ImageUri.arrowDiagonalUp : ImageUri.arrowDiagonalDown}
-          size={isLarge ? 20 : 16}
-          tintColor={tint}
-        />
+        {!isPastComing && (
+          <Icon
+            image={isGaining ? ImageUri.arrowDiagonalUp : ImageUri.arrowDiagonalDown}
+            size={isLarge ? 20 : 16}
+            tintColor={tint}
+          />
+        )}
         <GenericText
           colors={colors}
-          text={figure(`${numAdj.c(backtestData?.gainRate, 2)}%`)}
-          color={tint}
+          text={isPastComing ? unknown : figure(`${numAdj.c(backtestData?.gainRate, 2)}%`)}
+          color={isPastComing ? undefined : tint}
           fontSize={isLarge ? 24 : 16}
           fontWeight="800"
         />
@@ -111,7 +114,6 @@ function Gain(props: CardPartProps) {
 
 function RightIcon({ testId, colors, coinsData, tradeState, rightIconAction, tileText }: CardPartProps) {
   const testID = `${testId}_action`;
-  if (typeof coinsData === 'string') return <Icon image={ImageUri.errorIcon} size={32} tintColor={colors.redText} />;
   if (tradeState === undefined) {
     return (
       <View style={isRTL && { transform: [{ scaleX: -1 }] }}>
@@ -139,7 +141,11 @@ function RightIcon({ testId, colors, coinsData, tradeState, rightIconAction, til
       disabled={!rightIconAction}
       onPress={rightIconAction}
     >
-      <Switch colors={colors} isOn={tradeState} />
+      {typeof coinsData === 'string' ? (
+        <Icon image={ImageUri.errorIcon} size={32} tintColor={colors.redText} />
+      ) : (
+        <Switch colors={colors} isOn={tradeState} />
+      )}
     </Tap>
   );
 }

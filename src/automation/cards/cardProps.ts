@@ -14,6 +14,8 @@ export interface PVCardProps {
   coinsList?: readonly string[];
   tokens?: Coins;
   backtestData?: PVBacktest;
+  /** It is still on its way: its place is kept. */
+  isPastComing?: boolean;
   isGaining?: boolean;
   /** What the portfolio is worth. */
   rightText?: string;

@@ -21,27 +21,26 @@ type Coins = Readonly<Record<string, CryptoInsightCoin>>;
  */
 export async function getAll({ walletAddress }: { walletAddress: string }): Promise<void> {
   const time = Date.now();
+  // Portfolios show before the last coin's price is there.
+  const answered = await Promise.all([loadMarket(time), loadPortfolios(walletAddress, time)]);
+  if (answered.includes(false)) showToast(currentTexts().Unavailable);
+}
+
+/** False when something of it had no answer. */
+async function loadPortfolios(walletAddress: string, time: number): Promise<boolean> {
   const token = authToken();
-  const [market, portfolios, trades] = await Promise.all([
-    loadMarket(time),
-    pvClient.portfolios(token),
-    pvClient.trades(token),
-  ]);
+  const [portfolios, trades] = await Promise.all([pvClient.portfolios(token), pvClient.trades(token)]);
   const { portfolioData } = pvData();
   const known = portfolioData[walletAddress];
   // A later load may have been faster.
   if ((portfolios || trades) && (known?.time ?? 0) <= time) {
-    const entry = {
-      time,
-      portfolios: portfolios ?? known?.portfolios,
-      trades: trades ?? known?.trades ?? {},
-    };
+    const entry = { time, portfolios: portfolios ?? known?.portfolios, trades: trades ?? known?.trades ?? {} };
     // Without portfolios nobody knows yet whether there are any.
     if (entry.portfolios) {
       setPVPortfolioData({ ...portfolioData, [walletAddress]: { ...entry, portfolios: entry.portfolios } });
     }
   }
-  if (!market || !portfolios || !trades) showToast(currentTexts().Unavailable);
+  return portfolios !== undefined && trades !== undefined;
 }
 
 /** False when something of it had no answer. */
@@ -49,50 +48,47 @@ async function loadMarket(time: number): Promise<boolean> {
   const { coinsetData, coinsetBacktest, tokensData } = pvData();
   const coinsets = freshDataOf(coinsetData) ?? (await pvClient.coinSets(authToken()));
   if (!coinsets) return false;
-  const backtests = freshDataOf(coinsetBacktest);
-  const coins = freshDataOf(tokensData);
-  const [newBacktests, newCoins] = await Promise.all([
-    backtests ? undefined : loadBacktests(Object.keys(coinsets)),
-    loadCoins(coinsets, coins ?? {}),
+  const answered = await Promise.all([
+    freshDataOf(coinsetBacktest) ? true : loadBacktests(Object.keys(coinsets), time),
+    loadCoins(coinsets, time, freshDataOf(tokensData)),
   ]);
-  if (newCoins.found) {
-    setPVTokensData({ data: { ...tokensData.data, ...newCoins.found }, time: coins ? tokensData.time : time });
-  }
-  if (newBacktests)
-    setPVCoinsetBacktest({
-      data: { ...coinsetBacktest.data, ...newBacktests.found },
-      time: newBacktests.isWhole ? time : 0,
-    });
   if (coinsets !== coinsetData.data) setPVCoinsetData({ data: coinsets, time });
-  return newCoins.isAnswered && newBacktests?.isWhole !== false;
+  return !answered.includes(false);
 }
 
-async function loadBacktests(exchIds: readonly string[]) {
+async function loadBacktests(exchIds: readonly string[], time: number): Promise<boolean> {
   const answers = await Promise.all(
     exchIds.map(async (exchId) => [exchId, await pvClient.backtests({ authToken: authToken(), exchId })] as const),
   );
   const found = answers.flatMap(([exchId, sets]) => (sets ? [[exchId, sets] as const] : []));
-  return { found: Object.fromEntries(found), isWhole: found.length === exchIds.length };
+  const isWhole = found.length === exchIds.length;
+  const data = { ...pvData().coinsetBacktest.data, ...Object.fromEntries(found) };
+  setPVCoinsetBacktest({ data, time: isWhole ? time : 0 });
+  return isWhole;
 }
 
 /** Requests at once. */
 const lines = 5;
 
 /** Asks for the coins that are not known yet, each by itself, for the server takes no list. */
-async function loadCoins(coinsets: PVCoinsets, known: Coins) {
+async function loadCoins(coinsets: PVCoinsets, time: number, known: Coins | undefined): Promise<boolean> {
   const symbols = Object.values(coinsets).flatMap((sets) => Object.values(sets).flat());
-  const left = [...new Set(symbols)].filter((symbol) => !known[symbol.toUpperCase()]);
-  const wanted = left.length;
+  const left = [...new Set(symbols)].filter((symbol) => !known?.[symbol.toUpperCase()]);
   const found: Record<string, CryptoInsightCoin> = {};
+  let isWhole = true;
   const work = async () => {
     for (let symbol = left.shift(); symbol; symbol = left.shift()) {
       const coin = await getTokenBasics({ symbol });
+      // One that the server doesn't know is an answer, too.
+      isWhole &&= coin !== undefined;
       if (!coin?.symbol) continue;
       const name = coin.symbol.toUpperCase();
       found[name] = { ...coin, symbol: name, name: coin.name?.toUpperCase() };
     }
   };
   await Promise.all(Array.from({ length: lines }, work));
-  const count = Object.keys(found).length;
-  return { found: count > 0 ? found : undefined, isAnswered: count > 0 || wanted === 0 };
+  const { tokensData } = pvData();
+  const isNews = Object.keys(found).length > 0;
+  if (isNews) setPVTokensData({ data: { ...tokensData.data, ...found }, time: known ? tokensData.time : time });
+  return isWhole;
 }

@@ -8,7 +8,8 @@ export interface KestroCategory {
 export interface KestroRechargePlan {
   locationCode: string;
   locationName: string;
-  fixedRecipient: readonly number[];
+  /** Missing where the operator has not named them. */
+  fixedRecipient?: readonly number[];
   fixedRecipientDescriptions?: Readonly<Record<string, string>>;
 }
 

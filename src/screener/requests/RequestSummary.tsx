@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { tokenListOpenFrom } from '#/foundation/constants';
+import { CoinType } from '#/foundation/enums';
+import { unknown } from '#/foundation/format/worth';
 import { getAddressType } from '#/foundation/rules/tokens';
 import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
@@ -33,28 +35,30 @@ export function RequestSummary({ navigation, coin }: { navigation: StackNavigati
   const banner = useWalletBanner({ disableLink: true, tokenValidation: 'screener' });
   const { token, kova, selectKova, ...choice } = usePaymentToken();
   const receiver = useReceiver(token);
-  const { confirmSend, feeSelection, feeSelectionMenu, lowBalanceTxt, isLoadingTx } = useSend(
-    token,
-    false,
-    'medium',
-    false,
-    { payee: receiver },
-  );
   const payment = useRequestPayment({
     coinId: coin.id,
-    confirmSend,
     onReported: () => Navigation.goToHalalRescreeningHistory(navigation, true),
   });
   const isOpen = payment.state === 'open';
   const order = useQuote({ coinId: coin.id, token, reason, isPaying: !isOpen });
-
   const { tokenAmount: amount, amountInUsd: usd, discountInfo } = order ?? {};
-  const discount = order && (discountInfo?.discountPercentage ?? token?.screeningDiscount);
+  // What a payment in Bitcoin costs depends on its amount.
+  const isPriced = amount !== undefined || token?.blockChain !== CoinType.BITCOIN;
+  const outline = { payee: receiver, amount };
+  const { confirmSend, feeSelection, feeSelectionMenu, lowBalanceTxt, isLoadingTx } = useSend(
+    token,
+    !isPriced,
+    'medium',
+    false,
+    outline,
+  );
+  // Its row has its place before the price is there.
+  const discount = discountInfo?.discountPercentage ?? token?.screeningDiscount;
   const offer = kova?.screeningDiscount ?? 0;
   const pickToken = () => Navigation.goToActiveTokens(navigation, { isFrom: tokenListOpenFrom.fromHalalReScreening });
   const pay = () => {
     setOffered(false);
-    if (order) void payment.pay({ order, wallet, receiver: receiver ?? '' });
+    if (order) void payment.pay({ order, wallet, receiver: receiver ?? '', confirmSend });
   };
   return (
     <RequestFrame
@@ -82,7 +86,7 @@ export function RequestSummary({ navigation, coin }: { navigation: StackNavigati
                     ),
                   ]
                 : []),
-              ...(token && discount ? [discountRow(discount, token.symbol, context)] : []),
+              ...(token && discount ? [discountRow(order && discount, token.symbol, context)] : []),
             ]}
           />
           <GenericText
@@ -113,8 +117,8 @@ export function RequestSummary({ navigation, coin }: { navigation: StackNavigati
               {
                 t1: langText.transaction_fee,
                 t2: fluent(`${langText.Estimated} ${langText.Value}`),
-                t3: feeSelection?.amountTxt ?? '0',
-                t4: feeSelection?.valueTxt ?? '0',
+                t3: feeSelection?.amountTxt ?? unknown,
+                t4: feeSelection?.valueTxt ?? unknown,
                 style: { paddingHorizontal: 0 },
               },
             ]}

@@ -99,14 +99,19 @@ export function paymentRow({ token, amount, usd, action }: PaymentRow, context: 
   };
 }
 
-export const discountRow = (percent: number, symbol: string, { colors, langText }: RowContext): listButtonObj => ({
+/** `percent`: nothing until the price is known. */
+export const discountRow = (
+  percent: number | undefined,
+  symbol: string,
+  { colors, langText }: RowContext,
+): listButtonObj => ({
   testId: 'request_discount',
   img: ImageUri.percentIcon,
   imgNotRound: true,
   tintMainImg: colors.primaryText,
   t1: langText.Discount,
   t2: fluent(`${langText.applied_for} #`, symbol.toUpperCase()),
-  t3: `${numAdj.c(percent)}% OFF`,
+  t3: percent === undefined ? '__' : `${numAdj.c(percent)}% OFF`,
   t4: langText.Included,
 });
 

@@ -15,17 +15,17 @@ export interface RequestToPay {
   wallet: WalletDetail | null;
   /** Empty when the reviewers name nobody: the payment is refused then. */
   receiver: string;
+  confirmSend: (request: SendRequest) => Promise<ConfirmSendRes>;
 }
 
 interface PaymentOptions {
   coinId: number;
-  confirmSend: (request: SendRequest) => Promise<ConfirmSendRes>;
   /** The reviewers know of the payment. Called while the screen is in front. */
   onReported: () => void;
 }
 
 /** Pays a request once. While the reviewers have not heard of it, nothing else can be paid for the same coin. */
-export function useRequestPayment({ coinId, confirmSend, onReported }: PaymentOptions) {
+export function useRequestPayment({ coinId, onReported }: PaymentOptions) {
   const { alone, isBusy } = useAlone();
   const coin = String(coinId);
   const { held } = useOwedOrder(kind, coin, onReported);
@@ -33,7 +33,7 @@ export function useRequestPayment({ coinId, confirmSend, onReported }: PaymentOp
   const report = async () => {
     if (isHeld(await reportFor(kind, coin))) showToast(currentTexts().funds_sent_note, 'long');
   };
-  const pay = ({ order, wallet, receiver }: RequestToPay) =>
+  const pay = ({ order, wallet, receiver, confirmSend }: RequestToPay) =>
     alone(async () => {
       const { txHash } = await confirmSend({
         coinAmounts: [{ address: receiver, amount: order.tokenAmount ?? '0' }],

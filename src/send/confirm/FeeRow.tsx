@@ -1,4 +1,5 @@
 import { CoinType } from '#/foundation/enums';
+import { unknown } from '#/foundation/format/worth';
 import { useLang } from '#/foundation/services/useLang';
 import type { UserToken } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
@@ -26,8 +27,8 @@ export function FeeRow({ colors, token, fee, paysInSOL, switchFeeToken }: FeeRow
       testId="send_fee"
       t1={isSolana ? langText.Fees : langText.transaction_fee}
       t2={fluent(`${langText.Estimated} ${langText.Value}`)}
-      t3={fee?.amountTxt ?? '0'}
-      t4={fee?.valueTxt ?? '0'}
+      t3={fee?.amountTxt ?? unknown}
+      t4={fee?.valueTxt ?? unknown}
       label={hasChoice ? fluent(`${langText.switch_to} # ${langText.Fees}`, otherToken) : undefined}
       action={hasChoice ? switchFeeToken : undefined}
       style={{ width: '90%', minHeight: 0, paddingHorizontal: 0, paddingVertical: 0 }}

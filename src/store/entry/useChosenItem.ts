@@ -1,7 +1,5 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import { useLatest } from '#/foundation/services/latest';
 import { useKestro } from '#/foundation/services/useKestro';
-import { useFocused } from '#/ui/navigation/ScreenNavigation';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { kestroAPI } from '../data/kestroAPI';
 import { kovaStoreLocalCurrency } from '../lib/storePrices';
 
@@ -13,29 +11,19 @@ export function useChosenItem() {
   const item = chosen?.id ? chosen : undefined;
   const values = item && kovaStoreLocalCurrency({ item, itemType: isOperator ? 'OPERATOR' : 'PRODUCT' });
 
-  const focused = useFocused();
-  const ask = useLatest();
-  const subject = item && values ? `${isOperator} ${item.id} ${values.localCur}` : '';
-  const [answer, setAnswer] = useState<{ subject: string; rate: number | undefined }>();
-  const known = answer?.subject === subject ? answer : undefined;
-  const request = useEffectEvent(() =>
-    item && values && !known?.rate
-      ? kestroAPI.kestroCurRate({ item, isOperator, localCur: values.localCur })
-      : undefined,
+  const localCur = values?.localCur;
+  const { answer: rate, isLoading } = useVisitAnswer(
+    item && localCur && `${isOperator} ${item.id} ${localCur}`,
+    async () => (item && localCur ? kestroAPI.kestroCurRate({ item, isOperator, localCur }) : undefined),
+    { keepsFormer: true },
   );
-  useEffect(() => {
-    // One that did not come is asked for again when the user is back.
-    if (!focused) return;
-    const isWanted = ask();
-    void request()?.then((rate) => isWanted() && setAnswer({ subject, rate }));
-  }, [focused, subject, ask]);
 
   return {
     item,
     isOperator,
     values,
     /** Local units for one US dollar; nothing while it is not known. */
-    rate: values?.isSameCur ? 1 : known?.rate,
-    isLoadingRate: Boolean(item) && !known,
+    rate: values?.isSameCur ? 1 : rate,
+    isLoadingRate: isLoading,
   };
 }

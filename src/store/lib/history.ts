@@ -41,8 +41,6 @@ export function listedOrder(order: KestroOrder): ListedOrder {
   };
 }
 
-/** How many there are; a full last page may not be all. */
-export function countText(count: number, pageSize: number): string {
-  if (count === 0) return '';
-  return count % pageSize === 0 ? `${count}+` : String(count);
-}
+/** How many there are; `isWhole`: no more pages follow. */
+export const countText = (count: number, isWhole: boolean): string =>
+  count === 0 ? '' : `${count}${isWhole ? '' : '+'}`;

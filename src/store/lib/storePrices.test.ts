@@ -21,6 +21,7 @@ test.each([
   ['EUR 10 - 100', 'PRODUCT', item({ type: 'RANGE', minRecipient: 10, maxRecipient: 100 })],
   ['EUR 25', 'PRODUCT', item({ type: 'FIXED', fixedRecipient: [25] })],
   ['EUR 5 - 100', 'OPERATOR', regional],
+  ['EUR ...', 'OPERATOR', item({ type: 'FIXED' })],
   ['USD 1,500', 'OPERATOR', item({ type: 'FIXED', fixedRecipient: [1500] }, { recipientCurrency: undefined })],
 ] as const)('%s', (text, itemType, priced) => {
   expect(getKestroPriceWithCurrency({ itemType, item: priced })).toBe(text);

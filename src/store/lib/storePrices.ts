@@ -2,6 +2,7 @@
 import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { numAdj } from '#/foundation/format/numbers';
+import { unknown } from '#/foundation/format/worth';
 import type { KestroDenomination, KestroESIMPackage, KestroItem, KestroRegion } from '#/foundation/records/store';
 
 /** Gift, gaming and prepaid cards, mobile operators, eSIM packages. */
@@ -56,6 +57,7 @@ export function getKestroPriceWithCurrency(priced: Priced): string {
     priced.itemType === 'ESIM'
       ? ['USD', [priced.item.price, undefined]]
       : [kovaStoreLocalCurrency(priced).localCur, priceRange(priced)];
+  if (low === undefined) return `${currency} ${unknown}`;
   return `${currency} ${numAdj.c(low)}${high === undefined || high === low ? '' : ` - ${numAdj.c(high)}`}`;
 }
 
@@ -64,8 +66,8 @@ function priceRange({ itemType, item }: Exclude<Priced, { itemType: 'ESIM' }>): 
   if (denomination && denomination.type !== 'FIXED') return [denomination.minRecipient, denomination.maxRecipient];
   const plans = itemType === 'OPERATOR' ? denomination?.geographicalRechargePlans : undefined;
   if (!plans?.length) return bounds(denomination?.fixedRecipient);
-  const amounts = plans.flatMap(({ fixedRecipient }) => fixedRecipient);
-  return [Math.min(...amounts), Math.max(...amounts)];
+  // A plan may lack its values.
+  return bounds(plans.flatMap(({ fixedRecipient = [] }) => fixedRecipient).sort((one, other) => one - other));
 }
 
 const pictures: Readonly<Record<string, ImageSourcePropType | undefined>> = ImageUri;

@@ -1,4 +1,3 @@
-import { useEffect, useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { goToExplorerIFrame } from '#/chains/explorer';
 import { goToExplorer } from '#/foundation/browser';
@@ -20,6 +19,7 @@ import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { ItemCard } from '../cards/ItemCard';
 import { kestroAPI } from '../data/kestroAPI';
 import { useStoreFrame } from '../entry/useStoreFrame';
@@ -157,13 +157,10 @@ export function OpenedOrder({ navigation, selection }: OpenedOrderProps) {
 }
 
 /** The package as the shelf has it: an order may know less of it. */
-function useWholePackage(eSIM: KestroESIMPackage | undefined): KestroESIMPackage | undefined {
-  const [found, setFound] = useState<KestroESIMPackage>();
-  const { id, coverage } = eSIM ?? {};
-  useEffect(() => {
-    if (id) void kestroAPI.kestroESIMList({ id, coverage }).then((packages) => setFound(packages?.[0]));
-  }, [id, coverage]);
-  return found?.id === id ? found : undefined;
+function useWholePackage({ id, coverage }: Partial<KestroESIMPackage> = {}): KestroESIMPackage | undefined {
+  const question = id ? `${id} ${coverage}` : undefined;
+  const { answer } = useVisitAnswer(question, () => kestroAPI.kestroESIMList({ id, coverage }), { keepsFormer: true });
+  return answer?.[0];
 }
 
 function progressRows(order: KestroOrder, hash: string, style: RowStyle): readonly listButtonObj[] {

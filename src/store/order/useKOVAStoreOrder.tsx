@@ -54,7 +54,9 @@ export function useKOVAStoreOrder({ isESIM }: { isESIM: boolean }) {
   const purchase = bought && token && purchaseOf(bought, token, walletDetail);
   const isHeld = payment.isBusy || payment.held !== undefined;
   const { payable, isLoading, isRefused, request, ...priced } = usePreOrder(purchase, token, isHeld);
-  const engine = useSend(token, !token, 'medium', false, { payee: useReceiver(token), amount: payable });
+  // What a payment in Bitcoin costs depends on its amount.
+  const isPriced = payable !== undefined || token?.blockChain !== CoinType.BITCOIN;
+  const engine = useSend(token, !isPriced, 'medium', false, { payee: useReceiver(token), amount: payable });
   const order = paid ?? priced.order;
   const payer = paid?.paymentTokenId ? { ...paid.paymentTokenId, blockChain: paid.blockChain } : token;
 

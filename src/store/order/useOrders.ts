@@ -1,21 +1,19 @@
-import { useEffect, useMemo, useState } from 'react';
-import { currentTexts } from '#/foundation/appState';
+import { useMemo, useState } from 'react';
 import type { KestroOrder } from '#/foundation/records/store';
 import { isUnderWay } from '#/foundation/services/useKestro';
 import { useAppSelector } from '#/foundation/store/hooks';
-import { showToast } from '#/foundation/toast';
 import { useOrders as usePaidOrders } from '#/send/paidOrders';
 import { usePagination } from '#/ui/lists/usePagination';
 import { useVisits } from '#/ui/navigation/useVisits';
 import { useWatch } from '#/wallet/useWatch';
+import { useLastRead, type LastRead } from '../browse/useLastRead';
 import { kestroAPI, type OrderKind } from '../data/kestroAPI';
 import { countText, kindOf } from '../lib/history';
 import { keptRows } from './paidRow';
 
 const pageSize = 20;
 
-/** The lists as they were read last. A history that opens has them at once, however long the next answer takes. */
-const lastRead = new Map<OrderKind, { owner: string | null; orders: readonly KestroOrder[] | undefined }>();
+const lastRead: LastRead<KestroOrder> = new Map();
 
 const kinds = { 'GIFT CARD': 'PRODUCT', OPERATOR: 'OPERATOR', ESIM: 'ESIM' } as const;
 
@@ -26,26 +24,17 @@ export function useOrders(type: OrderKind, isWanted: boolean) {
   const reported = paidHere.filter(({ state }) => state === 'reported').length;
   const visits = useVisits();
   const [pulls, setPulls] = useState(0);
-  const { dataArray, dataLoading, dataFailed, dataRefresh, dataReload } = usePagination<KestroOrder>({
+  const { dataArray, dataEnded, dataLoading, dataFailed, dataRefresh, dataReload } = usePagination<KestroOrder>({
     pageSize,
     resetAllParameters: [owner, visits, pulls, reported],
-    getDataArray: async ({ pageNumber: pageNum }) => {
-      if (!isWanted) return [];
-      const orders = await kestroAPI.kestroOrders({ type, pageNum, pageSize });
-      if (!orders) showToast(currentTexts().Unavailable);
-      return orders;
-    },
+    getDataArray: async ({ pageNumber: pageNum }) =>
+      isWanted ? kestroAPI.kestroOrders({ type, pageNum, pageSize }) : [],
   });
   // Who has just paid watches his order. Further pages would be lost to it.
   const isWatched =
     !dataFailed && dataArray !== undefined && dataArray.length <= pageSize && dataArray.some(isUnderWay);
   useWatch(isWanted && isWatched && !dataLoading, () => void dataReload());
-  const [shown, show] = useState(() => lastRead.get(type) ?? { owner, orders: dataArray });
-  if (dataArray && dataArray !== shown.orders) show({ owner, orders: dataArray });
-  useEffect(() => {
-    if (isWanted && dataArray) lastRead.set(type, { owner, orders: dataArray });
-  }, [isWanted, type, owner, dataArray]);
-  const known = dataArray ?? (shown.owner === owner ? shown.orders : undefined);
+  const known = useLastRead(lastRead, `${owner} ${type}`, isWanted ? dataArray : undefined);
   // One that the store has just heard of stays until the list that has it is there.
   const isLoaded = dataArray !== undefined;
   const orders = useMemo(() => {
@@ -53,11 +42,13 @@ export function useOrders(type: OrderKind, isWanted: boolean) {
     const missing = rows.filter((row) => kindOf(row) === kinds[type] && !known?.some(({ id }) => id === row.id));
     return known || missing.length > 0 ? [...missing, ...(known ?? [])] : undefined;
   }, [paidHere, isLoaded, known, type]);
+  const isWhole = isLoaded ? dataEnded : (known?.length ?? 0) < pageSize;
   return {
     orders,
     isLoading: dataLoading && !isWatched,
+    hasFailed: dataFailed,
     loadMore: dataRefresh,
     refresh: () => setPulls(pulls + 1),
-    count: countText(orders?.length ?? 0, pageSize),
+    count: countText(orders?.length ?? 0, isWhole),
   };
 }

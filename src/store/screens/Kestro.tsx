@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { inTime } from '#/foundation/inTime';
@@ -17,7 +17,9 @@ import { useModuleMaintenance } from '#/ui/lists/useModuleMaintenance';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { useTutorial } from '#/ui/tours/useTutorial';
+import { useLastRead, type LastRead } from '../browse/useLastRead';
 import { KestroCard } from '../cards/KestroCard';
 import { NextCard } from '../cards/NextCard';
 import { kestroAPI } from '../data/kestroAPI';
@@ -39,12 +41,12 @@ async function loadCategories(): Promise<readonly KestroCategory[]> {
   return categories;
 }
 
-/** Prepaid cards; nothing when none came. */
 async function loadPrepaid(): Promise<readonly KestroItem[] | undefined> {
   const categoryId = categoryNamed(await loadCategories(), 'PAYMENT CARDS')?.id.toString();
-  const cards = await kestroAPI.kestroProductsList({ pageSize: 10, categoryId });
-  return cards?.length ? cards : undefined;
+  return kestroAPI.kestroProductsList({ pageSize: 10, categoryId });
 }
+
+const lastRead: LastRead<KestroItem> = new Map();
 
 /** The store's first screen. Every purchase begins here with nothing chosen. */
 export default function Kestro({ navigation }: ScreenProps) {
@@ -52,14 +54,14 @@ export default function Kestro({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const { setSelectedCategory } = useKestro();
   const { maintenanceBanner } = useModuleMaintenance('kestro');
-  const [prepaid, setPrepaid] = useState<readonly KestroItem[]>([]);
+  const { answer: cards } = useVisitAnswer('prepaid', loadPrepaid);
+  const prepaid = useLastRead(lastRead, 'prepaid', cards?.length ? cards : undefined) ?? [];
   const focused = useFocused();
   useTutorial({ tourId: 'kova_store' });
   useEffect(() => {
     if (!focused) return;
     startAfresh();
     reportOrders('store').catch(console.debug);
-    void loadPrepaid().then((cards) => cards && setPrepaid(cards));
   }, [focused]);
 
   const openShelf = async (name?: 'GAMING' | 'PAYMENT CARDS', item?: KestroItem): Promise<void> => {

@@ -17,7 +17,9 @@ import { usePagination } from '#/ui/lists/usePagination';
 import { useServerSearch } from '#/ui/lists/useServerSearch';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { useFullPage } from '../browse/useFullPage';
+import { useLastRead, type LastRead } from '../browse/useLastRead';
 import { CustomElementsGrid } from '../cards/CustomElementsGrid';
 import { GridCard } from '../cards/GridCard';
 import { kestroAPI } from '../data/kestroAPI';
@@ -26,6 +28,14 @@ import { useStoreFrame } from '../entry/useStoreFrame';
 import { coverageCard, packageFilters, type Coverage } from '../lib/packages';
 import { getKestroPriceWithCurrency, storeRegionIcon } from '../lib/storePrices';
 import { storeName } from '../lib/texts';
+
+const lastRead: LastRead<KestroESIMPackage> = new Map();
+
+/** Nothing when they did not come. */
+async function loadRegions(): Promise<readonly KestroRegion[] | undefined> {
+  const regions = await kestroAPI.kestroRegions();
+  return regions.length > 0 ? regions : undefined;
+}
 
 /** Mobile data for travellers: for the store's country, a region, or the world. */
 export default function KestroESIM({ navigation, route }: ScreenProps<{ isFrom: string; item: KestroESIMPackage }>) {
@@ -36,11 +46,10 @@ export default function KestroESIM({ navigation, route }: ScreenProps<{ isFrom: 
   const country = kestro.selectedCountry;
   const [coverage, setCoverage] = useState<Coverage>('LOCAL');
   const [region, setRegion] = useState<KestroRegion>();
-  const [regions, setRegions] = useState<readonly KestroRegion[]>([]);
+  const { answer: regions = [], hasFailed } = useVisitAnswer('regions', loadRegions, { keepsFormer: true });
   const [{ icon, pkgType, next, note }, setFilter] = useState(packageFilters[0]);
   const isChoosingRegion = coverage === 'REGIONAL' && !region;
 
-  const loadRegions = () => void kestroAPI.kestroRegions().then(setRegions);
   const take = (chosen: KestroESIMPackage): void => {
     // What an earlier purchase left would open in its place.
     startAfresh();
@@ -51,7 +60,6 @@ export default function KestroESIM({ navigation, route }: ScreenProps<{ isFrom: 
     if (item) take(item);
     else startAfresh();
     reportOrders('store').catch(console.debug);
-    loadRegions();
   });
   useEffect(() => begin(), []);
 
@@ -66,14 +74,13 @@ export default function KestroESIM({ navigation, route }: ScreenProps<{ isFrom: 
         ? []
         : kestroAPI.kestroESIMList({ coverage, ...place, pageNum, pageSize, search: search || undefined }),
   });
-  const packages = (dataArray ?? []).filter((one) => !pkgType || one.pkgType === pkgType);
+  const known = useLastRead(lastRead, [shelf, search].join('\n'), isChoosingRegion ? undefined : dataArray);
+  const packages = (known ?? []).filter((one) => !pkgType || one.pkgType === pkgType);
   useFullPage(dataArray, packages.length, dataRefresh);
 
   const turnTo = (tab: Coverage) => () => {
     setCoverage(tab);
     setRegion(undefined);
-    // They did not come when the screen opened.
-    if (tab === 'REGIONAL' && regions.length === 0) loadRegions();
   };
   const tabs = [
     { text: langText.Local, selected: coverage === 'LOCAL', action: turnTo('LOCAL'), testId: 'tab_LOCAL' },
@@ -100,7 +107,7 @@ export default function KestroESIM({ navigation, route }: ScreenProps<{ isFrom: 
   });
   const noDataText = dataLoading
     ? `${langText.Loading}...`
-    : dataFailed
+    : dataFailed || (isChoosingRegion && hasFailed)
       ? langText.Unavailable
       : langText.no_packages_found;
   return (

@@ -43,7 +43,7 @@ export default function KestroHistory({ navigation, route }: ScreenProps<{ route
     'GIFT CARD': useOrders('GIFT CARD', !isESIM),
     ESIM: useOrders('ESIM', true),
   };
-  const { orders, isLoading, loadMore, refresh } = lists[type];
+  const { orders, isLoading, hasFailed, loadMore, refresh } = lists[type];
 
   const focused = useFocused();
   useEffect(() => {
@@ -81,7 +81,7 @@ export default function KestroHistory({ navigation, route }: ScreenProps<{ route
         <MainList
           testId="store_order"
           showSearch={false}
-          noDataText={isLoading ? `${langText.Loading}...` : undefined}
+          noDataText={isLoading ? `${langText.Loading}...` : hasFailed ? langText.Unavailable : undefined}
           tabs={
             isESIM
               ? undefined

@@ -38,7 +38,7 @@ export default function KestroOperatorRegion({ navigation }: ScreenProps) {
             action: () => {
               if (!operator?.id) return;
               // Suppliers don't sort.
-              const fixedRecipient = [...plan.fixedRecipient].sort((a, b) => a - b);
+              const fixedRecipient = [...(plan.fixedRecipient ?? [])].sort((a, b) => a - b);
               setSelectedOperator({ ...operator, selectedRegion: { ...plan, fixedRecipient } });
               Navigation.goToKestroItemSelector(navigation);
             },

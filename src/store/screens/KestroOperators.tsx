@@ -7,20 +7,25 @@ import { MainList } from '#/ui/lists/MainList';
 import { usePagination } from '#/ui/lists/usePagination';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { useLastRead, type LastRead } from '../browse/useLastRead';
 import { kestroAPI, type OperatorCategory } from '../data/kestroAPI';
 import { useStoreFrame } from '../entry/useStoreFrame';
 import { operatorStep } from '../lib/shelves';
 import { getKestroPriceWithCurrency } from '../lib/storePrices';
 
+const lastRead: LastRead<KestroItem> = new Map();
+
 /** All operators of a kind in a country: there are no more than one page of them. */
-const useOperators = (category: OperatorCategory, countryId: number | undefined) =>
-  usePagination<KestroItem>({
+function useOperators(category: OperatorCategory, countryId: number | undefined) {
+  const list = usePagination<KestroItem>({
     resetAllParameters: [countryId],
     getDataArray: async () => {
       const operators = await kestroAPI.kestroOperatorsList({ category, countryId });
       return operators && { items: operators.filter(({ isEnabled }) => isEnabled), isLast: true };
     },
   });
+  return { ...list, operators: useLastRead(lastRead, `${category} ${countryId}`, list.dataArray) };
+}
 
 /** Who can top up a phone, sell it data, or both. One that comes with the route is taken at once. */
 export default function KestroOperators({ navigation, route }: ScreenProps<{ item: KestroItem }>) {
@@ -33,7 +38,7 @@ export default function KestroOperators({ navigation, route }: ScreenProps<{ ite
     DATA: useOperators('DATA', countryId),
     BUNDLE: useOperators('BUNDLE', countryId),
   };
-  const { dataArray: operators = [], dataLoading, dataFailed, dataRefresh } = shelves[tab];
+  const { operators = [], dataLoading, dataFailed, dataRefresh } = shelves[tab];
 
   const take = (operator: KestroItem): void => {
     kestro.setSelectedOperator(operator);

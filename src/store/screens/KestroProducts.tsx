@@ -13,10 +13,13 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { CountriesNotice } from '../browse/CountriesNotice';
 import { useFullPage } from '../browse/useFullPage';
+import { useLastRead, type LastRead } from '../browse/useLastRead';
 import { kestroAPI } from '../data/kestroAPI';
 import { useStoreFrame } from '../entry/useStoreFrame';
 import { inCategories, shelfOf, valueChoice } from '../lib/shelves';
 import { getKestroPriceWithCurrency } from '../lib/storePrices';
+
+const lastRead: LastRead<KestroItem> = new Map();
 
 const isLimited = ({ allowedCountries, restrictedCountries }: KestroItem): boolean =>
   Boolean(allowedCountries || restrictedCountries);
@@ -75,7 +78,8 @@ export default function KestroProducts({ navigation, route }: ScreenProps<{ item
   });
   useEffect(() => begin(), [given]);
 
-  const items = dataArray && (shelf.isFiltered ? inCategories(dataArray, kestro.selectedCategories) : dataArray);
+  const known = useLastRead(lastRead, [search, countryId, categoryId].join('\n'), dataArray);
+  const items = known && (shelf.isFiltered ? inCategories(known, kestro.selectedCategories) : known);
   useFullPage(dataArray, items?.length ?? 0, dataRefresh);
 
   return (

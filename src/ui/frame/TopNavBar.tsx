@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
+import { readable } from '../atoms/readable';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
 import { isBar, spaceUnder } from './frameRules';
@@ -75,8 +76,10 @@ interface CardProps {
 }
 
 function Card({ colors, background: { image, color1 = colors.clear, color2 = color1 }, children }: CardProps) {
+  // The headings stand on it: no brighter, in a dark theme, than they can be read on.
+  const top = readable(color1, colors.primaryText, color2);
   return (
-    <LinearGradient colors={image ? [colors.clear, colors.clear] : [color1, color2]} style={styles.card}>
+    <LinearGradient colors={image ? [colors.clear, colors.clear] : [top, color2]} style={styles.card}>
       {image && <Image source={image} resizeMode="cover" style={styles.image} />}
       {children}
     </LinearGradient>

@@ -54,6 +54,8 @@ export function usePagination<Item>({
     dataRefresh,
     /** Loads the first page anew. */
     dataReload: (): Promise<void> => lists.reload(name, pageSize, getDataArray),
+    /** There are no more pages. */
+    dataEnded: list?.isEnded ?? false,
     /** The page asked for last did not come. */
     dataFailed: hasFailed,
     /** Puts changed items in the place of the tab's own. */

@@ -3,6 +3,7 @@ import { ImageUri } from '#/assets/pictures';
 import { hexToRgbaColor, pictureSource } from '#/foundation/display';
 import { useLang } from '#/foundation/services/useLang';
 import type { Picture } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { MainButton } from '#/ui/atoms/MainButton';
@@ -13,6 +14,7 @@ import { usePictureName } from '#/ui/atoms/pictureNames';
 import { Tap } from '#/ui/atoms/Tap';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainInput } from '#/ui/inputs/MainInput';
+import { Refusal } from '#/ui/inputs/Refusal';
 import { TextLabel } from '#/ui/lists/TextLabel';
 
 export interface InputButtonProps {
@@ -143,6 +145,9 @@ function OpenPart({ testID, placeholder, value, isRefused, onChange, sale, onSal
         fontSize={value ? 20 : 14}
         style={{ backgroundColor: colors.newThemeBG, ...(isRefused && { borderColor: colors.redText }) }}
       />
+      {isRefused && (
+        <Refusal colors={colors} text={fluent(`${langText.Invalid} ${langText.Amount}`)} testId={`${testID}_refusal`} />
+      )}
       <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 }}>
         <Tap
           testID={`${testID}_toggle`}

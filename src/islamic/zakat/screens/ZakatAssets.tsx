@@ -55,6 +55,7 @@ export default function ZakatAssets({ navigation, route }: ScreenProps<{ assets:
         prefixHeading: langText.zakat_calculator,
         mainHeading: langText.asset_types,
         rightIcon: assets.length > 0 ? ImageUri.manageAssetIcon : undefined,
+        rightIconName: fluent(`${langText.Selected} ${langText.Assets}`),
         rightAction: () => Navigation.goToZakatSelectedAssets(navigation, assets),
       }}
       content={

@@ -26,7 +26,7 @@ import { useAssetEntries } from '../useAssetEntries';
 export default function ZakatCrypto({ navigation, route }: ScreenProps<{ assets: readonly ZakatAsset[] }>) {
   const { colors } = useTheme();
   const { langText } = useLang();
-  const { tokens, isLoading, loadMore, searchText, type } = useTokens();
+  const { tokens, isLoading, hasFailed, loadMore, searchText, type } = useTokens();
   const { card, read } = useAssetEntries(false);
   /** Those that something was entered for: a search can take them off the list. */
   const [entered, setEntered] = useState<ReadonlyMap<string, UserToken>>(new Map());
@@ -86,6 +86,7 @@ export default function ZakatCrypto({ navigation, route }: ScreenProps<{ assets:
     );
   };
   const close = () => explain(false);
+  const nothing = isLoading ? `${langText.Loading}...` : hasFailed ? langText.Unavailable : langText.no_data_found;
   return (
     <MainContainer
       topBar="default"
@@ -115,9 +116,7 @@ export default function ZakatCrypto({ navigation, route }: ScreenProps<{ assets:
           <RowsInView count={tokens.length} rowHeight={74}>
             {row}
           </RowsInView>
-          {tokens.length === 0 && (
-            <GenericText colors={colors} text={isLoading ? `${langText.Loading}...` : langText.no_data_found} />
-          )}
+          {tokens.length === 0 && <GenericText colors={colors} text={nothing} />}
           <BaseModal
             colors={colors}
             isVisibleModal={isExplained}
@@ -143,7 +142,7 @@ function useTokens() {
   const { authToken, walletDetail } = useUserWallet();
   const [searchText, setText] = useState('');
   const { search, serverSearch } = useServerSearch();
-  const { dataArray, dataLoading, dataRefresh } = usePagination<UserToken>({
+  const { dataArray, dataLoading, dataFailed, dataRefresh } = usePagination<UserToken>({
     pageSize: 50,
     resetAllParameters: [search, authToken, walletDetail?.masterPubKey],
     getDataArray: async ({ pageNumber, pageSize }) => {
@@ -155,6 +154,7 @@ function useTokens() {
   return {
     tokens: dataArray ?? none,
     isLoading: dataLoading,
+    hasFailed: dataFailed,
     loadMore: dataRefresh,
     searchText,
     type: (text: string) => {

@@ -42,10 +42,7 @@ export default function ZakatPay({ navigation, route }: ScreenProps<Pick<Verdict
   const { zakatEnabledTokens } = useZakat();
   // Another wallet has its own record of the token, or pays in another one.
   const token = zakatEnabledTokens.find(({ id }) => id === selectedToken?.id) ?? zakatEnabledTokens[0];
-  const send = useSend(token);
-  const { isBusy, isSending, pay } = useZakatPayment(send);
   const { walletBanner, walletRollup } = useWalletBanner({ disableLink: true });
-  useBackControl({ preventDefaultBack: isSending });
 
   const cur = { iso: curISO, sign: curSign, rate: curRate };
   const { totalZakat = 0, cur: madeIn = cur } = route.params ?? {};
@@ -59,6 +56,14 @@ export default function ZakatPay({ navigation, route }: ScreenProps<Pick<Verdict
   const zakatAmount = token ? inToken(totalZakat, madeIn, token) : '0';
   const extraAmount = token ? inToken(contribution.text || 0, contribution.cur, token) : '0';
   const total = new Decimal(zakatAmount).plus(extraAmount);
+  const { zakatOrgs = [], feeReceiverWallets } = appSettings.zakatCalc ?? {};
+  const [organisation] = zakatOrgs;
+  const family = token && getAddressType(token).chainType;
+  const receiver = family && organisation?.walletAddresses[family];
+  const send = useSend(token, false, 'medium', false, { payee: receiver, amount: total.toFixed() });
+  const { isBusy, isSending, pay } = useZakatPayment(send);
+  useBackControl({ preventDefaultBack: isSending });
+
   const due = convert(totalZakat, madeIn, cur);
   const sum = due + Number(given);
   const money = (value: number) => `${curSign}${numAdj.c(value)}`;
@@ -67,16 +72,14 @@ export default function ZakatPay({ navigation, route }: ScreenProps<Pick<Verdict
   const [isExplained, explain] = useState(false);
   const [offered, offer] = useState<UserToken>();
   const confirm = () => {
-    if (!token || !walletDetail) return;
+    if (!token || !family || !walletDetail) return;
     if (total.gt(token.bal || 0)) {
       showToast(`${langText.low_balance_for} ${token.symbol}`, 'long');
       const other = userTokenListActive.find(({ id }) => id !== token.id);
       if (other && (Number(other.bal) || 0) * (other.price ?? 0) * curRate >= sum) offer(other);
       return;
     }
-    const { zakatOrgs = [], feeReceiverWallets } = appSettings.zakatCalc ?? {};
-    const family = getAddressType(token).chainType;
-    const payees = [{ address: zakatOrgs[0]?.walletAddresses[family] ?? '', amount: zakatAmount }];
+    const payees = [{ address: receiver ?? '', amount: zakatAmount }];
     if (Number(extraAmount) > 0) payees.push({ address: feeReceiverWallets?.[family] ?? '', amount: extraAmount });
     pay({ token, wallet: walletDetail, coinAmounts: payees });
   };
@@ -88,7 +91,6 @@ export default function ZakatPay({ navigation, route }: ScreenProps<Pick<Verdict
     Navigation.goToSwap(navigation);
   };
 
-  const organisation = appSettings.zakatCalc?.zakatOrgs[0];
   const chain = token && allChainsServer[token.blockChain];
   const arrow = {
     icon: ImageUri.forwardArrowIcon,

@@ -65,7 +65,7 @@ it('leads from typed assets to the summary of the payment', async () => {
   const field = () => screen.getByTestId(`input_field_${stableCoins}`);
   await user.type(field(), '4..0');
   await press(`${stableCoins}_main`);
-  expect(field()).toBeTruthy();
+  expect(screen.getByRole('alert').textContent).toBe('Invalid Amount');
 
   await user.clear(field());
   await user.type(field(), '4000');
