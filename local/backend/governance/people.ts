@@ -65,7 +65,8 @@ export function openPeople(site: string) {
       const signer = await recoverMessageAddress({ message, signature: signature as `0x${string}` }).catch(() => '');
       if (signer.toLowerCase() !== address.toLowerCase()) throw new Refusal(401, 'Invalid signature');
       profile.nonce = newNonce();
-      const claims = { sub: profile.id, exp: Math.floor((Date.now() + hour) / 1000) };
+      const now = Math.floor(Date.now() / 1000);
+      const claims = { sub: profile.id, iat: now, exp: now + hour / 1000 };
       const text = `${encoded({ alg: 'HS256', typ: 'JWT' })}.${encoded(claims)}`;
       return `${text}.${seal(text)}`;
     },

@@ -31,6 +31,8 @@ export interface OwnFigures {
   participation: string;
   tier: string | undefined;
   userData: VEXAStakePosition;
+  /** Rewards that wait for the user, whether he still has a lock or not. Missing when its contract fails. */
+  claimable: string | undefined;
 }
 
 /** What voting brings. */
@@ -41,7 +43,6 @@ export interface SessionFigures {
   /** Last week's rewards, and how much of them was earned. */
   lastAmount: string;
   lastClaimable: string;
-  claimable: string;
 }
 
 type Read<Result> = { status: 'success'; result: Result } | { status: 'failure'; error: Error };
@@ -87,7 +88,7 @@ async function readStake(owner: string): Promise<StakingFigures> {
   const currentWeek = Number(week);
   const rewardedWeek = depositWeek(currentWeek, currentWeek > 0 && isLocalMonday() ? 5 : 4);
 
-  const [start, staked, total, weekly, deposit, gold, silver, active, balance, weight, voted, tier, lock] =
+  const [start, staked, total, weekly, deposit, gold, silver, active, balance, weight, voted, tier, lock, owed] =
     await readEach(vexaChainId, [
       { ...locker, functionName: 'startTime' },
       { ...kova, functionName: 'balanceOf', args: [locker.address] },
@@ -102,6 +103,7 @@ async function readStake(owner: string): Promise<StakingFigures> {
       { ...voter, functionName: 'userVotingParticipation', args: [user, week] },
       { ...locker, functionName: 'getTier', args: [user] },
       { ...locker, functionName: 'userUnlockData', args: [user] },
+      { ...voter, functionName: 'getUserClaimable', args: [user] },
     ]);
   const [goldAmount, goldTime] = given(gold);
   const [silverAmount, silverTime] = given(silver);
@@ -130,6 +132,7 @@ async function readStake(owner: string): Promise<StakingFigures> {
         endWeek: Number(endWeek),
         startWeek: Number(startWeek),
       },
+      claimable: owed.status === 'success' ? toCoin(owed.result) : undefined,
     },
   };
 }
@@ -140,8 +143,7 @@ async function readSession(owner: string, { currentWeek, own }: StakingFigures):
   const isPending = isWeightPending(own);
   const lastWeek = BigInt(Math.max(0, currentWeek - 1));
   const nextWeek = BigInt(currentWeek + 1);
-  const [claimable, lastClaimable, lastAmount, weight, total, deposit] = await readEach(vexaChainId, [
-    { ...voter, functionName: 'getUserClaimable', args: [user] },
+  const [lastClaimable, lastAmount, weight, total, deposit] = await readEach(vexaChainId, [
     { ...voter, functionName: 'getTotalClaimable', args: [lastWeek] },
     { ...rewards, functionName: 'weeklyKovaAmounts', args: [lastWeek] },
     { ...locker, functionName: 'weeklyWeightData', args: [user, isPending ? nextWeek : BigInt(currentWeek)] },
@@ -149,7 +151,6 @@ async function readSession(owner: string, { currentWeek, own }: StakingFigures):
     { ...emissions, functionName: 'getDepositAmount', args: [BigInt(depositWeek(currentWeek, isPending ? 4 : 5))] },
   ]);
   return {
-    claimable: coins(claimable),
     lastClaimable: coins(lastClaimable),
     lastAmount: coins(lastAmount),
     weeklyWeight: coins(weight),

@@ -1,4 +1,5 @@
-import { useAlone } from '#/foundation/services/alone';
+import { useState } from 'react';
+import { createAlone, useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import { Navigation } from '#/ui/navigation/Navigation';
@@ -10,12 +11,14 @@ import { writeStaking, type StakingWrite } from './write';
 export function useStakingWrite() {
   const navigation = useScreenNavigation();
   const { langText } = useLang();
+  const [onePress] = useState(createAlone);
   const { alone, isBusy } = useAlone();
 
   const write = (order: StakingWrite, done = ''): Promise<void> =>
-    alone(async () => {
+    onePress(async () => {
+      // A loader under way by now would lie over the passcode sheet.
       if (!(await authorise())) return;
-      const outcome = await writeStaking(order);
+      const outcome = await alone(() => writeStaking(order));
       if (outcome === 'done') showToast(done);
       if (outcome === 'sent') showToast(langText.funds_sent_note, 'long');
       if (outcome === 'done' || outcome === 'sent') Navigation.gotToVEXA(navigation);

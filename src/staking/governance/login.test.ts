@@ -56,10 +56,9 @@ test('a login belongs to the wallet that signed it, and is made anew once it has
   const talk = await askAsMember<{ comments?: { comments: readonly object[] } }>(COMMENTS_QUERY, { thread: id });
   expect([thread?.thread?.profile.username, talk?.comments?.comments.length]).toEqual(['idris', 1]);
 
-  const past = Buffer.from(JSON.stringify({ exp: 1 })).toString('base64url');
-  await updateWallets(({ addressEVM }) =>
-    addressEVM === wallet.addressEVM ? { vexaToken: encryptionData(`a.${past}.c`, passcode) } : undefined,
-  );
+  const past = Buffer.from(JSON.stringify({ iat: 0, exp: 1 })).toString('base64url');
+  const old = { vexaToken: encryptionData(`a.${past}.c`, passcode), vexaTokenExpiration: String(Date.now() - 1000) };
+  await updateWallets(({ addressEVM }) => (addressEVM === wallet.addressEVM ? old : undefined));
   expect(await countProposals()).toBeGreaterThan(0);
   expect(decryptionData(tokenOf(wallet), passcode).data).not.toContain(past);
 });

@@ -49,18 +49,26 @@ export function SessionSection({ figures, own, claim }: SessionSectionProps) {
         t1: Number(own?.userWeight) > 0 ? this_weeks_reward : next_week_reward,
         t3: earned ? numAdj.c(earned.reward) : '...',
       },
-      { t1: fluent(`${Claimable} Rizovi Rewards`), t3: earned ? numAdj.c(earned.claimable, 6) : '...' },
     );
+  }
+  // Rewards outlive the lock that earned them.
+  const hasRewards = own !== undefined && (hasLock || Number(own.claimable) > 0);
+  if (hasRewards) {
+    const { claimable } = own;
+    list.push({
+      t1: fluent(`${Claimable} Rizovi Rewards`),
+      t3: claimable === undefined ? '...' : numAdj.c(claimable, 6),
+    });
   }
   return (
     <>
       <Overview week={figures?.currentWeek} />
       <MainList testId="vexa_session" buttonsHeight={44} showSearch={false} list={list} />
-      {hasLock && figures?.session && (
-        <>
-          <GenericText text={langText.vote_desc_vexa} styles={{ width: '80%', marginTop: 16, textAlign: 'center' }} />
-          <MainButton testID="vexa_claim_button" solid text={langText.claim_rewards} onPress={claim} />
-        </>
+      {hasLock && (
+        <GenericText text={langText.vote_desc_vexa} styles={{ width: '80%', marginTop: 16, textAlign: 'center' }} />
+      )}
+      {hasRewards && own.claimable !== undefined && (
+        <MainButton testID="vexa_claim_button" solid text={langText.claim_rewards} onPress={claim} />
       )}
     </>
   );

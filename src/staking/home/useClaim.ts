@@ -6,14 +6,14 @@ import { useStakingWrite } from '../contracts/useStakingWrite';
 import { steps } from '../contracts/write';
 
 /** Brings the user what his votes have earned. */
-export function useClaim({ own, session }: Partial<StakingFigures> = {}) {
+export function useClaim({ own }: Partial<StakingFigures> = {}) {
   const { langText } = useLang();
   const { write, isBusy } = useStakingWrite();
 
   const claim = (): void => {
     const wallet = currentWallet();
-    if (!wallet || !own || !session) return;
-    if (Number(session.claimable) > 0) {
+    if (!wallet || own?.claimable === undefined) return;
+    if (Number(own.claimable) > 0) {
       const onBroadcast = () => showToast('Claiming Rewards...');
       void write(
         {

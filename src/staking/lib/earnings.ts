@@ -13,6 +13,5 @@ export function earningsOf({ own, totalWeight, session }: StakingFigures) {
   return {
     vROI: getVROI(Number(weight), Number(total), cents(userData.unlockableAmount), cents(session.deposit)),
     reward: weeklyRewards(Number(session.deposit), Number(totalWeight), Number(session.weeklyWeight), undistributed),
-    claimable: session.claimable,
   };
 }

@@ -40,5 +40,10 @@ test('a longer lock, up to 104 weeks from now', () => {
 test('more in a lock, and Max', () => {
   expect(toppedUpWeight('10', '45', { unlockableAmount: 100, startWeek: 0, endWeek: 1 })).toBe(49.5);
   expect(toppedUpWeight('', '0', withoutLock.userData)).toBe(0);
-  expect(['1234.567', '12.3456', '0.00000012345'].map(roundedMax)).toEqual(['1234', '12.3', '0.000000123']);
+  expect(['1234.567', '12.3456', '0.00000012345', '999.999999999999999999'].map(roundedMax)).toEqual([
+    '1234',
+    '12.3',
+    '0.000000123',
+    '999',
+  ]);
 });

@@ -1,4 +1,4 @@
-import { numAdj } from '#/foundation/format/numbers';
+import { Decimal } from '#/foundation/format/decimal';
 import { isLocalMonday } from './cycle';
 import {
   get_vKOVA,
@@ -85,4 +85,7 @@ export function toppedUpWeight(amount: string, userWeight: string, { unlockableA
 }
 
 /** What a Max button fills in where the figure is for people: rounded down, and never more than there is. */
-export const roundedMax = (balance: string): string => numAdj.str(numAdj.r(balance, 3, true));
+export function roundedMax(balance: string): string {
+  const exact = new Decimal(balance);
+  return (exact.gt(1000) ? exact.integerValue(Decimal.ROUND_DOWN) : exact.precision(3, Decimal.ROUND_DOWN)).toFixed();
+}

@@ -47,14 +47,14 @@ export default function VEXA({ navigation }: ScreenProps) {
   const { claim, isClaiming } = useClaim(figures);
 
   const { profile } = useVEXAData();
-  const canSignIn = section === 'STAKING' && profile !== null;
+  const canSignIn = (section === 'STAKING' || section === 'VOTING') && profile !== null;
   useEffect(() => {
     if (canSignIn) void handleSignin();
   }, [canSignIn]);
 
   const isMissing: Partial<Record<Section, boolean>> = {
     STAKING: hasFailed,
-    SESSION: hasFailed || (Boolean(own?.userData.endWeek) && !figures?.session),
+    SESSION: hasFailed || (own && (own.claimable === undefined || (own.userData.endWeek > 0 && !figures?.session))),
     VOTING: hasFailed,
   };
 

@@ -87,7 +87,7 @@ export default function VEXATopUp({ navigation, route }: ScreenProps<TopUpParams
             t3TestId="topup"
             t3Value={amount}
             t3ChangeText={(text) => setAmount(typedKOVA(text))}
-            t4={fluent(`${Balance}: ${str(r(kovaBalance, 3, true))}`)}
+            t4={fluent(`${Balance}: ${roundedMax(kovaBalance)}`)}
             maxAction={() => setAmount(roundedMax(kovaBalance))}
           />
           <GenericText
