@@ -1,39 +1,24 @@
-export interface VEXAPicture {
-  id: string;
-  ipfsHash: string;
-  fileName?: string;
-}
-
+/** What the governance API tells, as far as the app reads it. */
 export interface VEXAAuthor {
   id: string;
   username?: string;
-  picture?: VEXAPicture | null;
   walletAddress: string;
-  governancePoints?: number;
-  governancePointsIssued?: number;
 }
 
 export interface VEXAProfile extends VEXAAuthor {
   /** What the next sign-in must sign. */
   nonce: string;
-  tier?: string | number;
-  role?: string;
-  firstName?: string;
-  lastName?: string;
-  email?: string;
-  bookmarks?: readonly { id: string; comment: { id: string; content: string } }[];
-  createdAt?: string;
-  updatedAt?: string;
+  governancePoints?: number;
 }
 
 export interface VEXACategory {
   id: string;
   title: string;
-  description?: string;
 }
 
 export interface VEXAChoice {
-  contractIndex: number;
+  /** Its number on the voter contract. Without it nobody can vote for it here. */
+  contractIndex?: number;
   content: string;
   value: number;
 }
@@ -44,16 +29,10 @@ export interface VEXAProposal {
   title: string;
   description: string;
   status: string;
-  contractIndex: number;
-  attachments?: readonly { id: string; ipfsHash: string }[];
-  votes?: number;
-  links?: readonly string[];
-  discussion?: string;
-  hashtags?: readonly string[];
+  /** Its number on the voter contract. Without it nobody can vote on it here. */
+  contractIndex?: number;
   category?: VEXACategory;
   choices: readonly VEXAChoice[];
-  startDate: string;
-  endDate: string;
   createdAt: string;
   updatedAt?: string;
 }
@@ -62,9 +41,13 @@ export interface VEXAThread {
   id: string;
   title: string;
   description: string;
-  categories?: readonly VEXACategory[];
-  status?: string;
   profile: VEXAAuthor;
-  createdAt: string;
+  updatedAt?: string;
+}
+
+export interface VEXAComment {
+  id: string;
+  content: string;
+  profile: VEXAAuthor;
   updatedAt?: string;
 }

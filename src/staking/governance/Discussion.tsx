@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { shortenText } from '#/foundation/display';
-import type { VEXAAuthor } from '#/foundation/records/staking';
+import type { VEXAComment } from '#/foundation/records/staking';
 import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
@@ -14,15 +14,9 @@ import { MainList } from '#/ui/lists/MainList';
 import { elapsedSince } from '../lib/elapsed';
 import { askAsMember } from './login';
 import { COMMENTS_QUERY, CREATE_PROPOSAL_COMMENT_MUTATION, CREATE_THREAD_COMMENT_MUTATION } from './operations';
+import { readComments, type SentList } from './records';
 import { useAnswer } from './useAnswer';
 import { useVEXACache } from './useVEXACache';
-
-interface VEXAComment {
-  id: string;
-  content: string;
-  profile: VEXAAuthor;
-  updatedAt: string;
-}
 
 interface DiscussionProps {
   /** What is talked about. Nothing until it is known. */
@@ -36,12 +30,15 @@ export function Discussion({ subject, addressEnds }: DiscussionProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { profile } = useVEXACache();
-  const { answer, load } = useAnswer<{ comments?: { comments?: readonly VEXAComment[] } }>(COMMENTS_QUERY, subject);
+  const { answer, hasFailed, load } = useAnswer<{ comments?: { comments?: SentList<VEXAComment> } }>(
+    COMMENTS_QUERY,
+    subject,
+  );
   const { alone, isBusy } = useAlone();
   const [reply, setReply] = useState('');
   const [error, setError] = useState('');
 
-  const comments = answer?.comments?.comments;
+  const comments = answer && readComments(answer.comments?.comments);
   const ctaAction = () =>
     alone(async () => {
       const content = reply.trim();
@@ -62,7 +59,7 @@ export function Discussion({ subject, addressEnds }: DiscussionProps) {
       <MainList
         testId="comment"
         style={{ marginBottom: 12 }}
-        noDataText={comments || !subject ? undefined : `${langText.Loading}...`}
+        noDataText={comments || !subject ? undefined : hasFailed ? langText.Unavailable : `${langText.Loading}...`}
         list={(comments ?? []).map(({ profile: author, content, updatedAt }, index) => ({
           t1: `${elapsedSince(updatedAt)} | ${author.username || shortenText(author.walletAddress, addressEnds)}`,
           t2: content.trim(),

@@ -24,14 +24,14 @@ function goodToken(wallet: WalletDetail | null): string | undefined {
   return token && isTokenGood(token, vexaTokenExpiration) ? token : undefined;
 }
 
-/** The profile of an address, if the governance API has one. */
-export async function readProfile(walletAddress: string): Promise<VEXAProfile | undefined> {
-  const data = await vexaGraphQL<{ profile?: VEXAProfile | null }>({
+/** The profile of an address; null when the governance API has none, nothing when it doesn't say. */
+export async function readProfile(walletAddress: string): Promise<VEXAProfile | null | undefined> {
+  const data = await vexaGraphQL<{ profile?: VEXAProfile }>({
     query: PROFILE_QUERY,
     variables: { walletAddress },
     vexaToken: goodToken(currentWallet()),
   });
-  return data?.profile?.id ? data.profile : undefined;
+  return data && (data.profile?.id ? data.profile : null);
 }
 
 /** The current wallet's token; it signs in when it has none that is good. Nothing when that fails, which is told. */
@@ -50,13 +50,20 @@ const recordOf = (wallet: WalletDetail): WalletDetail =>
     .wallet.allWallets.find(({ walletDetail }) => sameText(walletDetail.addressEVM, wallet.addressEVM))?.walletDetail ??
   wallet;
 
+/** Screens try again by themselves: only the first failure in a row is told. */
+let isFailureTold = false;
+function tellFailure(message: string): void {
+  if (!isFailureTold) showToast(message);
+  isFailureTold = true;
+}
+
 async function signIn(wallet: WalletDetail): Promise<string | undefined> {
   const { addressEVM } = wallet;
   const { Signin, Failed, signin_error_note } = currentTexts();
   try {
     // Each login uses up the nonce of the one before it.
     const profile = await readProfile(addressEVM);
-    if (profile?.walletAddress !== addressEVM) return undefined;
+    if (profile?.walletAddress !== addressEVM || !profile.nonce) return undefined;
     const { getWallet } = await loadChains();
     const signer = (await getWallet(vexaChainId, wallet)).wallet;
     const message = vexaSignMsg({ site: settings().MAKER_SITE, addressEVM, profileNonce: profile.nonce });
@@ -67,18 +74,19 @@ async function signIn(wallet: WalletDetail): Promise<string | undefined> {
     const token = data?.loginProfile?.jwtToken;
     const vexaToken = encryptionData(token, unlockedPasscode());
     if (!token || !vexaToken) {
-      showToast(fluent(`VEXA ${Signin} ${Failed}`));
+      tellFailure(fluent(`VEXA ${Signin} ${Failed}`));
       return undefined;
     }
     const vexaTokenExpiration = String(Date.now());
     await updateWallets((one) =>
       sameText(one.addressEVM, addressEVM) ? { vexaToken, vexaTokenExpiration } : undefined,
     );
+    isFailureTold = false;
     return token;
   } catch {
     // The library's words might quote the key.
     console.debug('The login to the governance API failed');
-    showToast(signin_error_note);
+    tellFailure(signin_error_note);
     return undefined;
   }
 }

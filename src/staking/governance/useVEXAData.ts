@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { currentWallet } from '#/foundation/appState';
 import type { VEXACategory, VEXAProposal, VEXAThread } from '#/foundation/records/staking';
 import { useAppSelector } from '#/foundation/store/hooks';
@@ -9,46 +8,59 @@ import {
   setThreadsDataRedux,
 } from '#/foundation/store/sections/vexa';
 import { stateStore } from '#/foundation/store/stateStore';
-import { useFocused } from '#/ui/navigation/ScreenNavigation';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { askAsMember, readProfile } from './login';
 import { CATEGORIES_QUERY, PROPOSALS_QUERY, THREADS_QUERY } from './operations';
+import { readCategories, readProposals, readThreads, type SentList } from './records';
 import { useVEXACache } from './useVEXACache';
 
-// What can't be loaded, and what comes back empty, leaves things as they were.
+// What can't be loaded, and what comes back empty, leaves things as they were. Each loader gives nothing when it failed.
 
-async function getProfileData(address: string): Promise<void> {
+async function getProfileData(address: string) {
   const profile = await readProfile(address);
   if (profile && currentWallet()?.addressEVM === address) stateStore.dispatch(setProfileRedux(profile));
+  return profile;
 }
 
-async function getCategories(): Promise<void> {
-  const data = await askAsMember<{ categories?: { categories?: readonly VEXACategory[] } }>(CATEGORIES_QUERY);
-  const categories = data?.categories?.categories;
-  if (categories?.length) stateStore.dispatch(setCategoriesRedux(categories));
+async function getCategories() {
+  const data = await askAsMember<{ categories?: { categories?: SentList<VEXACategory> } }>(CATEGORIES_QUERY);
+  const categories = readCategories(data?.categories?.categories);
+  if (categories.length > 0) stateStore.dispatch(setCategoriesRedux(categories));
+  return data?.categories;
 }
 
-export async function getProposals(): Promise<void> {
-  const data = await askAsMember<{ proposals?: { proposals?: readonly VEXAProposal[] } }>(PROPOSALS_QUERY);
-  const proposals = data?.proposals?.proposals;
-  if (proposals?.length) stateStore.dispatch(setProposalsDataRedux({ proposals }));
+export async function getProposals() {
+  const data = await askAsMember<{ proposals?: { proposals?: SentList<VEXAProposal> } }>(PROPOSALS_QUERY);
+  const proposals = readProposals(data?.proposals?.proposals);
+  if (proposals.length > 0) stateStore.dispatch(setProposalsDataRedux({ proposals }));
+  return data?.proposals;
 }
 
-export async function getThreads(): Promise<void> {
-  const data = await askAsMember<{ threads?: { threads?: readonly VEXAThread[] } }>(THREADS_QUERY);
-  const threads = data?.threads?.threads;
-  if (threads?.length) stateStore.dispatch(setThreadsDataRedux({ threads }));
+export async function getThreads() {
+  const data = await askAsMember<{ threads?: { threads?: SentList<VEXAThread> } }>(THREADS_QUERY);
+  const threads = readThreads(data?.threads?.threads);
+  if (threads.length > 0) stateStore.dispatch(setThreadsDataRedux({ threads }));
+  return data?.threads;
 }
 
-/** The governance API's profile and lists, loaded when the screen comes to the front. Lists are for who has logged in. */
+async function getLists(): Promise<true | undefined> {
+  const lists = await Promise.all([getCategories(), getProposals(), getThreads()]);
+  return lists.includes(undefined) ? undefined : true;
+}
+
+/**
+ * The governance API's profile and lists, loaded when the screen comes to the front, and again while that fails. Lists are
+ * for who has logged in.
+ */
 export function useVEXAData() {
-  const focused = useFocused();
   const address = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);
-  const login = useAppSelector(({ userWallet }) => userWallet.walletDetail?.vexaToken);
-  useEffect(() => {
-    if (focused && address) void getProfileData(address);
-  }, [focused, address]);
-  useEffect(() => {
-    if (focused && login) void Promise.all([getCategories(), getProposals(), getThreads()]);
-  }, [focused, login]);
-  return useVEXACache();
+  const isMember = useAppSelector(({ userWallet }) => Boolean(userWallet.walletDetail?.vexaToken));
+  const person = useVisitAnswer(address, async () => getProfileData(address ?? ''));
+  const lists = useVisitAnswer(isMember ? 'lists' : undefined, getLists, { keepsFormer: true });
+  return {
+    ...useVEXACache(),
+    /** Whether there is nothing more to come: an empty list is empty then. */
+    isLoaded: lists.answer === true,
+    hasFailed: person.hasFailed || person.answer === null || lists.hasFailed,
+  };
 }

@@ -16,9 +16,11 @@ interface VoteBarsProps {
 export function VoteBars({ choices, ground }: VoteBarsProps) {
   const { colors } = useTheme();
   const shares = choiceShares(choices);
-  return choices.map(({ contractIndex, content }, at) => (
+  return choices.map(({ content }, at) => (
     <View
-      key={contractIndex}
+      // A choice is known by its place alone.
+      // oxlint-disable-next-line react/no-array-index-key
+      key={at}
       testID={`vote_bar_${at}`}
       style={{
         width: '100%',

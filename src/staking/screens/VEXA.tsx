@@ -12,6 +12,7 @@ import { useBackControl } from '#/ui/inputs/useBackControl';
 import { useModuleMaintenance } from '#/ui/lists/useModuleMaintenance';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { useTutorial } from '#/ui/tours/useTutorial';
 import { ShowIframe } from '#/ui/web/ShowIframe';
 import { useWalletBanner } from '#/wallet/useWalletBanner';
@@ -22,7 +23,7 @@ import { SessionSection } from '../home/SessionSection';
 import { StakingSection } from '../home/StakingSection';
 import { useClaim } from '../home/useClaim';
 import { useFigures } from '../home/useFigures';
-import { VotingSection } from '../voting/VotingSection';
+import { noneFound, VotingSection } from '../voting/VotingSection';
 
 /** The home of those who hold KOVA: their lock, the week, votes, and how all of it works. */
 export default function VEXA({ navigation }: ScreenProps) {
@@ -46,11 +47,10 @@ export default function VEXA({ navigation }: ScreenProps) {
   }, [figures]);
   const { claim, isClaiming } = useClaim(figures);
 
-  const { profile } = useVEXAData();
-  const canSignIn = (section === 'STAKING' || section === 'VOTING') && profile !== null;
-  useEffect(() => {
-    if (canSignIn) void handleSignin();
-  }, [canSignIn]);
+  const { profile, isLoaded, hasFailed: isForumSilent } = useVEXAData();
+  const needsLogin = section === 'STAKING' || section === 'VOTING';
+  const login = useVisitAnswer(needsLogin ? profile?.walletAddress : undefined, handleSignin);
+  const loadingText = isForumSilent || login.hasFailed ? langText.Unavailable : `${langText.Loading}...`;
 
   const isMissing: Partial<Record<Section, boolean>> = {
     STAKING: hasFailed,
@@ -89,7 +89,7 @@ export default function VEXA({ navigation }: ScreenProps) {
             </>
           )}
           {section === 'SESSION' && <SessionSection figures={figures} own={own} claim={claim} />}
-          {section === 'VOTING' && <VotingSection own={own} />}
+          {section === 'VOTING' && <VotingSection own={own} emptyText={isLoaded ? noneFound : loadingText} />}
           {section === 'DOCS' && (
             <View style={{ width: '90%', height: 500 }} onLayout={(event) => tutorialRegister('vexa_docs', event)}>
               <ShowIframe url={settings().STAKING_DOCS_URL} setLoading={setPageLoading} />

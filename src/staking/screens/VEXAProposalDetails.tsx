@@ -11,6 +11,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { Discussion } from '../governance/Discussion';
 import { PROPOSAL_QUERY } from '../governance/operations';
+import { readProposal, type Sent } from '../governance/records';
 import { useAnswer } from '../governance/useAnswer';
 import { useVEXACache } from '../governance/useVEXACache';
 import { elapsedSince } from '../lib/elapsed';
@@ -24,12 +25,12 @@ export default function VEXAProposalDetails({ navigation, route }: ScreenProps<{
   const { profile } = useVEXACache();
   const { selectedProposal } = route.params ?? {};
   const id = selectedProposal?.id;
-  const { answer } = useAnswer<{ proposal?: VEXAProposal | null }>(
+  const { answer } = useAnswer<{ proposal?: Sent<VEXAProposal> }>(
     PROPOSAL_QUERY,
     id === undefined ? undefined : { id, profile: profile?.id },
   );
   // The list's own record serves until the newest is there.
-  const proposal = answer?.proposal ?? selectedProposal;
+  const proposal = answer?.proposal ? readProposal(answer.proposal) : selectedProposal;
   return (
     <MainContainer
       topBar="default"

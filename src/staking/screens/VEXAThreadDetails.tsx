@@ -10,6 +10,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { Discussion } from '../governance/Discussion';
 import { THREAD_QUERY } from '../governance/operations';
+import { readThread, type Sent } from '../governance/records';
 import { useAnswer } from '../governance/useAnswer';
 import { useVEXACache } from '../governance/useVEXACache';
 import { elapsedSince } from '../lib/elapsed';
@@ -20,11 +21,11 @@ export default function VEXAThreadDetails({ navigation, route }: ScreenProps<{ s
   const { profile } = useVEXACache();
   const id = route.params?.selectedThread?.id;
   const isKnown = id !== undefined && profile !== null;
-  const { answer } = useAnswer<{ thread?: VEXAThread | null }>(
+  const { answer } = useAnswer<{ thread?: Sent<VEXAThread> }>(
     THREAD_QUERY,
     isKnown ? { id, profile: profile.id } : undefined,
   );
-  const thread = answer?.thread ?? undefined;
+  const thread = answer?.thread && readThread(answer.thread);
   return (
     <MainContainer
       topBar="default"

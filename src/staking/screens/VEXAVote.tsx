@@ -59,7 +59,7 @@ export default function VEXAVote({ navigation, route }: ScreenProps<VoteParams>)
     const refusal = choice ? problem && problems[problem] : 'Choice is required';
     setError(refusal ?? '');
     if (refusal) showToast(refusal, 'long');
-    if (refusal || !choice || !proposal || !wallet) return;
+    if (refusal || !choice || proposal?.contractIndex === undefined || !wallet) return;
     const args = [BigInt(proposal.contractIndex), BigInt(choice.value), BigInt(fromCoin(votes))] as const;
     void write(
       { wallet, description: 'voting', send: ({ voter }) => voter.write('vote', args, steps) },
@@ -85,7 +85,9 @@ export default function VEXAVote({ navigation, route }: ScreenProps<VoteParams>)
             testID="vote_choice"
             placeholder="Vote Choice"
             zIndex={999}
-            options={proposal?.choices.map(({ content, contractIndex }) => ({ label: content, value: contractIndex }))}
+            options={proposal?.choices.flatMap(({ content, contractIndex }) =>
+              contractIndex === undefined ? [] : { label: content, value: contractIndex },
+            )}
             value={choice}
             onChange={(option) => {
               setChoice(option);

@@ -20,8 +20,8 @@ interface ProposalCardProps {
 export function ProposalCard({ proposal, open, vote }: ProposalCardProps) {
   const { colors } = useTheme();
   const { creator_wallet, since_submission, view_details, Vote } = useLang().langText;
-  const { id, title, description, profile, category, status, choices, updatedAt } = proposal;
-  const canVote = status === 'LIVE' && vote !== undefined;
+  const { id, title, description, profile, category, status, choices, contractIndex, updatedAt } = proposal;
+  const canVote = status === 'LIVE' && contractIndex !== undefined && vote !== undefined;
   return (
     <Card testID="vexa_proposal_card" style={{ gap: 12 }}>
       <GenericText text={title} fontSize={18} fontWeight="800" numberOfLines={2} />

@@ -30,13 +30,17 @@ const sorts: readonly [Option<ProposalSort>, ...Option<ProposalSort>[]] = [
   { label: 'Z-A', value: 'Z-A' },
 ];
 
+export const noneFound = 'No proposal found';
+
 interface VotingSectionProps {
   /** The user's lock and votes; nothing until they are known. */
   own: OwnFigures | undefined;
+  /** Why there are no proposals, should there be none. */
+  emptyText: string;
 }
 
 /** What people vote on, and what the user can vote with. */
-export function VotingSection({ own }: VotingSectionProps) {
+export function VotingSection({ own, emptyText }: VotingSectionProps) {
   const navigation = useScreenNavigation();
   const { langText } = useLang();
   const { profile, categories, proposalsData } = useVEXACache();
@@ -114,7 +118,9 @@ export function VotingSection({ own }: VotingSectionProps) {
           vote={own && (() => openVote(own, proposal))}
         />
       ))}
-      {shown.length === 0 && <GenericText text="No proposal found" styles={{ opacity: 0.7 }} />}
+      {shown.length === 0 && (
+        <GenericText text={proposals.length > 0 ? noneFound : emptyText} styles={{ opacity: 0.7 }} />
+      )}
     </>
   );
 }

@@ -1,0 +1,68 @@
+/**
+ * Records of the governance API, in which anything may be missing. Afterwards they are as their types say: what is not told
+ * is empty, and what has no id costs only itself.
+ */
+import type { VEXAAuthor, VEXACategory, VEXAComment, VEXAProposal, VEXAThread } from '#/foundation/records/staking';
+
+/** As the server sends it. */
+export type Sent<Value> = Value extends readonly (infer One)[]
+  ? readonly Sent<One>[]
+  : Value extends object
+    ? { readonly [Field in keyof Value]?: Sent<Value[Field]> }
+    : Value;
+
+export type SentList<One> = readonly Sent<One>[] | undefined;
+
+/** The records of a list that can be told apart. */
+const listed = <One extends { id: string }>(list: SentList<One>, read: (one: Sent<One>) => One): One[] =>
+  (list ?? []).map(read).filter(({ id }) => id !== '');
+
+const readAuthor = ({ id = '', username, walletAddress = '' }: Sent<VEXAAuthor> = {}): VEXAAuthor => ({
+  id,
+  username,
+  walletAddress,
+});
+
+const readCategory = ({ id = '', title = '' }: Sent<VEXACategory>): VEXACategory => ({ id, title });
+export const readCategories = (list: SentList<VEXACategory>): VEXACategory[] => listed(list, readCategory);
+
+export const readProposal = (sent: Sent<VEXAProposal>): VEXAProposal => ({
+  id: sent.id ?? '',
+  profile: readAuthor(sent.profile),
+  title: sent.title ?? '',
+  description: sent.description ?? '',
+  status: sent.status ?? '',
+  contractIndex: sent.contractIndex,
+  category: sent.category && readCategory(sent.category),
+  choices: (sent.choices ?? []).map(({ contractIndex, content = '', value = 0 }) => ({
+    contractIndex,
+    content,
+    value,
+  })),
+  createdAt: sent.createdAt ?? '',
+  updatedAt: sent.updatedAt,
+});
+export const readProposals = (list: SentList<VEXAProposal>): VEXAProposal[] => listed(list, readProposal);
+
+export const readThread = ({
+  id = '',
+  title = '',
+  description = '',
+  profile,
+  updatedAt,
+}: Sent<VEXAThread>): VEXAThread => ({
+  id,
+  title,
+  description,
+  profile: readAuthor(profile),
+  updatedAt,
+});
+export const readThreads = (list: SentList<VEXAThread>): VEXAThread[] => listed(list, readThread);
+
+export const readComments = (list: SentList<VEXAComment>): VEXAComment[] =>
+  listed(list, ({ id = '', content = '', profile, updatedAt }) => ({
+    id,
+    content,
+    profile: readAuthor(profile),
+    updatedAt,
+  }));
