@@ -4,7 +4,7 @@ import { settings } from '../src/foundation/settings/settings.ts';
 import { atRoute, openRoute } from './support/app.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { createWallet, field, inFront, toast } from './support/wallet.ts';
+import { createWallet, field, inFront, toast, typePasscode } from './support/wallet.ts';
 
 const coin = 10n ** 18n;
 
@@ -53,22 +53,29 @@ test('KOVA are locked, vote, earn, and come back to the last unit', async ({ pag
   await field(page, 'vexa_SESSION').click();
   await field(page, 'vexa_claim_button').click();
   await expect(page.getByText('Allocating weekly rewards soon')).toBeVisible();
-  await passWeeks(world, 1);
-  await comeBack(page, 'SESSION');
-  const claimable = field(page, 'vexa_session_button_4');
-  await expect(claimable).toHaveText(/Rewards0\.\d+$/);
-  const shown = Number((await claimable.textContent())?.replace(/\D*/, ''));
-  await field(page, 'vexa_claim_button').click();
-  await expect(claimable).toHaveText(/Rewards0$/);
-  const earned = (await balance()) - 650n * coin;
-  expect(Number(earned) / 1e18).toBeCloseTo(shown, 6);
 
-  await passWeeks(world, 13);
+  await passWeeks(world, 14);
+  await openRoute(page, 'passcode', { isFrom: 'fromSettingToAppLock' });
+  await typePasscode(page, 'Enter Passcode');
+  await expect(field(page, 'security_switch_to_twitter_login')).toBeVisible();
+  await field(page, 'security_require_transactions').click();
   await comeBack(page);
   await field(page, 'vexa_unstake_button').click();
   await field(page, 'unstake_confirm').click();
+  await typePasscode(page, 'Enter Passcode');
   await expect(field(page, 'vexa_locked')).toHaveText('KOVA 0');
-  expect(await balance()).toBe(750n * coin + earned);
+  expect(await balance()).toBe(750n * coin);
+
+  // The rewards are still there without the lock.
+  await field(page, 'vexa_SESSION').click();
+  const claimable = field(page, 'vexa_session_button_2');
+  await expect(claimable).toHaveText(/Rewards0\.\d+$/);
+  const shown = Number((await claimable.textContent())?.replace(/\D*/, ''));
+  await field(page, 'vexa_claim_button').click();
+  await typePasscode(page, 'Enter Passcode');
+  await expect(claimable).toBeHidden();
+  const earned = (await balance()) - 750n * coin;
+  expect(Number(earned) / 1e18).toBeCloseTo(shown, 6);
 });
 
 test('a lock is within reach without the forum; what could not be read is no 0', async ({ page, world }) => {
