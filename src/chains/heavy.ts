@@ -10,6 +10,7 @@ export { keyFamilies, pathFamilies } from './derivations/families';
 export { adoptTransaction } from './evm/adopt';
 export { isValidAddress, resolveENS, toAddress } from './evm/addresses';
 export { getApproval } from './evm/approvals';
+export { caughtUp } from './evm/caughtUp';
 export { getProvider } from './evm/clients';
 export {
   commodityPoolABI,

@@ -71,6 +71,8 @@ async function contracts() {
 
 /** Rejects when a figure can't be read. */
 export async function readFigures(owner: string): Promise<StakingFigures> {
+  const { caughtUp } = await loadChains();
+  await caughtUp(vexaChainId, owner);
   const figures = await readStake(owner);
   if (figures.own.userData.endWeek === 0) return figures;
   const session = await readSession(owner, figures).catch((error: unknown) => {

@@ -1,5 +1,6 @@
-import { useState } from 'react';
-import { createAlone, useAlone } from '#/foundation/services/alone';
+import { payOnce } from '#/chains/payOnce';
+import { vexaChainId } from '#/foundation/constants';
+import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import { Navigation } from '#/ui/navigation/Navigation';
@@ -11,17 +12,16 @@ import { writeStaking, type StakingWrite } from './write';
 export function useStakingWrite() {
   const navigation = useScreenNavigation();
   const { langText } = useLang();
-  const [onePress] = useState(createAlone);
   const { alone, isBusy } = useAlone();
 
-  const write = (order: StakingWrite, done = ''): Promise<void> =>
-    onePress(async () => {
-      // A loader under way by now would lie over the passcode sheet.
-      if (!(await authorise())) return;
-      const outcome = await alone(() => writeStaking(order));
-      if (outcome === 'done') showToast(done);
-      if (outcome === 'sent') showToast(langText.funds_sent_note, 'long');
-      if (outcome === 'done' || outcome === 'sent') Navigation.gotToVEXA(navigation);
+  const write = async (order: StakingWrite, done = ''): Promise<void> => {
+    const outcome = await payOnce({ app: 'staking', chainId: vexaChainId, wallet: order.wallet }, async (payer) => {
+      // Busy only from here on: a loader would lie over the passcode sheet.
+      return (await authorise()) ? alone(() => writeStaking(order, payer)) : 'failed';
     });
+    if (outcome === 'done') showToast(done);
+    if (outcome === 'sent') showToast(langText.funds_sent_note, 'long');
+    if (outcome === 'done' || outcome === 'sent') Navigation.gotToVEXA(navigation);
+  };
   return { write, isBusy };
 }

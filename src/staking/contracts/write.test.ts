@@ -5,6 +5,7 @@ import type { World } from '../../../local/world';
 import { ether, fundedWallet, startEvmWorld } from '../../../test/evmWorld';
 import { toasts } from '../../../test/toasts';
 import { getApproval } from '#/chains/evm/approvals';
+import { payOnce } from '#/chains/payOnce';
 import { settings } from '#/foundation/settings/settings';
 import type { WalletDetail } from '#/foundation/types';
 import { en } from '#/i18n/en';
@@ -29,8 +30,10 @@ const lock: Write = {
 };
 const vote: Write = { send: ({ voter }) => voter.write('vote', [2n, 0n, ether], steps) };
 
-const run = (wallet: WalletDetail, write: Write): Promise<Outcome> =>
-  writeStaking({ ...write, wallet, description: 'writing' });
+const run = (wallet: WalletDetail, write: Write): Promise<Outcome | undefined> =>
+  payOnce({ app: 'staking', chainId: 56, wallet }, (payer) =>
+    writeStaking({ ...write, wallet, description: 'writing' }, payer),
+  );
 
 async function holder(): Promise<WalletDetail> {
   const wallet = await fundedWallet(world, [56]);
@@ -137,7 +140,7 @@ test('a write without a receipt is on its way, and nothing more is sent meanwhil
   const press = () => Promise.all(ready.map(({ wallet, write }) => run(wallet, write)));
   await world.holdBlocks(56, true);
   expect(await press()).toEqual(ready.map(() => 'sent'));
-  expect(await press()).toEqual(ready.map(() => 'failed'));
+  expect(await press()).toEqual(ready.map(() => undefined));
   await world.holdBlocks(56, false);
   expect(await notOnce(ready)).toEqual([]);
   expect(new Set(toasts)).toEqual(new Set([en.funds_sent_note]));
@@ -156,7 +159,7 @@ test('an approval on its way is waited for, then the lock is made', { timeout: 1
 
 test('two presses at once make one lock', async () => {
   const wallet = await holder();
-  expect(await Promise.all([run(wallet, lock), run(wallet, lock)])).toEqual(['done', 'failed']);
+  expect(await Promise.all([run(wallet, lock), run(wallet, lock)])).toEqual(['done', undefined]);
   expect(toasts).toEqual([en.try_again_later]);
   expect(await countOf(wallet)).toBe(2);
 });

@@ -1,9 +1,7 @@
 import type { ApprovalNews } from '#/chains/evm/approvals';
 import type { Payer } from '#/chains/evm/payer';
 import { loadChains } from '#/chains/load';
-import { payOnce } from '#/chains/payOnce';
 import { isStaging } from '#/foundation/appState';
-import { vexaChainId } from '#/foundation/constants';
 import { settings } from '#/foundation/settings/settings';
 import { showToast } from '#/foundation/toast';
 import type { WalletDetail } from '#/foundation/types';
@@ -43,25 +41,19 @@ export interface StakingWrite {
  */
 export type Outcome = 'done' | 'sent' | 'failed';
 
-/** Lets the locker take what it needs, then signs, sends and waits. One write of a wallet at a time, whatever the screen. */
-export async function writeStaking(order: StakingWrite): Promise<Outcome> {
-  const { wallet, description } = order;
+/** Lets the locker take what it needs, then signs, sends and waits. To be called within `payOnce`. */
+export async function writeStaking(order: StakingWrite, payer: Payer): Promise<Outcome> {
+  const { wallet, description, taken, send } = order;
   try {
-    return (
-      (await payOnce({ app: 'staking', chainId: vexaChainId, wallet }, (payer) => write(order, payer))) ?? 'failed'
-    );
+    const approval = taken === undefined ? 'granted' : await approve(payer, taken);
+    if (approval === 'refused') showToast(tryLater(`${description} approval error`), 'long');
+    if (approval !== 'granted') return 'failed';
+    const { receipt } = await send(await contractsOf(wallet, payer));
+    return receipt ? 'done' : 'sent';
   } catch (e) {
     await errorVEXA({ e, description });
     return 'failed';
   }
-}
-
-async function write({ wallet, description, taken, send }: StakingWrite, payer: Payer): Promise<Outcome> {
-  const approval = taken === undefined ? 'granted' : await approve(payer, taken);
-  if (approval === 'refused') showToast(tryLater(`${description} approval error`), 'long');
-  if (approval !== 'granted') return 'failed';
-  const { receipt } = await send(await contractsOf(wallet, payer));
-  return receipt ? 'done' : 'sent';
 }
 
 function approve({ getApproval }: Payer, amount: string): Promise<ApprovalNews> {

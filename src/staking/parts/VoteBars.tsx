@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { hexToRgbaColor } from '#/foundation/display';
 import type { VEXAChoice } from '#/foundation/records/staking';
 import { GenericText } from '#/ui/atoms/GenericText';
+import { laidOver, readable } from '#/ui/atoms/readable';
 import { isDark } from '#/ui/atoms/themes';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { choicesColors, choiceShares } from '../lib/proposals';
@@ -16,6 +16,9 @@ interface VoteBarsProps {
 export function VoteBars({ choices, ground }: VoteBarsProps) {
   const { colors } = useTheme();
   const shares = choiceShares(choices);
+  /** The text reaches over bar and row alike, so the bar gives way to it. */
+  const fill = (colour: string) =>
+    readable(laidOver(colour, ground, isDark(colors) ? 0.4 : 0.6), colors.primaryText, ground);
   return choices.map(({ content }, at) => (
     <View
       // A choice is known by its place alone.
@@ -42,7 +45,7 @@ export function VoteBars({ choices, ground }: VoteBarsProps) {
           bottom: 0,
           start: 0,
           width: `${(shares[at] ?? 0) + 6}%`,
-          backgroundColor: choicesColors[at] && hexToRgbaColor(choicesColors[at], isDark(colors) ? 0.4 : 0.6),
+          backgroundColor: choicesColors[at] && fill(choicesColors[at]),
         }}
       />
       <GenericText

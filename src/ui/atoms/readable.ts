@@ -22,6 +22,12 @@ const mix = (from: Channels, to: Channels, share: number): Channels => {
 const asText = (channels: Channels): string =>
   `#${channels.map((channel) => channel.toString(16).padStart(2, '0')).join('')}`.toUpperCase();
 
+/** What a colour gives that lies over a ground and lets some of it through. */
+export function laidOver(colour: string, ground: string, opacity: number): string {
+  const [from, to] = [parse(ground), parse(colour)];
+  return from && to ? asText(mix(from, to, opacity)) : colour;
+}
+
 /** The colour itself where it can be read on the ground, else the nearest one on its way to `towards` that can. */
 export function readable(colour: string, ground: string, towards: string, least = textContrast): string {
   const [from, on, to] = [parse(colour), parse(ground), parse(towards)];

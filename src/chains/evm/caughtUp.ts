@@ -1,0 +1,31 @@
+import { getMultiCallAddress } from '#/foundation/config';
+import { sameText } from '#/foundation/rules/wallets';
+import { keptTxs } from '../kept';
+import { toAddress } from './addresses';
+import { whileBehind } from './behind';
+import { requireProvider } from './clients';
+import { aggregatorABI } from './contracts';
+import { receiptOf } from './way';
+
+/**
+ * Resolves once reads know what an address's own transactions have changed: else a balance would look as if nothing had come
+ * of a payment whose receipt is there already. Rejects when the nodes lag for too long. Not for Arbitrum, whose contracts
+ * count Ethereum's blocks.
+ */
+export async function caughtUp(chainId: number, address: string): Promise<void> {
+  const blocks = keptTxs()
+    .filter((tx) => tx.chainId === chainId && sameText(tx.address, address))
+    .flatMap(({ id }) => receiptOf(id)?.blockNumber ?? []);
+  if (blocks.length === 0) return;
+  const client = await requireProvider(chainId);
+  const check = async () => {
+    const [known] = await client.readContract({
+      address: toAddress(getMultiCallAddress(chainId) ?? ''),
+      abi: aggregatorABI,
+      functionName: 'aggregate',
+      args: [[]],
+    });
+    if (blocks.some((block) => block > known)) throw new Error("The nodes don't know the newest block yet");
+  };
+  await whileBehind(chainId, check, Date.now());
+}
