@@ -30,7 +30,7 @@ export function Discussion({ subject, addressEnds }: DiscussionProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { profile } = useVEXACache();
-  const { answer, hasFailed, load } = useAnswer<{ comments?: { comments?: SentList<VEXAComment> } }>(
+  const { answer, isLoading, hasFailed, load } = useAnswer<{ comments?: { comments?: SentList<VEXAComment> } }>(
     COMMENTS_QUERY,
     subject,
   );
@@ -67,22 +67,27 @@ export function Discussion({ subject, addressEnds }: DiscussionProps) {
           borderTop: index > 0,
         }))}
       />
-      <MainInput
-        testID="reply"
-        label={langText.Reply}
-        leftIcon={ImageUri.vexaAppIconBig}
-        value={reply}
-        onChangeText={setReply}
-      />
-      <GenericText testId="reply_error" text={error} color={colors.redText} />
-      <MainButton
-        testID="reply_submit"
-        solid
-        isNotClickAble={isBusy}
-        style={{ marginTop: 4 }}
-        text={fluent(`${langText.Submit} ${langText.Reply}`)}
-        onPress={() => void ctaAction()}
-      />
+      {/* Comments that arrive would push it away from under a finger. */}
+      {(comments !== undefined || !isLoading) && (
+        <>
+          <MainInput
+            testID="reply"
+            label={langText.Reply}
+            leftIcon={ImageUri.vexaAppIconBig}
+            value={reply}
+            onChangeText={setReply}
+          />
+          <GenericText testId="reply_error" text={error} color={colors.redText} />
+          <MainButton
+            testID="reply_submit"
+            solid
+            isNotClickAble={isBusy}
+            style={{ marginTop: 4 }}
+            text={fluent(`${langText.Submit} ${langText.Reply}`)}
+            onPress={() => void ctaAction()}
+          />
+        </>
+      )}
     </View>
   );
 }

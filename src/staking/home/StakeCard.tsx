@@ -25,7 +25,8 @@ export interface StakeButton {
 interface StakeCardProps {
   /** Nothing until it is known. */
   locked: number | undefined;
-  buttons: readonly StakeButton[];
+  /** Nothing until it is known which: their place is kept. */
+  buttons: readonly StakeButton[] | undefined;
 }
 
 /** What the user has locked, how long this part of the week takes, and what can be done. */
@@ -61,8 +62,8 @@ export function StakeCard({ locked, buttons }: StakeCardProps) {
           <GenericText text={langText.time_remaining} left={false} />
         </View>
       </View>
-      <View style={{ flexDirection: 'row', justifyContent: 'space-between' }}>
-        {buttons.map(({ text, solid, action, testID }) => (
+      <View style={{ flexDirection: 'row', justifyContent: 'space-between', minHeight: buttons ? 0 : 60 }}>
+        {buttons?.map(({ text, solid, action, testID }) => (
           <MainButton
             key={testID}
             testID={testID}

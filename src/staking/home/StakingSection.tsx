@@ -54,11 +54,15 @@ function useLockChange(figures: StakingFigures | undefined) {
   };
 }
 
-function useLockButtons(figures: StakingFigures | undefined, own: OwnFigures | undefined): readonly StakeButton[] {
+function useLockButtons(
+  figures: StakingFigures | undefined,
+  own: OwnFigures | undefined,
+): readonly StakeButton[] | undefined {
   const navigation = useScreenNavigation();
   const { Stake, Unstake, Topup } = useLang().langText;
   const change = useLockChange(figures);
-  if (!figures || !own) return [];
+  if (!figures) return undefined;
+  if (!own) return [];
 
   const { currentWeek, contractStartTime } = figures;
   const { kovaBalance, userData, userWeight } = own;
