@@ -194,6 +194,19 @@ test('refused before it was sent: nothing left the wallet, and the next try work
   expect(await send(order)).toMatchObject({ amountSent: '0.001' });
 });
 
+test.each([
+  ['ETH60', '/evm/1'],
+  ['BTC0', '/bitcoin'],
+  ['SOL501', '/solana/101'],
+  ['USDT501', '/solana/101'],
+])('%s with silent nodes: nothing leaves, and the user hears why', async (name, path) => {
+  const order = await orderOf(name, '0.1');
+  world.faults.add({ kind: 'drop', path });
+  expect(await send(order)).toEqual(refused);
+  expect(toasts).toHaveLength(1);
+  expect(toasts[0]).not.toBe('');
+});
+
 const tooSmall = 'Minimum amount to send excluding fees is';
 
 test.each([

@@ -22,6 +22,7 @@ import type { ConfirmSendRes } from '#/foundation/types';
 import { checkSend } from './engine/checkSend';
 import { refusalAtCost } from './engine/costs';
 import type { ConfirmedPayment } from './engine/payment';
+import { tellFailure } from './engine/tellFailure';
 import { spendableOf, sumOf } from './lib/checks';
 import { noteOf } from './lib/txRecord';
 
@@ -45,7 +46,7 @@ export async function sendPayment(payment: ConfirmedPayment, patience: Patience 
     const chainId = getChainId(payment.token.blockChain, isStaging());
     return { status: isConfirmed ? 'confirmed' : 'sent', txHash, chainId, amountSent };
   } catch (error) {
-    console.debug('A payment could not be prepared', error);
+    await tellFailure(error);
     return refused;
   }
 }

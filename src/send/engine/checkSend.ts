@@ -3,6 +3,7 @@ import { getAddressType } from '#/foundation/rules/tokens';
 import { showToast } from '#/foundation/toast';
 import type { UserToken } from '#/foundation/types';
 import { isTokenItself, refusalOf, spendableOf } from '../lib/checks';
+import { tellFailure } from './tellFailure';
 
 export interface Checked {
   amountToSend: string | number | undefined;
@@ -29,7 +30,8 @@ export async function checkSend(
       (isAddressInvalid ? 'Wallet address is invalid' : undefined);
     if (showError) showToast(refusal, isAddressInvalid ? 'short' : 'long');
     return refusal === undefined;
-  } catch {
+  } catch (error) {
+    if (showError) await tellFailure(error);
     return false;
   }
 }

@@ -40,12 +40,15 @@ export function estimate(request: EstimateRequest): Promise<Estimate | undefined
   return chainType === ChainType.SVM ? estimateSolana(request) : estimateEVM(request);
 }
 
-/** Until it is known what is paid: for a payment that spends every coin of the wallet, which is the dearest one. */
+/**
+ * Until the amount is known: for a payment that spends every coin of the wallet, which is the dearest one. The payee matters
+ * little: an address like the wallet's own stands in.
+ */
 async function estimateBitcoin({ token, wallet, payee, amount, isMax }: EstimateRequest): Promise<Estimate> {
   const { btcTx, changeSize, estFeeSats } = await loadChains();
   const planFor = (address: string, sum: string, sendsAll?: boolean) =>
     btcTx({ coinAmounts: [{ address, amount: sum }], isMax: sendsAll, walletDetail: wallet });
-  const known = payee && amount ? await planFor(payee, amount, isMax) : undefined;
+  const known = amount ? await planFor(payee || wallet.addressBTC, amount, isMax) : undefined;
   const isPlanned = known !== undefined && !known.error;
   const { txSize, confirmedSats } = isPlanned ? known : await planFor(wallet.addressBTC, token.bal || '0', true);
   const change = isPlanned || isMax ? 0 : changeSize(wallet.addressBTC);

@@ -1,0 +1,13 @@
+import { loadChains } from '#/chains/load';
+import { currentTexts } from '#/foundation/appState';
+import { showToast } from '#/foundation/toast';
+
+/** Tells the user why nothing was paid, when the payment could not even be prepared: mostly no node answers. */
+export async function tellFailure(error: unknown): Promise<void> {
+  console.debug('A payment could not be prepared', error);
+  const words = await loadChains().then(
+    ({ ownWords }) => ownWords(error),
+    () => undefined,
+  );
+  showToast(words ?? currentTexts().something_went_wrong_please, 'long');
+}
