@@ -15,7 +15,8 @@ export interface Unsent {
   transaction: Transaction;
   /** Its own, or a later one. */
   lifetime: Lifetime;
-  purpose?: TxPurpose;
+  /** What it is for: see `sendTransaction`. */
+  purpose: TxPurpose | 'none';
   isRelayed?: boolean;
   isUntested?: boolean;
 }
@@ -33,7 +34,7 @@ export const launchSolana = <Prepared extends Unsent>(
     // Those behind it need not wait for one that nobody takes.
     await deliverEarlier(chainId, address).catch(() => undefined);
     const prepared = await unique(address, prepare);
-    const { id, transaction, lifetime, purpose = {}, isRelayed, isUntested } = prepared;
+    const { id, transaction, lifetime, purpose, isRelayed, isUntested } = prepared;
     await launch({
       id,
       chainId,
@@ -44,7 +45,7 @@ export const launchSolana = <Prepared extends Unsent>(
       last: Number(lifetime.lastValidBlockHeight),
       isRelayed,
       isUntested,
-      purpose,
+      purpose: purpose === 'none' ? {} : purpose,
     });
     return prepared;
   });

@@ -35,7 +35,7 @@ export async function handleSolanaNFTsTx(
         nftTransfer(mint, { from, to, amount: BigInt(quantity) }),
         solTransfer({ from, to: terms.feeReceiver, amount: terms.platformFee }),
       ];
-      return { transaction: signedBy(signer, transactionOf(from, instructions, lifetime)), lifetime };
+      return { transaction: signedBy(signer, transactionOf(from, instructions, lifetime)), lifetime, purpose: 'none' };
     });
     return hashOf(await arrival(id, {}));
   } catch (error) {

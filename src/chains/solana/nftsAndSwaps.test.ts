@@ -101,15 +101,17 @@ test('a swap gets its signature and is followed to its end', async () => {
   const rest = 5000n + (await solanaNode().leastBalance());
   expect(await svmMissingForSwap({ walletDetail, txData, spent: 3n * solCoin - rest })).toBeUndefined();
   expect(await svmMissingForSwap({ walletDetail, txData, spent: 3n * solCoin })).toBe(toCoin(3n * solCoin + rest, 9));
-  const { txHash } = await sentSwap({ walletDetail, txData });
+  const { txHash } = await sentSwap({ walletDetail, txData, purpose: 'none' });
   expect(await world.transaction(101, txHash)).toMatchObject({ status: 'confirmed' });
   expect(await world.balance(101, friend)).toBe(solCoin);
 
   const stranger = await solanaWallet(world, solCoin);
-  await expect(svmSendSwapTx({ walletDetail: stranger, txData })).rejects.toThrow('SVM Swap failed');
+  await expect(svmSendSwapTx({ walletDetail: stranger, txData, purpose: 'none' })).rejects.toThrow('SVM Swap failed');
   // It fails on the chain, where nobody looked at it before.
   const unpaid = swapOf(stranger, friend, await solanaNode().lifetime());
-  await expect(svmSendSwapTx({ walletDetail: stranger, txData: unpaid })).rejects.toThrow('SVM Swap failed');
+  await expect(svmSendSwapTx({ walletDetail: stranger, txData: unpaid, purpose: 'none' })).rejects.toThrow(
+    'SVM Swap failed',
+  );
   expect(await world.balance(101, friend)).toBe(solCoin);
 });
 
@@ -118,5 +120,5 @@ test('a swap that no block would take is not signed', async () => {
   const { addressSolana: friend } = await solanaWallet(world, 0n);
   const txData = swapOf(walletDetail, friend, await solanaNode().lifetime());
   await world.mine(101, 151);
-  expect(await svmSendSwapTx({ walletDetail, txData })).toEqual({ isExpired: true });
+  expect(await svmSendSwapTx({ walletDetail, txData, purpose: 'none' })).toEqual({ isExpired: true });
 });

@@ -57,7 +57,7 @@ export async function sendSVM({
       }));
       const { isRelayed, lifetime } = situation;
       const transaction = signedBy(signer, paymentTransaction(situation, feeLevel, sums));
-      return { transaction, lifetime, isRelayed, purpose: purposeOf?.(parts), parts };
+      return { transaction, lifetime, isRelayed, purpose: purposeOf?.(parts) ?? 'none', parts };
     };
     const { id, isRelayed, parts } = await launchSolana(walletDetail.addressSolana, prepare);
     const told = (hash: string) => onBroadcast?.(hash, sumOf(parts));

@@ -1,13 +1,13 @@
 /** Swaps arrive as transactions that are ready but for the wallet's signature, in base64. */
 import { toCoin } from '#/foundation/format/units';
-import type { TxPurpose, WalletDetail } from '#/foundation/types';
+import type { WalletDetail } from '#/foundation/types';
 import { arrival } from '../road/road';
 import { readSOLBalances } from './balances';
 import { solDecimals } from './fees';
 import { svmSigner } from './keys';
 import { solanaNode } from './kit/node';
 import { blockhashOf, messageOf, readTransaction, signedBy } from './kit/transactions';
-import { launchSolana } from './launch';
+import { launchSolana, type Unsent } from './launch';
 
 interface SwapTx {
   walletDetail: WalletDetail;
@@ -44,7 +44,7 @@ export async function svmSendSwapTx({
   walletDetail,
   txData,
   purpose,
-}: SwapTx & { purpose?: TxPurpose }): Promise<{ txHash: string; isExpired?: undefined } | { isExpired: true }> {
+}: SwapTx & Pick<Unsent, 'purpose'>): Promise<{ txHash: string; isExpired?: undefined } | { isExpired: true }> {
   try {
     const node = solanaNode();
     const swap = readTransaction(txData);
