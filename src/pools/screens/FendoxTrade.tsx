@@ -16,6 +16,7 @@ import { Tap } from '#/ui/atoms/Tap';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { BaseModal } from '#/ui/dialogs/BaseModal';
 import { MainContainer } from '#/ui/frame/MainContainer';
+import { Refusal } from '#/ui/inputs/Refusal';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
@@ -142,11 +143,10 @@ export default function FendoxTrade({ navigation, route }: ScreenProps<{ side: '
           />
           <View style={{ minHeight: 32, justifyContent: 'center' }}>
             {lack === 'amount' && (
-              <GenericText
+              <Refusal
+                colors={colors}
                 text={fluent(`${langText.min_error_fendox} # ${fendoxMinUSD}`, stable?.symbol)}
-                color={colors.redText}
-                fontSize={14}
-                fontWeight="400"
+                testId="trade_amount_invalid"
               />
             )}
           </View>

@@ -62,7 +62,7 @@ export function BalanceChart(props: BalanceChartProps) {
             points={GraphPoints({ data: chartPoints, close: true, ...area })}
             width={area.width}
             height={area.height}
-            outlineColor={changeColor}
+            outlineColor={isKnown ? changeColor : colors.listBorder}
             backgroundColor={colors.shadedBG}
           />
         </View>
