@@ -2,7 +2,7 @@
 import { getAPIData } from '#/foundation/api/client';
 import type { GraphQLAnswer } from '#/foundation/api/graphql';
 import { inTime } from '#/foundation/inTime';
-import type { Vault, VaultSource } from '#/foundation/records/vaults';
+import type { Vault, VaultSource, VaultTokenRecord } from '#/foundation/records/vaults';
 import { ombreloURLs, vaultSources } from '../lib/chains';
 import type { Shares } from '../lib/portfolio';
 
@@ -70,12 +70,19 @@ const vaultDetails = (source: VaultSource): string => {
 /** So little is locked in a vault that nobody uses any more, in USD. */
 export const leastLocked = 1000;
 
-/** Null: the subgraph has forgotten it. */
-async function detailsOf({ id, source, paused, totalValueLocked }: Listing): Promise<Vault | null | undefined> {
+/** Nobody can reckon in a token without them. */
+const isWhole = (token: Partial<VaultTokenRecord> | undefined): boolean =>
+  token?.id !== undefined && Number.isInteger(token.decimals);
+
+/** A subgraph leaves out what it failed to find: a record without what is reckoned with counts as not answered. */
+const isUsable = ({ want, strategy }: Partial<Vault>): boolean =>
+  isWhole(want) && isWhole(strategy?.underlyingToken ?? strategy?.lpToken0);
+
+async function detailsOf({ id, source, paused, totalValueLocked }: Listing): Promise<Vault | undefined> {
   const operation = { query: vaultDetails(source), variables: { id }, operationName: 'getVault' };
-  const data = await ask<{ vault: Omit<Vault, 'source'> | null }>(source, operation);
-  const vault = data?.vault;
-  return vault ? { ...vault, source, paused: paused || Number(totalValueLocked) < leastLocked } : data && null;
+  const vault = (await ask<{ vault?: Omit<Vault, 'source'> }>(source, operation))?.vault;
+  const isPaused = paused || Number(totalValueLocked) < leastLocked;
+  return vault && isUsable(vault) ? { ...vault, id, source, paused: isPaused } : undefined;
 }
 
 export interface Found<Data> {
@@ -114,5 +121,6 @@ export async function userVaults(source: VaultSource, userAddress: string): Prom
     operation,
   );
   const deposits = data?.user?.vaultDeposits ?? [];
-  return data && Object.fromEntries(deposits.map(({ vault, shares }) => [vault, String(shares)]));
+  const known = deposits.filter(({ vault, shares }) => vault && /^\d+$/.test(String(shares)));
+  return data && Object.fromEntries(known.map(({ vault, shares }) => [vault, String(shares)]));
 }
