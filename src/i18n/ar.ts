@@ -1404,6 +1404,7 @@ export const phrases: Phrases = {
   '# Update': 'تحديث #',
   'Update Colour': 'تغيير اللون',
   'Update Contact': 'تحديث جهة الاتصال',
+  'Update Quote': 'تحديث عرض السعر',
   'Updating Quote': 'جارٍ تحديث عرض السعر',
   'Valid Address': 'العنوان صالح',
   'Verify Transaction': 'تحقق من المعاملة',

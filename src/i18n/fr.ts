@@ -1424,6 +1424,7 @@ export const phrases: Phrases = {
   'Update Error': 'Échec de la mise à jour',
   'Update Portfolio': 'Modifier le portfolio',
   'Update Transaction': 'Modifier la transaction',
+  'Update Quote': 'Actualiser la cotation',
   'Updating Quote': 'Mise à jour de la cotation',
   'Valid Address': 'Adresse valide',
   'Values too_short': 'Décrivez davantage vos valeurs',

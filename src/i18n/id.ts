@@ -1404,6 +1404,7 @@ export const phrases: Phrases = {
   'Update Error': 'Gagal memperbarui',
   'Update Portfolio': 'Ubah portofolio',
   'Update Transaction': 'Ubah transaksi',
+  'Update Quote': 'Perbarui penawaran',
   'Updating Quote': 'Memperbarui penawaran',
   'Valid Address': 'Alamat valid',
   'Values too_short': 'Jelaskan nilai-nilai Anda lebih lengkap',

@@ -1476,6 +1476,7 @@ export const phrases: Phrases = {
   'Update Contact': 'Изменить контакт',
   'Update Portfolio': 'Изменить портфель',
   'Update Transaction': 'Изменить транзакцию',
+  'Update Quote': 'Обновить котировку',
   'Updating Quote': 'Котировка обновляется',
   'Valid Address': 'Верный адрес',
   'Values too_short': 'Расскажите о ценностях подробнее',

@@ -1421,6 +1421,7 @@ export const phrases: Phrases = {
   'Update Contact': 'Kişiyi Düzenle',
   'Update Portfolio': 'Portföyü Düzenle',
   'Update Transaction': 'İşlemi Düzenle',
+  'Update Quote': 'Teklifi Güncelle',
   'Updating Quote': 'Teklif Güncelleniyor',
   '# upgradable_to #': '#, # olarak yükseltilebilir',
   '# upgradable_to_note #': '# varlıkları artık # olarak yükseltilebilir',

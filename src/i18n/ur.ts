@@ -1401,6 +1401,7 @@ export const phrases: Phrases = {
   'Update Contact': 'رابطہ اپ ڈیٹ کریں',
   'Update Portfolio': 'پورٹ فولیو اپ ڈیٹ کریں',
   'Update Transaction': 'ٹرانزیکشن اپ ڈیٹ کریں',
+  'Update Quote': 'نرخ اپ ڈیٹ کریں',
   'Updating Quote': 'نرخ اپ ڈیٹ ہو رہا ہے',
   'Verify Transaction': 'ٹرانزیکشن جانچ لیں',
   'Vesting Countdown': 'ویسٹنگ کا باقی وقت',

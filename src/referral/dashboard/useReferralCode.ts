@@ -1,3 +1,4 @@
+import { isStaging } from '#/foundation/appState';
 import { copyToClipboard } from '#/foundation/phone';
 import { eventName } from '#/foundation/services/useAnalytics';
 import { useLang } from '#/foundation/services/useLang';
@@ -26,7 +27,7 @@ export function useReferralCode() {
     if (!code) return showToast(langText.no_referral_code_available_to_share);
     const query = new URLSearchParams({ referralCode: code });
     try {
-      const result = await shareText(`${settings().BASE_URL}/zemrainfo/referral?${query}`);
+      const result = await shareText(`${settings(isStaging()).BASE_URL}/zemrainfo/referral?${query}`);
       if (result === 'unavailable') showToast(langText.share_failed);
       else eventName(`REFERRAL_SHARE_CLICK_${code}`);
     } catch (error) {

@@ -8,7 +8,7 @@ export interface ReferralStats {
   referralType: ReferralWalletType;
   referralCode: string;
   earningSummary: { withdrawableUSD: number; totalWithdrawnUSD: number };
-  referredUsers: { total: number; users: readonly { userAccountId: string | number; createdAt: string }[] };
+  referredUsers: { total: number; users: readonly { userAccountId?: string | number; createdAt?: string }[] };
   /** The user may apply to become an ambassador. */
   allowAmbReq?: boolean;
 }
@@ -16,7 +16,7 @@ export interface ReferralStats {
 export const getReferralStats = (caller: Caller) =>
   zemraAPIFetch<ReferralStats>({ url: '/user/referral/stats', ...caller, params: { version: 2 } });
 
-type Ranking = readonly { userAccountId: string | number }[];
+type Ranking = readonly { userAccountId?: string | number }[];
 
 export const getReferralLeaderboard = ({ month, ...caller }: Caller & { month?: string }) =>
   zemraAPIFetch<{ ambassadors?: Ranking; simpleReferrals?: Ranking }>({

@@ -9,7 +9,7 @@ import { useHistoryFilters } from '#/ui/dialogs/useHistoryFilters';
 import { MainList } from '#/ui/lists/MainList';
 import { tokenKey, type FilterTokens } from '#/ui/lists/seenTokens';
 import { usePagination } from '#/ui/lists/usePagination';
-import { earningRows } from '../lib/earningRows';
+import { earningRows, readEarnings } from '../lib/earningRows';
 import { getReferralEarningHistory, type ReferralEarning } from './endpoints';
 
 const pageSize = 15;
@@ -32,7 +32,7 @@ export function useReferralEarningHistory({
     searchTokens: false,
   });
 
-  const { dataArray, dataLoading, dataRefresh } = usePagination<ReferralEarning>({
+  const { dataArray, dataLoading, dataFailed, dataRefresh } = usePagination<ReferralEarning>({
     pageSize,
     resetAllParameters: [authToken, isStaging, token?.id, fromDate, toDate],
     getDataArray: async ({ pageNumber }) => {
@@ -47,7 +47,7 @@ export function useReferralEarningHistory({
       });
       // Nothing stands for a page that did not come, and is asked for again.
       if (!page) return undefined;
-      const earnings = page.earningHistory ?? [];
+      const earnings = readEarnings(page.earningHistory);
       const tokens = earnings.flatMap(({ supportedTokenId: one }) => (one ? [[tokenKey(one), one] as const] : []));
       setSeen((before) => ({ ...before, ...Object.fromEntries(tokens) }));
       return earnings;
@@ -57,7 +57,8 @@ export function useReferralEarningHistory({
     () => earningRows(dataArray ?? [], { chains, cur: { sign, rate }, colors }),
     [dataArray, chains, sign, rate, colors],
   );
-  const emptyRow = { t2: dataArray ? langText.no_data_found : `${langText.Loading}...`, noClick: true };
+  const missing = dataFailed ? langText.Unavailable : `${langText.Loading}...`;
+  const emptyRow = { t2: dataArray ? langText.no_data_found : missing, noClick: true };
 
   return {
     loadingHistory: dataLoading,

@@ -31,6 +31,13 @@ function earningRow(earning: ReferralEarning, { chains, cur, colors }: EarningVi
   };
 }
 
+/** Rewards as they come. Whatever their type says, a coin can lack its symbol. */
+export const readEarnings = (earnings: readonly ReferralEarning[] = []): ReferralEarning[] =>
+  earnings.map((earning) => {
+    const { supportedTokenId: token } = earning;
+    return token ? { ...earning, supportedTokenId: { ...token, symbol: token.symbol ?? '' } } : earning;
+  });
+
 /** The rewards under their days, in the server's order: a day that comes back gets its heading again. */
 export function earningRows(earnings: readonly ReferralEarning[], view: EarningView): listButtonObj[] {
   const days = earnings.map(({ createdAt }) => timeAdj.monthDayYear(createdAt));

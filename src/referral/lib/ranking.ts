@@ -17,7 +17,7 @@ export function rankedUsers(leaderboard: Leaderboard, kind: ReferralWalletType |
 
 /** The first three carry a medal and, where the whole ranking shows, a ground of their own. */
 export const rankingRow = (
-  { userAccountId }: { userAccountId: string | number },
+  { userAccountId }: { userAccountId?: string | number },
   place: number,
   { tint, ground }: { tint: string; ground?: string },
 ): listButtonObj => ({
@@ -26,6 +26,6 @@ export const rankingRow = (
   imgFullSize: place < medals.length,
   imgNotRound: true,
   buttonBackgroundColor: medals[place] ? ground : undefined,
-  t1: shortenText(String(userAccountId), 4),
+  t1: shortenText(String(userAccountId ?? '...'), 4),
   noClick: true,
 });

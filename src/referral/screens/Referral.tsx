@@ -1,14 +1,17 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
+import { ReferralWalletType } from '#/foundation/enums';
 import { setLocalSettings } from '#/foundation/services/useAppSettings';
 import { useLang } from '#/foundation/services/useLang';
+import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { figure } from '#/ui/atoms/figure';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { StatCard } from '#/ui/atoms/StatCard';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { BaseModal } from '#/ui/dialogs/BaseModal';
+import { covered } from '#/ui/frame/covered';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import { TopBanner } from '#/ui/lists/TopBanner';
@@ -28,6 +31,10 @@ export default function Referral({ navigation }: ScreenProps) {
   const { money } = useRewardText();
   const { referralStats, withdrawableAmount, totalWithdrawnAmount, loading } = useReferralStats();
   const { leaderboardData, loading: isRanking, getTopUsers } = useReferralLeaderboard();
+  const { userRegisterData } = useUserWallet();
+  const isAmbassador = userRegisterData?.userAccountId?.referralType === ReferralWalletType.AMBASSADOR;
+  // Until that is known, the button's place is kept: what stands below it would move away under a finger.
+  const mayApply = referralStats ? Boolean(referralStats.allowAmbReq) : isAmbassador ? false : undefined;
   const [banner, setBanner] = useState(0);
   const isNoticeDue = useAppSelector(
     ({ setting }) => Boolean(setting.localSettings.initiated) && !setting.localSettings.referralUnifiedNoted,
@@ -58,15 +65,14 @@ export default function Referral({ navigation }: ScreenProps) {
   ];
   const topRows = leaderboardData
     ? getTopUsers().map((user, place) => rankingRow(user, place, { tint: colors.primaryText }))
-    : [{ t2: isRanking ? `${langText.Loading}...` : langText.no_data_found, noClick: true }];
+    : [{ t2: isRanking ? `${langText.Loading}...` : langText.Unavailable, noClick: true }];
 
   return (
     <MainContainer
       topBar="placeholder"
       footerBarSelection="referral"
       headingBar={{ mainHeading: langText.referral_dashboard, shortHeadingBar: true }}
-      loadingSoft={loading}
-      loadingTop={loading || isRanking}
+      loadingSoft={loading || isRanking}
       content={
         <View style={{ width: '100%', alignItems: 'center', gap: 16 }}>
           <StatusLine />
@@ -95,13 +101,16 @@ export default function Referral({ navigation }: ScreenProps) {
               },
             ]}
           />
-          {referralStats?.allowAmbReq && (
-            <MainButton
-              solid
-              text={langText.become_ambassador}
-              testID="become_ambassador_button"
-              onPress={() => Navigation.goToAmbassadorEligibility(navigation)}
-            />
+          {mayApply !== false && (
+            <View {...covered(!mayApply)} style={{ width: '100%', opacity: mayApply ? 1 : 0 }}>
+              <MainButton
+                solid
+                isNotClickAble={!mayApply}
+                text={langText.become_ambassador}
+                testID="become_ambassador_button"
+                onPress={() => Navigation.goToAmbassadorEligibility(navigation)}
+              />
+            </View>
           )}
           <MainList
             testId="top_referrers"

@@ -12,7 +12,6 @@ export default function ReferralLeaderboard({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { leaderboardData, loading, getAllUsers } = useReferralLeaderboard();
-  const isWaiting = loading && !leaderboardData;
   const look = { tint: colors.primaryText, ground: colors.newThemeBG };
   return (
     <MainContainer
@@ -23,10 +22,10 @@ export default function ReferralLeaderboard({ navigation }: ScreenProps) {
       content={
         <MainList
           testId="leaderboard"
-          showSearch={isWaiting ? undefined : true}
+          showSearch={leaderboardData ? true : undefined}
           list={
-            isWaiting
-              ? [{ t2: `${langText.Loading}..`, noClick: true }]
+            !leaderboardData
+              ? [{ t2: loading ? `${langText.Loading}..` : langText.Unavailable, noClick: true }]
               : getAllUsers().map((user, place) => rankingRow(user, place, look))
           }
         />

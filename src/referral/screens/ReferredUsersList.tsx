@@ -12,7 +12,6 @@ export default function ReferredUsersList({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { referralStats, loading } = useReferralStats();
-  const isWaiting = loading && !referralStats;
   const users = referralStats?.referredUsers?.users ?? [];
   return (
     <MainContainer
@@ -23,16 +22,16 @@ export default function ReferredUsersList({ navigation }: ScreenProps) {
       content={
         <MainList
           testId="referred_users"
-          showSearch={isWaiting ? undefined : true}
+          showSearch={referralStats ? true : undefined}
           list={
-            isWaiting
-              ? [{ t2: `${langText.Loading}...`, noClick: true }]
+            !referralStats
+              ? [{ t2: loading ? `${langText.Loading}...` : langText.Unavailable, noClick: true }]
               : users.map(({ userAccountId, createdAt }) => ({
                   img: ImageUri.userIcon,
                   tintMainImg: colors.primaryText,
                   imgNotRound: true,
-                  t1: String(userAccountId),
-                  t2: `${langText.Joined}: ${new Date(createdAt).toLocaleDateString()}`,
+                  t1: String(userAccountId ?? '...'),
+                  t2: createdAt && `${langText.Joined}: ${new Date(createdAt).toLocaleDateString()}`,
                   noClick: true,
                 }))
           }

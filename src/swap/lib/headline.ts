@@ -4,20 +4,24 @@ import type { LangText } from '#/i18n/keys';
 import { inWords } from './duration';
 
 /** How long a swap takes, and how far it is. */
-export function headlineOf({ steps, state, startTime }: SwapRun, texts: LangText, now: number): string {
+export function headlineOf(run: SwapRun, texts: LangText, now: number): string {
+  const { steps, startTime } = run;
   const estimate = steps.reduce((sum, { executionTime = 0 }) => sum + executionTime, 0);
-  return `est. ${inWords(estimate)} - ${statusOf(state, estimate, startTime, texts, now)}`;
+  return `est. ${inWords(estimate)} - ${outcomeOf(run, texts) ?? progressOf(estimate, startTime, texts, now)}`;
 }
 
-function statusOf(
-  state: SwapRun['state'],
+/** How a swap has ended, if it has. */
+export function outcomeOf({ state }: Pick<SwapRun, 'state'>, { Swap, Done, Failed }: LangText): string | undefined {
+  if (state === 'done') return fluent(`${Swap} ${Done}`);
+  return state === 'failed' ? fluent(`${Swap} ${Failed}`) : undefined;
+}
+
+function progressOf(
   estimate: number,
   startTime: number | undefined,
-  { Swap, Done, Failed, Pending, done_in, almost_done }: LangText,
+  { Pending, done_in, almost_done }: LangText,
   now: number,
 ): string {
-  if (state === 'done') return fluent(`${Swap} ${Done}`);
-  if (state === 'failed') return fluent(`${Swap} ${Failed}`);
   if (!startTime) return Pending;
   const left = estimate - (now - startTime) / 1000;
   return left > 0 ? `${done_in} ${inWords(left)}` : almost_done;

@@ -1,5 +1,7 @@
 import { View } from 'react-native';
 import type { SwapQuotes } from '#/foundation/records/swap';
+import { useLang } from '#/foundation/services/useLang';
+import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { TimerPieChart } from '#/ui/charts/TimerPieChart';
 
@@ -13,6 +15,7 @@ const size = 32;
 /** How long the routes still hold. A tap asks for new ones. */
 export function QuoteTimer({ quotes, onPress }: QuoteTimerProps) {
   const { colors } = useTheme();
+  const { langText } = useLang();
   return (
     <View style={{ width: 36, minHeight: size, alignItems: 'center' }}>
       <TimerPieChart
@@ -22,6 +25,7 @@ export function QuoteTimer({ quotes, onPress }: QuoteTimerProps) {
         startTime={quotes?.startTime}
         endTime={quotes?.expiryTime}
         onPress={onPress}
+        name={fluent(`${langText.Update} ${langText.Quote}`)}
       />
     </View>
   );

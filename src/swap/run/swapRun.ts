@@ -10,8 +10,10 @@ import { eventSend } from '#/foundation/services/useAnalytics';
 import { setSwapRun } from '#/foundation/store/sections/swapService';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
+import { say } from '#/platform/say';
 import { recordTx } from '#/send/recordTx';
 import { authorise } from '#/vault/authorise';
+import { outcomeOf } from '../lib/headline';
 import { refusalText } from '../lib/refusals';
 import { isInTheWay, isLowOnGas, newRun, next, type SwapChoice, type SwapEvent, type SwapTask } from '../lib/run';
 import { getSwapTxs, getSwapTxStatus } from '../swapAPI';
@@ -71,6 +73,10 @@ function happened({ id }: SwapRun, event: SwapEvent): void {
   if (run?.id !== id) return;
   const move = next(run, event);
   if (move.run !== run) put(move.run);
+  const texts = currentTexts();
+  const outcome = outcomeOf(move.run, texts);
+  // For those who don't see the icon change, wherever they are.
+  if (outcome && outcome !== outcomeOf(run, texts)) say(outcome);
   for (const task of move.tasks) perform(move.run, task);
 }
 

@@ -10,7 +10,7 @@ export const figure = <Text extends string | undefined>(text: Text): Text | stri
 export const inOrder = (text: string | undefined): string | undefined =>
   isRTL && text && rightToLeft.test(text) ? `\u2067${text}\u2069` : text;
 
-const numbers = /(?<!\w)(?:\d+(?:-\d+){2}(?:, \d+:\d+)?|[-#±~]?\p{Sc}?\d(?:[\d,.]*\d)?[%+]?)/gu;
+const numbers = /(?<!\w)(?:\d+(?:-\d+){2}(?:, \d+:\d+)?|[-#±~]?\p{Sc}?\d(?:[\d,.]*\d)?[%+°]?)/gu;
 const hasSign = /^\D|\D$|-/;
 
 /** Among Arabic words, the sign of a number would change its side, 10$ for $10, and a date would run backwards. */

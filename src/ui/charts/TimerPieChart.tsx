@@ -14,6 +14,8 @@ export interface TimerPieChartProps {
   color?: string;
   backgroundColor?: string;
   onPress?: () => void;
+  /** What a tap does. */
+  name?: string;
 }
 
 /** The lengths of a degree and of the whole circle, on which the cover is drawn. */
@@ -23,7 +25,7 @@ const circle = 282.6;
 const secondsUntil = (time: number): number => Math.max(0, Math.floor((time - Date.now()) / 1000));
 
 /** How much time is left: the disc goes clockwise from the top. */
-export function TimerPieChart({ startTime, endTime, size = 50, onPress, ...props }: TimerPieChartProps) {
+export function TimerPieChart({ startTime, endTime, size = 50, onPress, name, ...props }: TimerPieChartProps) {
   const colors = useColors(props.colors);
   const focused = useFocused();
   const [now, setNow] = useState({ endTime, left: secondsUntil(endTime ?? 0) });
@@ -40,7 +42,7 @@ export function TimerPieChart({ startTime, endTime, size = 50, onPress, ...props
   const color = props.color ?? colors.primaryText;
   const covered = (360 - (360 * now.left) / span) * degree;
   return (
-    <Tap testID="timer_pie" edge={size} onPress={onPress} disabled={!onPress}>
+    <Tap testID="timer_pie" accessibilityLabel={name} edge={size} onPress={onPress} disabled={!onPress}>
       <Svg width={size} height={size} viewBox="0 0 100 100">
         <Circle cx={50} cy={50} r={45} fill={color} />
         {now.left > 0 && (

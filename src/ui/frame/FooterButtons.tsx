@@ -93,7 +93,8 @@ interface FooterButtonProps extends Pick<footerButtonsParmColors, 'eventName' | 
 
 function FooterButton({ button, horizontal, isCovered, eventName, look }: FooterButtonProps) {
   const { text = '', action, disabled, testId } = button;
-  const { place, whenReady } = useInputProtection(disabled ? undefined : text, isCovered);
+  // Sheets that follow one another can both say "Select".
+  const { place, whenReady } = useInputProtection(disabled ? undefined : `${text} ${testId}`, isCovered);
   return (
     <Animated.View {...place} style={[place.style, horizontal && { width: '45%' }]}>
       <MainButton

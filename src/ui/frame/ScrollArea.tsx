@@ -11,6 +11,7 @@ import {
 import { hexToRgbaColor } from '#/foundation/display';
 import { createListeners } from '#/foundation/listeners';
 import { platformOS } from '#/platform/device';
+import { prefersReducedMotion } from '../atoms/motion';
 import type { ThemeColors } from '../atoms/themes';
 import { ScrollWindowContext, type ScrollWindow } from '../lists/scrollWindow';
 import { PullRefresh } from './PullRefresh';
@@ -29,22 +30,34 @@ interface ScrollAreaProps {
   scrollRef: RefObject<ScrollView | null>;
 }
 
+/** Below what is revealed. */
+const margin = 16;
+
 /** The window that lists look through, and what keeps it true. */
 function createWindow() {
   const listeners = createListeners<'scroll' | 'size'>();
   let offset = 0;
   let height = 0;
   let content: View | null = null;
+  let scrollTo: (y: number) => void = () => undefined;
   const scrollWindow: ScrollWindow = {
     read: () => ({ offset, height }),
     listen: listeners.add,
     measure: (view, answer) => {
       if (content) view.measureLayout(content, (_, top) => answer(top));
     },
+    reveal: (view) => {
+      if (!content) return;
+      view?.measureLayout(content, (_left, top, _width, size) => {
+        const y = top + size + margin - height;
+        if (y > offset) scrollTo(y);
+      });
+    },
   };
   return {
     scrollWindow,
     setContent: (view: View | null): void => void (content = view),
+    setScrollTo: (scroll: typeof scrollTo): void => void (scrollTo = scroll),
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void => {
       offset = nativeEvent.contentOffset.y;
       listeners.tell('scroll');
@@ -72,7 +85,13 @@ function useDragEnd(onDragEnd: (() => void) | undefined) {
 
 /** The scrolling part of a frame. */
 export function ScrollArea({ colors, children, softEdge, onDragEnd, pull, scrollRef, ...props }: ScrollAreaProps) {
-  const [{ scrollWindow, setContent, onScroll, onLayout, onContentSizeChange }] = useState(() => createWindow());
+  const [{ scrollWindow, setContent, setScrollTo, onScroll, onLayout, onContentSizeChange }] = useState(() =>
+    createWindow(),
+  );
+  useEffect(
+    () => setScrollTo((y) => scrollRef.current?.scrollTo({ y, animated: !prefersReducedMotion() })),
+    [setScrollTo, scrollRef],
+  );
   const { onScrollEndDrag, onScrolled } = useDragEnd(onDragEnd);
   const [isScrolled, setScrolled] = useState(false);
   return (

@@ -35,6 +35,11 @@ const flights = [
     '11 13:21 isha pre, 12 03:17 fajr, 12 05:29 sunrise, 12 11:57 dhuhr post',
   ],
   [
+    // A summer night over the Atlantic, in which the time of fajr is short.
+    'YYZ 2025-07-10 21:00 LHR 2025-07-11 09:00 +01:00',
+    '10 22:29 asr pre, 11 02:03 maghrib, 11 02:58 isha, 11 05:33 fajr, 11 06:34 sunrise, 11 13:12 dhuhr post',
+  ],
+  [
     // Near the pole.
     'LAX 2025-09-10 16:00 DXB 2025-09-11 18:45 +04:00',
     '10 23:55 dhuhr pre, 11 03:22 asr, 11 06:09 maghrib, 11 07:19 isha, 11 09:51 fajr, 11 09:57 sunrise, 11 13:05 dhuhr, 11 16:01 asr, 11 18:32 maghrib, 11 19:42 isha post',

@@ -76,10 +76,10 @@ function createBreaks(): () => Promise<void> {
 }
 
 /**
- * Minutes to the next look at the sun, while it stays the same prayer's time. Near the poles a name can come and go within
- * minutes; one that shows for a single minute is none.
+ * Minutes to the next look at the sun, while it stays the same prayer's time. Far from the equator a name can come and go
+ * within minutes, as fajr does in summer nights; one that shows for a single minute is none.
  */
-const stepAt = ({ latitude }: GeoPoint): number => (Math.abs(latitude) < 70 ? 10 : 2);
+const stepAt = ({ latitude }: GeoPoint): number => (Math.abs(latitude) < 50 ? 10 : 2);
 
 /** For so long after take-off and before landing the aircraft is not up in the air yet, or any more. */
 const climb = 15 * oneMin;

@@ -7,6 +7,7 @@ import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { MaybeTap } from '#/ui/atoms/MaybeTap';
 import { Picture } from '#/ui/atoms/Picture';
+import { inkOn } from '#/ui/atoms/readable';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { TripCardEnd, TripCardRow } from '../lib/trip';
 
@@ -95,6 +96,7 @@ function End({ code, name, date, time, isArrival = false }: TripCardEnd & { isAr
 
 function Chip({ text, isOutlined = false }: { text: string; isOutlined?: boolean }) {
   const { colors } = useTheme();
+  const ink = isOutlined ? colors.primaryText : inkOn(colors.labelBG, colors);
   return (
     <View
       style={{
@@ -106,7 +108,7 @@ function Chip({ text, isOutlined = false }: { text: string; isOutlined?: boolean
         backgroundColor: isOutlined ? undefined : colors.labelBG,
       }}
     >
-      <GenericText colors={colors} text={text} fontSize={12} fontWeight="800" />
+      <GenericText colors={colors} text={text} color={ink} fontSize={12} fontWeight="800" />
     </View>
   );
 }
