@@ -1379,6 +1379,7 @@ export const phrases: Phrases = {
   'total_staked #': 'إجمالي # المخزّنة',
   '#: Track Portfolio': '#: تابع محفظتك الاستثمارية',
   'Track Swap': 'تتبع المبادلة',
+  Traded: 'التداولات',
   '# Trading Platform For tokenized_commodities': '*منصة تداول #*\nللسلع المرمّزة',
   'Traditional Wallet': 'محفظة تقليدية',
   '# Transaction': 'معاملة #',

@@ -77,7 +77,7 @@ export default function PVPortDetails({ navigation, route }: ScreenProps<Details
             {...card}
             testId="portfolio"
             showCoinList
-            listTop={[{ t1: Holdings, t1Heading: true, t4: Traded }]}
+            listTop={[{ t1: Holdings, t1Heading: true, t4: fluent(Traded) }]}
             listBottom={[...(trading ? [trading] : []), exchangeRow(exchDetails(settings?.exchId), langText)]}
           />
           <View style={{ width: '90%', marginBottom: 8 }}>
