@@ -61,7 +61,7 @@ export interface KestroESIMPackage {
   price: number;
   coverage?: 'LOCAL' | 'REGIONAL' | 'GLOBAL';
   countryId?: GeoCountry | number;
-  regionId?: KestroRegion;
+  regionId?: Pick<KestroRegion, 'id'> & Partial<KestroRegion>;
   countries?: readonly GeoCountry[];
   flagUrl?: string;
   dataQuantity?: number | string;

@@ -72,5 +72,5 @@ function priceRange({ itemType, item }: Exclude<Priced, { itemType: 'ESIM' }>): 
 
 const pictures: Readonly<Record<string, ImageSourcePropType | undefined>> = ImageUri;
 
-export const storeRegionIcon = ({ name }: Pick<KestroRegion, 'name'>): ImageSourcePropType | undefined =>
+export const storeRegionIcon = ({ name = '' }: Partial<KestroRegion>): ImageSourcePropType | undefined =>
   pictures[name.toLowerCase().replace(' ', '_')];

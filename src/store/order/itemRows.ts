@@ -104,7 +104,7 @@ function placeRows(
   } else if (typeof countryId === 'object' && countryId) {
     rows.push(countryRow(countryId, style));
   }
-  if (regionId) {
+  if (regionId?.name) {
     rows.push({ ...drawn(storeRegionIcon(regionId), style), t1: regionId.name.toUpperCase(), t2: langText.Region });
   }
   if (coverage) {
