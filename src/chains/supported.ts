@@ -1,5 +1,6 @@
 /** The chains that the backend supports, and their nodes. Light: what needs a chain library stands behind `load.ts`. */
 import { getSupportChains } from '#/foundation/api/endpoints';
+import { readChains } from '#/foundation/api/records';
 import { vexaChainId } from '#/foundation/constants';
 import { decryptProviders } from '#/foundation/crypto/serverFields';
 import { envUpdateRequired, stagingCheck } from '#/foundation/services/useStagingUpdate';
@@ -38,7 +39,8 @@ export async function restoreChains(): Promise<void> {
   if (saved && !isKnown && saved.staging === Boolean(staging.isStaging)) putChains(saved.data);
 }
 
-function putChains(chains: readonly SupportedChain[]): void {
+function putChains(served: readonly SupportedChain[]): void {
+  const chains = readChains(served);
   const by = (field: 'chainId' | 'chainValueForMob') =>
     Object.fromEntries(chains.map((chain) => [chain[field], chain]));
   stateStore.dispatch(addAllChainSupported(chains));

@@ -39,8 +39,9 @@ export function createPagedLists<Item>() {
     lists = { ...lists, [name]: { ...held(name), ...changes } };
     tell();
   };
-  async function load(name: string, query: PageQuery, loadPage: LoadPage<Item>): Promise<void> {
-    change(name, { isLoading: true });
+  /** A failure that is told goes on being told until the page has come. */
+  async function load(name: string, query: PageQuery, loadPage: LoadPage<Item>, failedPage?: number): Promise<void> {
+    change(name, { isLoading: true, failedPage });
     const answer = await loadPage(query).catch((error: unknown) => {
       console.debug('A page could not be loaded', error);
     });
@@ -69,7 +70,8 @@ export function createPagedLists<Item>() {
     /** Asks once more for the page that did not come. */
     async askAgain(name: string, pageSize: number, loadPage: LoadPage<Item>): Promise<void> {
       const { isLoading, failedPage } = held(name);
-      if (!isLoading && failedPage !== undefined) await load(name, { pageNumber: failedPage, pageSize }, loadPage);
+      if (isLoading || failedPage === undefined) return;
+      await load(name, { pageNumber: failedPage, pageSize }, loadPage, failedPage);
     },
     setItems: (name: string, items: readonly Item[]): void => change(name, { items }),
   };

@@ -35,7 +35,7 @@ export default function PVPortDetails({ navigation, route }: ScreenProps<Details
   const { langText } = useLang();
   const { portfolioData } = usePVcache();
   const service = useParvanta();
-  const { getAll, isLoading, portDelete, exchDetails, navAPIKeys, navSubPayment } = service;
+  const { getAll, isLoading, isSwitching, portDelete, exchDetails, navAPIKeys, navSubPayment } = service;
   const cardOf = usePortfolioCard(service);
 
   const openList = () => Navigation.goToPVPortfolios(navigation);
@@ -64,7 +64,8 @@ export default function PVPortDetails({ navigation, route }: ScreenProps<Details
     <MainContainer
       topBar="placeholder"
       footerBarSelection="apps"
-      loading={isLoading || deletion.isDeleting}
+      loading={isSwitching || deletion.isDeleting}
+      loadingSoft={isLoading}
       headingBar={{
         leftIcon: ImageUri.backIcon,
         leftAction: onBackPress,

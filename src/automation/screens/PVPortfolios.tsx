@@ -73,9 +73,8 @@ export default function PVPortfolios({ navigation }: ScreenProps) {
     <MainContainer
       topBar="placeholder"
       footerBarSelection="apps"
-      // What is there stays in sight while it is loaded anew.
-      loading={isSwitching || (isLoading && ids.length === 0)}
-      loadingSoft={isLoading && ids.length > 0}
+      loading={isSwitching}
+      loadingSoft={isLoading}
       headingBar={{
         leftIcon: ImageUri.closeIcon,
         leftAction: leave,

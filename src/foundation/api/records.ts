@@ -4,22 +4,27 @@
  * odd name or none, and send it to anybody: a single one must not keep its owner from all the others.
  */
 import { isRecord } from '../data';
-import type { AllUserTokens, HistoryItem, NftItem, ServerSettings, UserToken } from '../types';
+import type { AllUserTokens, HistoryItem, NftItem, ServerSettings, SupportedChain, UserToken } from '../types';
 
 type List<Item> = readonly Item[] | null | undefined;
 
-const records = <Item>(list: List<Item>): readonly Item[] =>
+/** The records of a list, without what is none. */
+export const records = <Item>(list: List<Item>): readonly Item[] =>
   Array.isArray(list) ? list.filter((entry: Item) => isRecord(entry)) : [];
 
 const text = (value: unknown): string => (typeof value === 'string' || typeof value === 'number' ? `${value}` : '');
 
+/** The record with these fields as texts: one that is missing is empty, and a number is written out. */
+export const withTexts = <Fields extends object>(record: Fields, ...names: readonly (keyof Fields)[]): Fields => ({
+  ...record,
+  ...Object.fromEntries(names.map((name) => [name, text(record[name])])),
+});
+
 export const readTokens = (tokens: List<UserToken>): UserToken[] =>
-  records(tokens).map((token) => ({
-    ...token,
-    symbol: text(token.symbol),
-    name: text(token.name),
-    address: text(token.address),
-  }));
+  records(tokens).map((token) => withTexts(token, 'symbol', 'name', 'address'));
+
+export const readChains = (chains: List<SupportedChain>): SupportedChain[] =>
+  records(chains).map((chain) => withTexts(chain, 'name', 'icon', 'nativeTokenSymbol'));
 
 /** What the wallets hold. */
 export const readHoldings = (reply: AllUserTokens): AllUserTokens => ({
@@ -50,13 +55,8 @@ export const readPieces = (pieces: List<NftItem>): NftItem[] =>
 
 /** A payment of a wallet's history. */
 export const readPayment = (payment: HistoryItem): HistoryItem => ({
-  ...payment,
-  txHash: text(payment.txHash),
-  fromAddr: text(payment.fromAddr),
-  toAddr: text(payment.toAddr),
+  ...withTexts(payment, 'txHash', 'fromAddr', 'toAddr', 'tokenAddress', 'type'),
   symbol: text(payment.symbol).toUpperCase(),
-  tokenAddress: text(payment.tokenAddress),
-  type: text(payment.type),
 });
 
 export const readHistory = (history: List<HistoryItem>): HistoryItem[] => records(history).map(readPayment);

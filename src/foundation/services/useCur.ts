@@ -4,6 +4,7 @@ import { curRates } from '../api/endpoints';
 import { isStaging } from '../appState';
 import { currenciesData } from '../constants';
 import { worthText } from '../format/worth';
+import { delayCode } from '../data';
 import { createListeners } from '../listeners';
 import { asTexts, loadData, saveTexts } from '../storage/cache';
 import type { CurData } from '../types';
@@ -51,11 +52,20 @@ async function restore(): Promise<void> {
     const [iso = 'USD', rates = {}] = await Promise.all([loadData('curSelected'), loadData('curRates')]);
     const isKnown = iso === 'USD' || (rates[iso] && currenciesData[iso]);
     if (!curData.rate) setCur(isKnown ? iso : 'USD', isKnown ? (rates[iso] ?? 1) : 1);
-    if (isWanted()) await updateCur(iso);
+    if (isWanted() && !(await updateCur(iso))) void renewLater(iso);
   } catch (error) {
     console.debug('The display currency could not be read', error);
     if (!curData.rate) setCur('USD', 1);
   }
+}
+
+const pauseMs = 5000;
+
+/** Asks for the rate until it has come, or another currency was chosen. */
+async function renewLater(iso: string): Promise<void> {
+  const isWanted = ask();
+  await delayCode(pauseMs);
+  if (isWanted() && !(await updateCur(iso))) await renewLater(iso);
 }
 
 export function useCur() {

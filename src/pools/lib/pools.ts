@@ -1,4 +1,5 @@
 /** The gold and silver pools: what the backend tells of them, and what a wallet holds of their tokens. */
+import { withTexts } from '#/foundation/api/records';
 import { fendoxChainServerId } from '#/foundation/constants';
 import { Decimal } from '#/foundation/format/decimal';
 import { toCoin } from '#/foundation/format/units';
@@ -15,7 +16,13 @@ const oldestFirst = (series: readonly number[] | undefined) => (series ? [...ser
 export const readPools = (list: readonly CommodityPool[] | null | undefined): CommodityPool[] =>
   (list ?? [])
     .filter((pool) => pool.contract && pool.commodityTokenDetails?.address && pool.stableTokenDetails?.address)
-    .map((pool) => ({ ...pool, buyGraph: oldestFirst(pool.buyGraph), sellGraph: oldestFirst(pool.sellGraph) }));
+    .map((pool) => ({
+      ...pool,
+      commodityTokenDetails: withTexts(pool.commodityTokenDetails, 'name', 'symbol'),
+      stableTokenDetails: withTexts(pool.stableTokenDetails, 'name', 'symbol'),
+      buyGraph: oldestFirst(pool.buyGraph),
+      sellGraph: oldestFirst(pool.sellGraph),
+    }));
 
 /** Each token once, however many pools share it. */
 export const tokensOf = (pools: readonly CommodityPool[]): string[] => [

@@ -1,5 +1,6 @@
 /** The portfolio tracker's side of the maker's API. The server keeps every portfolio; nothing here throws. */
 import { zemraGraphQL } from '#/foundation/api/graphql';
+import { records, withTexts } from '#/foundation/api/records';
 import { authToken, currentTexts, isStaging } from '#/foundation/appState';
 import { omitUndefinedFields } from '#/foundation/data';
 import type { TransactionAction, TransactionTag } from '#/foundation/enums';
@@ -111,13 +112,27 @@ const createPortfolioAssets = (assets: { tokenIds: readonly number[]; portfolioI
     assets,
   );
 
-const getPortfolioAssetsAPI = (filter: {
+/** Those whose coin is known. */
+async function getPortfolioAssetsAPI(filter: {
   portfolioId?: number;
   tokenId?: number;
   accountId?: number;
   type?: PortfolioType;
-}) =>
-  read<{ portfolioAssets?: readonly PortfolioAsset[] }>('GetPortfolioAssets', documents.GET_PORTFOLIO_ASSETS, filter);
+}): Promise<{ portfolioAssets: readonly PortfolioAsset[] } | undefined> {
+  const answer = await read<{ portfolioAssets?: readonly PortfolioAsset[] }>(
+    'GetPortfolioAssets',
+    documents.GET_PORTFOLIO_ASSETS,
+    filter,
+  );
+  if (!answer) return undefined;
+  const known = records(answer.portfolioAssets).filter(({ tokenMetadataId: coin }) => coin?.id);
+  return {
+    portfolioAssets: known.map((asset) => ({
+      ...asset,
+      tokenMetadataId: withTexts(asset.tokenMetadataId, 'name', 'symbol'),
+    })),
+  };
+}
 
 /** Removes something and tells the user how that went. */
 async function remove(

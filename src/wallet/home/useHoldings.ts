@@ -8,6 +8,7 @@ import { useChainsFilter } from '#/ui/dialogs/useChainsFilter';
 import type { MainListType } from '#/ui/lists/MainListType';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useFocused, useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
+import { useAskAgain } from '#/ui/navigation/useAskAgain';
 import { getAssetsEnabled } from '../balances/loads';
 import { useTokenManagement } from '../useTokenManagement';
 import { useNftTiles } from './useNftTiles';
@@ -46,6 +47,8 @@ export function useHoldings(isFresh = false) {
     if (isSkipped.current) isSkipped.current = false;
     else load();
   }, [focused, owner, isNft]);
+
+  useAskAgain(failed === subject, refreshList);
 
   const switchSmall = () => {
     showToast(small ? langText.small_amounts_hidden : langText.small_amounts_shown);

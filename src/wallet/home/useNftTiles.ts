@@ -41,7 +41,7 @@ export function useNftTiles(chain: number | undefined) {
             name,
             image: pictureSource(imageUrl),
             imageLarge: true,
-            details: `${chainName} | ${tokenType} | QTY ${quantity}`,
+            details: [chainName, tokenType, quantity && `QTY ${quantity}`].filter(Boolean).join(' | '),
             testId: `test_${name}`,
             action: () => {
               setSelectedNFT(item);

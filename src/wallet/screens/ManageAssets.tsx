@@ -71,8 +71,7 @@ export default function ManageAssets({ navigation, route: { params } }: ScreenPr
       }}
       bannerContent={banner.walletBanner}
       popupRollup={chainsRollup ?? banner.walletRollup}
-      loading={isSwitching}
-      loadingSoft={banner.loadingTokens || (!isEnabledOnly && pages.isLoading)}
+      loadingSoft={isSwitching || banner.loadingTokens || (!isEnabledOnly && pages.isLoading)}
       scrollRefresh={isEnabledOnly ? undefined : pages.loadMore}
       minRefresh={100}
       content={

@@ -9,7 +9,6 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { BaseRollup } from '#/ui/dialogs/BaseRollup';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { HtmlText } from '#/ui/html/HtmlText';
-import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainList } from '#/ui/lists/MainList';
 import { usePagination } from '#/ui/lists/usePagination';
 import { Navigation } from '#/ui/navigation/Navigation';
@@ -27,8 +26,6 @@ export default function Notifications({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const [scope, setScope] = useState<MessageScope>('Individual');
   const [opened, setOpened] = useState<AppNotification>();
-  const [isMarking, setMarking] = useState(false);
-  const { onBackPress } = useBackControl({ preventDefaultBack: isMarking });
   const { dataArray, dataLoading, dataRefresh, overrideDataArray } = usePagination<AppNotification>({
     getDataArray: (page) => loadMessages(scope, page),
     pageSize: 40,
@@ -42,11 +39,11 @@ export default function Notifications({ navigation }: ScreenProps) {
     overrideDataArray(withRead(messages, message.id));
     void markRead([message.id]);
   };
-  const markAll = async (): Promise<void> => {
-    setMarking(true);
-    if (dataArray) overrideDataArray(withRead(dataArray));
-    await markRead(messages.filter(({ isRead }) => !isRead).map(({ id }) => id));
-    setMarking(false);
+  const markAll = () => {
+    const unread = messages.filter(({ isRead }) => !isRead);
+    if (unread.length === 0) return;
+    overrideDataArray(withRead(messages));
+    void markRead(unread.map(({ id }) => id));
   };
   const close = () => setOpened(undefined);
   const openLink = (url: string) => {
@@ -62,15 +59,14 @@ export default function Notifications({ navigation }: ScreenProps) {
       footerBarSelection="settings"
       headingBar={{
         leftIcon: ImageUri.backIcon,
-        leftAction: onBackPress,
+        leftAction: () => Navigation.goToBack(navigation),
         mainHeading: 'Notifications',
         rightIcon: ImageUri.checklistIcon,
         rightIconLarge: true,
         rightIconName: `${langText.All}: ${langText.Done}`,
-        rightAction: () => void markAll(),
+        rightAction: markAll,
         rightIconTestId: 'messages_read_all',
       }}
-      loading={isMarking}
       loadingSoft={dataLoading}
       scrollRefresh={dataRefresh}
       content={

@@ -1,3 +1,4 @@
+import { records, withTexts } from '#/foundation/api/records';
 import { numAdj } from '#/foundation/format/numbers';
 import { worthText } from '#/foundation/format/worth';
 import type {
@@ -34,7 +35,7 @@ export function totalsOf(
   answer: { portfolios?: readonly Portfolio[] | null; overallPortfoliosSummary?: PortfoliosSummary | null },
   currency: CurData,
 ): TotalPortfoliosData {
-  const portfolios = answer.portfolios ?? [];
+  const portfolios = records(answer.portfolios).map((portfolio) => withTexts(portfolio, 'title'));
   return {
     total: portfolios.length,
     allPortfolioData: portfolios.map((portfolio) => entryOf(portfolio, currency)),
