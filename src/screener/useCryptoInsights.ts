@@ -1,5 +1,6 @@
 /** The screening side of the maker's API: coins with their verdicts and prices, and requests to judge one. */
 import { zemraGraphQL } from '#/foundation/api/graphql';
+import { records, withTexts } from '#/foundation/api/records';
 import { authToken, isStaging } from '#/foundation/appState';
 import type { CryptoInsightCoin, ZovozizStatus } from '#/foundation/records/screener';
 import * as documents from './coins/documents';
@@ -44,20 +45,8 @@ interface CoinPage {
   CryptoInsights?: readonly CryptoInsightCoin[];
 }
 
-async function coinPage(
-  query: string,
-  variables: Operation['variables'],
-  failure = 'API Error crypto insights',
-): Promise<CoinPage | undefined> {
-  const page = await ask<CoinPage>('CryptoInsights', { query, variables, failure });
-  return page && { ...page, CryptoInsights: page.CryptoInsights?.map(withoutNulls) };
-}
-
-/** The server names what it doesn't know, too. */
-const withoutNulls = (coin: CryptoInsightCoin): CryptoInsightCoin => ({
-  ...coin,
-  ...Object.fromEntries(Object.entries(coin).map(([name, value]) => [name, value ?? undefined])),
-});
+const coinPage = (query: string, variables: Operation['variables'], failure = 'API Error crypto insights') =>
+  ask<CoinPage>('CryptoInsights', { query, variables, failure });
 
 export interface CoinSearch {
   /** From 0. */
@@ -118,6 +107,11 @@ export interface ScreeningOrder {
   remarks?: string;
 }
 
+const readRequest = (request: ScreeningRequest): ScreeningRequest => ({
+  ...request,
+  paymentTokenId: request.paymentTokenId && withTexts(request.paymentTokenId, 'symbol', 'name'),
+});
+
 /** What a request costs. The server writes it down as an order that waits for its payment. */
 export const getScreeningRequestData = (order: ScreeningOrder): Promise<ScreeningRequest | undefined> =>
   ask('ScreeningRequest', {
@@ -147,7 +141,12 @@ export async function fetchScreeningRequestList(page: { pageNum: number; pageSiz
     isOwn: true,
     failure: 'API Error in getting screening request list',
   });
-  return answer?.screeningRequests && { requestList: answer.screeningRequests, total: answer.total ?? 0 };
+  return (
+    answer?.screeningRequests && {
+      requestList: records(answer.screeningRequests).map(readRequest),
+      total: answer.total ?? 0,
+    }
+  );
 }
 
 const client = {

@@ -53,10 +53,11 @@ export const readPieces = (pieces: List<NftItem>): NftItem[] =>
     },
   }));
 
-/** A payment of a wallet's history. */
+/** A payment of a wallet's history. Its amount is empty where nobody tells it. */
 export const readPayment = (payment: HistoryItem): HistoryItem => ({
   ...withTexts(payment, 'txHash', 'fromAddr', 'toAddr', 'tokenAddress', 'type'),
   symbol: text(payment.symbol).toUpperCase(),
+  amount: payment.amount ?? '',
 });
 
 export const readHistory = (history: List<HistoryItem>): HistoryItem[] => records(history).map(readPayment);

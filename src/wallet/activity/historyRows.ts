@@ -44,18 +44,18 @@ export interface HistoryView {
 
 function paymentRow(record: HistoryItem, view: HistoryView): listButtonObj {
   const { tab, wallet, langText, contactList, token, prices, cur } = view;
-  const { symbol } = record;
+  const { symbol, amount } = record;
   const isSent = isSentBy(wallet, record);
   const contact = findContact({ contactList, historyItem: record, from: isSent });
   const sign = isSent ? '-' : '';
   const price = (sameText(token?.symbol, symbol) && token?.price) || prices[symbol];
-  const worth = worthText(price === undefined ? undefined : Number(record.amount) * price, cur);
+  const worth = worthText(price === undefined || amount === '' ? undefined : Number(amount) * price, cur);
   return {
     ...coinPictures(record.tokenIcon, view.chains[record.blockChain]?.icon, view.colors),
     t1: contact?.n || shortenText(isSent ? record.toAddr : record.fromAddr, 5),
     label: labelOf(record, { tab, isSent, settings: view.settings, langText }),
     t2: langText[outcomeOf(record)],
-    t3: `${sign}${numAdj.c(record.amount)} ${symbol}`,
+    t3: amount === '' ? symbol : `${sign}${numAdj.c(amount)} ${symbol}`,
     t4: worth.startsWith(cur.sign) ? sign + worth : worth,
     icon: avatarOf(contact),
     action: () => view.open({ historyItem: record, contact }),
