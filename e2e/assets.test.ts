@@ -123,6 +123,7 @@ test('a choice that was not taken goes with its token and its wallet', async ({ 
   await pickSecond(page);
   await field(page, 'addresses_cancel').click();
   await field(page, 'receive_token').click();
+  await atRoute(page, 'tokensList');
   await field(page, 'wallet_banner').click();
   await field(page, 'wallet_0').click();
   await field(page, 'back_button_pressed').click();

@@ -31,6 +31,7 @@ test('an empty wallet is filled with a card', async ({ page }) => {
   await importPoorWallet(page);
   await openRoute(page, 'wallet');
   await field(page, 'wallet_send').click();
+  await atRoute(page, 'sendtoken');
   await field(page, 'topup').click();
   await field(page, 'topup_buy').click();
   await field(page, 'provider_Transak').click();

@@ -143,6 +143,7 @@ test('back closes what lies on top, then its screen; so does the browser’s own
   for (const goBack of [escape, () => page.goBack()]) {
     await openWallet(page);
     await field(page, 'wallet_send').click();
+    await atRoute(page, 'sendtoken');
     await field(page, 'wallet_banner').click();
     await expect(sheet).toBeVisible();
     await goBack();

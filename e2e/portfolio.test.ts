@@ -67,6 +67,7 @@ test('the tracker follows the wallet in use, and reckons what was entered by han
   await expect(field(page, 'coin_price')).toContainText('...');
   world.clock.advance(syncMs);
   await field(page, 'screener_tab_CoinMarket').click();
+  await atRoute(page, 'halalScreener');
   await field(page, 'screener_tab_Portfolio').click();
   await expect(field(page, 'portfolio_name')).toContainText('Last synced:');
   await expect(field(page, 'coin_price')).toContainText('$');

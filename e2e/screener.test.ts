@@ -76,12 +76,14 @@ async function openRequest(page: Page, coin: string): Promise<void> {
   await expect(coins(page)).toHaveCount(1);
   await coins(page).click();
   await field(page, 'rescreening_req_btn').click();
+  await atRoute(page, 'halalRescreeningRequest');
 }
 
 test('a coin that nobody has judged is judged for a fee', async ({ page, world }) => {
   await createWallet(page);
   await openRequest(page, 'tamra');
   await page.keyboard.press('Escape');
+  await atRoute(page, 'halalTokenDetails');
   await field(page, 'historical_prices_1y').click();
   await expect(field(page, 'chart_loading')).toHaveCount(0);
   await field(page, 'dual_colour_chart').click({ position: { x: 200, y: 60 } });
