@@ -4,6 +4,7 @@ import { useLang } from '#/foundation/services/useLang';
 import { areTokensLoaded } from '#/foundation/services/useUserToken';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { showToast } from '#/foundation/toast';
+import { useOutcomes } from '#/send/useOutcomes';
 import { useChainsFilter } from '#/ui/dialogs/useChainsFilter';
 import type { MainListType } from '#/ui/lists/MainListType';
 import { Navigation } from '#/ui/navigation/Navigation';
@@ -47,6 +48,7 @@ export function useHoldings(isFresh = false) {
     if (isSkipped.current) isSkipped.current = false;
     else load();
   }, [focused, owner, isNft]);
+  useOutcomes(() => void refreshList());
 
   useAskAgain(failed === subject, refreshList);
 

@@ -9,6 +9,7 @@ import type { gridObj } from '#/ui/lists/gridObj';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { getNFTs } from '../balances/catalogue';
+import { withoutSent } from '../nft/sentPieces';
 import { useUserNft } from '../nft/useUserNft';
 
 /** The collectors' pieces of the current wallet, as tiles. */
@@ -23,9 +24,12 @@ export function useNftTiles(chain: number | undefined) {
   async function loadNfts(): Promise<boolean> {
     const wallet = currentWallet();
     if (!wallet) return false;
+    const { masterPubKey: owner } = wallet;
     const isWanted = ask(() => currentWallet()?.masterPubKey);
+    // What was sent since the last time is gone at once, whether an answer comes or not.
+    setPieces((before) => before && { ...before, items: withoutSent(before.items, before.owner) });
     const items = await getNFTs(wallet);
-    if (items && isWanted()) setPieces({ owner: wallet.masterPubKey, items });
+    if (items && isWanted()) setPieces({ owner, items: withoutSent(items, owner) });
     return items !== undefined;
   }
 

@@ -1,4 +1,4 @@
-import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { setSelectedNft } from '#/foundation/store/sections/nft';
 import { stateStore } from '#/foundation/store/stateStore';
 import type { NftItem, WalletDetail } from '#/foundation/types';
@@ -7,6 +7,7 @@ import { readyWallet } from '../../../test/readyWallet';
 import { toasts } from '../../../test/toasts';
 import { getNFTs } from '../balances/catalogue';
 import { kindOf, type PieceKind } from './pieces';
+import { withoutSent } from './sentPieces';
 import { createNftSender } from './transfer';
 
 let world: World;
@@ -50,4 +51,24 @@ test.each([
   // More than there is: refused, and said.
   expect(await sendNFT({ ...transfer, quantity: 100 })).toBeUndefined();
   expect(toasts).toHaveLength(1);
+});
+
+test('a piece that waits for its block is no longer there to be sent', async () => {
+  const own = await readyWallet(world);
+  const left = async () =>
+    withoutSent((await getNFTs(own)) ?? [], own.masterPubKey).filter((piece) => kindOf(piece) === 'single');
+  const [nft, ...others] = await left();
+  await world.holdBlocks(1, true);
+  const sendNFT = createNftSender();
+  const transfer = { nft, toAddress: friend.addressEVM, quantity: 1 };
+  expect(await sendNFT(transfer)).toEqual(expect.any(String));
+  expect(await held(own, 'single')).toHaveLength(others.length + 1);
+  expect(await left()).toEqual(others);
+  expect(await sendNFT(transfer)).toBeUndefined();
+  expect(toasts.at(-1)).toContain('Please wait for blockchain confirmation');
+
+  await world.holdBlocks(1, false);
+  await world.mine(1);
+  await vi.waitFor(async () => expect(await held(own, 'single')).toEqual(others));
+  expect(await left()).toEqual(others);
 });

@@ -1,11 +1,14 @@
 /** The way of a collector's piece out of a wallet. */
 import { loadChains } from '#/chains/load';
+import { currentTexts } from '#/foundation/appState';
 import { getChainId } from '#/foundation/config';
 import { numAdj } from '#/foundation/format/numbers';
 import { nativeTokenOf } from '#/foundation/services/nativeToken';
 import { stateStore } from '#/foundation/store/stateStore';
+import { showToast } from '#/foundation/toast';
 import type { NftItem, WalletDetail } from '#/foundation/types';
 import { kindOf } from './pieces';
+import { noteSent, withoutSent } from './sentPieces';
 
 export interface NftTransfer {
   /** On Solana also a ".sol" name. */
@@ -62,6 +65,12 @@ async function sendEvm(nft: NftItem, wallet: WalletDetail, { toAddress: recipien
   }
 }
 
+async function send(nft: NftItem, wallet: WalletDetail, transfer: NftTransfer): Promise<string | undefined> {
+  if (kindOf(nft) !== 'solana') return sendEvm(nft, wallet, transfer);
+  const { handleSolanaNFTsTx } = await loadChains();
+  return handleSolanaNFTsTx(nft, wallet, numAdj.str(transfer.quantity), transfer.toAddress);
+}
+
 /**
  * Makes one transfer at a time: the mark is taken before anything else happens, so a second press finds it. Gives the
  * transaction's id once the chain has it, or nothing when it was refused, which the user is told.
@@ -73,11 +82,16 @@ export function createNftSender(): (transfer: NftTransfer) => Promise<string | u
     const nft = transfer.nft ?? selected.selectedNft;
     const wallet = transfer.wallet ?? userWallet.walletDetail;
     if (isBusy || !nft || !wallet) return undefined;
+    const { masterPubKey: owner } = wallet;
+    if (withoutSent([nft], owner).length === 0) {
+      showToast(currentTexts().funds_sent_note, 'long');
+      return undefined;
+    }
     isBusy = true;
     try {
-      if (kindOf(nft) !== 'solana') return await sendEvm(nft, wallet, transfer);
-      const { handleSolanaNFTsTx } = await loadChains();
-      return await handleSolanaNFTsTx(nft, wallet, numAdj.str(transfer.quantity), transfer.toAddress);
+      const hash = await send(nft, wallet, transfer);
+      if (hash) noteSent(nft, { hash, owner, quantity: Number(transfer.quantity) });
+      return hash;
     } finally {
       isBusy = false;
     }

@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { loadContacts } from '#/foundation/services/useContacts';
 import { PortfolioBanner } from '#/screener/PortfolioBanner';
 import { ScreenedCoins, type ScreenedCoinsHandle } from '#/screener/ScreenedCoins';
+import { useOutcomes } from '#/send/useOutcomes';
 import { MiddleButtons } from '#/ui/atoms/MiddleButtons';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
@@ -20,6 +21,7 @@ export default function AppDashboard({ navigation }: ScreenProps) {
   const coins = useRef<ScreenedCoinsHandle>(null);
   const { tutorialRegister } = useTutorial({ tourId: 'dashboard' });
   useProcessLinks(navigation);
+  useOutcomes(() => void banner.walletPullRefresh());
   // Other screens expect the address book to be at hand.
   useEffect(() => void loadContacts(), []);
   return (

@@ -10,6 +10,7 @@ import { useLang } from '#/foundation/services/useLang';
 import { useAppSelector } from '#/foundation/store/hooks';
 import type { UserToken } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
+import { useOutcomes } from '#/send/useOutcomes';
 import { openSwap } from '#/swap/openSwap';
 import { useBuy } from '#/swap/useBuy';
 import { MiddleButtons, type MiddleButton } from '#/ui/atoms/MiddleButtons';
@@ -19,6 +20,7 @@ import { TopBanner } from '#/ui/lists/TopBanner';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useAtVisit } from '#/ui/navigation/useAtVisit';
+import { getAssetsEnabled } from '../balances/loads';
 import { fantomPage } from '../lib/fantomNotice';
 import { TokenChart } from '../tokens/TokenChart';
 import { useOwnToken } from '../tokens/useOwnToken';
@@ -47,6 +49,12 @@ function Detail({ navigation, token }: Pick<ScreenProps, 'navigation'> & { token
   });
 
   const own = useOwnToken(token);
+  useOutcomes(() => void getAssetsEnabled());
+  // A new payment changes the balance, too.
+  const refresh = () => {
+    setPulls(pulls + 1);
+    void getAssetsEnabled();
+  };
   const { symbol, price = 0, blockChain } = token;
   const name = token.name.toUpperCase();
   const chainName = allChainsServer[blockChain]?.name.toUpperCase() ?? '';
@@ -98,7 +106,7 @@ function Detail({ navigation, token }: Pick<ScreenProps, 'navigation'> & { token
         subHeading: `${walletName} | ≈ ${worth}`,
       }}
       loadingSoft={loadingHistory}
-      pullRefresh={() => setPulls(pulls + 1)}
+      pullRefresh={refresh}
       loadingTop={false}
       scrollRefresh={historyRefresh}
       minRefresh={100}

@@ -1,0 +1,42 @@
+/** Pieces that were sent since the app started. The backend's list has them until it has caught up with their chain. */
+import { findKept } from '#/chains/kept';
+import type { NftItem } from '#/foundation/types';
+
+interface SentPiece {
+  hash: string;
+  /** Master public key of the wallet. */
+  owner: string;
+  piece: string;
+  quantity: number;
+  /** How many the wallet had before. */
+  held: number;
+}
+
+const sent: SentPiece[] = [];
+
+const countOf = ({ quantity = 1 }: NftItem): number => Number(quantity);
+const nameOf = ({ tokenAddress, tokenMetadata: { blockChain, tokenId } }: NftItem): string =>
+  [blockChain, tokenAddress, tokenId].join(' ');
+
+export function noteSent(piece: NftItem, sending: Pick<SentPiece, 'hash' | 'owner' | 'quantity'>): void {
+  sent.push({ ...sending, piece: nameOf(piece), held: countOf(piece) });
+}
+
+/** The backend is that much behind a block at most, in ms. */
+const lagMs = 20_000;
+
+function isNews({ hash }: SentPiece): boolean {
+  const tx = findKept(hash);
+  return tx?.state === 'open' || (tx?.state === 'confirmed' && Date.now() - (tx.confirmedAt ?? 0) < lagMs);
+}
+
+/** What a wallet has left of the pieces that the backend lists. */
+export const withoutSent = (pieces: readonly NftItem[], owner: string): NftItem[] =>
+  pieces.flatMap((piece) => {
+    const held = countOf(piece);
+    const own = sent.filter((one) => one.owner === owner && one.piece === nameOf(piece) && isNews(one));
+    // A lower number than before means that the backend knows of it.
+    const left = own.reduce((count, one) => (count >= one.held ? count - one.quantity : count), held);
+    if (left === held) return piece;
+    return left > 0 ? { ...piece, quantity: left } : [];
+  });
