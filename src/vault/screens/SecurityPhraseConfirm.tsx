@@ -2,10 +2,10 @@ import { View } from 'react-native';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
-import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { ProgressBar } from '#/ui/frame/ProgressBar';
+import { Refusal } from '#/ui/inputs/Refusal';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { PhraseButton } from '../transfer/PhraseButton';
@@ -63,14 +63,13 @@ export default function SecurityPhraseConfirm({ navigation }: ScreenProps) {
               ))}
             </WordTiles>
             {(isUnreadable || isWrong) && (
-              <GenericText
-                colors={colors}
-                text={isUnreadable ? langText.something_went_wrong_please : langText.please_try_again}
-                color={colors.redText}
-                fontSize={16}
-                fontWeight="600"
-                styles={{ marginTop: 12, textAlign: 'center' }}
-              />
+              <View style={{ alignItems: 'center', marginTop: 12 }}>
+                <Refusal
+                  colors={colors}
+                  text={isUnreadable ? langText.something_went_wrong_please : langText.please_try_again}
+                  testId="quiz_refusal"
+                />
+              </View>
             )}
           </View>
         </>

@@ -1,5 +1,6 @@
-import { Pressable, View } from 'react-native';
+import { View } from 'react-native';
 import { GenericText } from '#/ui/atoms/GenericText';
+import { MaybeTap } from '#/ui/atoms/MaybeTap';
 import { inkOn } from '#/ui/atoms/readable';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useColors } from '#/ui/atoms/useTheme';
@@ -21,12 +22,12 @@ export function PhraseButton({ phraseWord, onPress, index, hideIndex = false, te
   const { word, isSelected } = phraseWord;
   const hasIndex = index !== undefined && !hideIndex;
   return (
-    <Pressable
+    <MaybeTap
       testID={testID}
-      accessibilityRole={onPress ? 'button' : 'text'}
-      accessibilityState={onPress && { selected: isSelected }}
-      disabled={!onPress}
-      onPress={() => onPress?.(index)}
+      accessibilityRole="checkbox"
+      accessibilityState={{ checked: isSelected }}
+      activeOpacity={1}
+      onPress={onPress && (() => onPress(index))}
       style={{
         flexDirection: 'row',
         alignItems: 'center',
@@ -65,6 +66,6 @@ export function PhraseButton({ phraseWord, onPress, index, hideIndex = false, te
         fontSize={16}
         fontWeight="800"
       />
-    </Pressable>
+    </MaybeTap>
   );
 }

@@ -3,6 +3,7 @@ import { ImageUri } from '#/assets/pictures';
 import { unknownChain } from '#/foundation/api/records';
 import { twoLines } from '#/foundation/display';
 import { numAdj } from '#/foundation/format/numbers';
+import { unknown } from '#/foundation/format/worth';
 import { useChain } from '#/foundation/services/useChain';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
@@ -69,7 +70,7 @@ export default function NFTDetail({ navigation }: ScreenProps) {
             showSearch={false}
             buttonsHeight={44}
             list={[
-              { t1: 'Quantity', t3: numAdj.c(piece.quantity) },
+              { t1: 'Quantity', t3: piece.quantity === undefined ? unknown : numAdj.c(piece.quantity) },
               ...traitsOf(piece).map(({ name, value }) => ({ t1: name, t3: value })),
               { t1: 'Token Type', t3: piece.tokenType },
               { t1: 'Blockchain', t3: allChainsServer[piece.tokenMetadata.blockChain]?.name.toUpperCase() },
