@@ -75,7 +75,12 @@ export default function PortfolioAllAssets({ navigation }: ScreenProps) {
         subHeading: portfolioName || fluent(`${All} ${Portfolios}`),
         leftIcon: ImageUri.backIcon,
         leftAction: () => Navigation.goToBack(navigation),
-        ...(isEditable && { rightIcon: ImageUri.addIconPlus, rightIconTestId: 'add_assets', rightAction: addAssets }),
+        ...(isEditable && {
+          rightIcon: ImageUri.addIconPlus,
+          rightIconName: fluent(`${Add} ${Asset}`),
+          rightIconTestId: 'add_assets',
+          rightAction: addAssets,
+        }),
       }}
       loadingSoft={assets.isLoading || actions.isRemoving}
       popupRollup={actions.popupRollup}

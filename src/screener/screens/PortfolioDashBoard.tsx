@@ -58,6 +58,7 @@ export default function PortfolioDashBoard({ navigation, route }: ScreenProps<{ 
         ...(isImported && {
           rightIcon: ImageUri.autoRenew,
           rightIconLarge: true,
+          rightIconName: langText.Syncing,
           rightIconTestId: 'portfolio_sync',
           rightAction: () => void handleSync(),
         }),

@@ -142,6 +142,7 @@ export default function PortfolioListing({ navigation, route }: ScreenProps<Port
         ...(!hideActions && {
           rightIcon: ImageUri.addIconPlus,
           rightIconLarge: true,
+          rightIconName: fluent(`${langText.Create} ${langText.Portfolio}`),
           rightIconTestId: 'create_portfolio',
           rightAction: create,
         }),

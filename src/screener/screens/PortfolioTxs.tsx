@@ -47,6 +47,7 @@ export default function PortfolioTxs({ navigation, route }: ScreenProps<{ asset:
         leftAction: () => Navigation.goToBack(navigation),
         ...(canAdd && {
           rightIcon: ImageUri.addIconPlus,
+          rightIconName: fluent(`${langText.Add} ${langText.Transaction}`),
           rightIconTestId: 'add_transaction',
           rightAction: () => Navigation.goToAddPortfolioTransaction(navigation, { asset }),
         }),

@@ -96,6 +96,7 @@ export default function PortfolioWallets({ navigation, route }: ScreenProps<{ by
         leftAction: leave,
         rightIcon: ImageUri.addIconPlus,
         rightIconLarge: true,
+        rightIconName: fluent(`${langText.Add} ${langText.Account}`),
         rightIconTestId: 'add_account',
         rightAction: add,
       }}

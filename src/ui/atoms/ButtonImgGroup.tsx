@@ -1,7 +1,7 @@
 import { View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
 import { Photo } from './Photo';
 import { Picture } from './Picture';
-import { usePictureName } from './pictureNames';
+import { nameFor, usePictureName } from './pictureNames';
 import { inkOf, largeContrast } from './readable';
 import { Tap } from './Tap';
 import type { ThemeColors } from './themes';
@@ -31,6 +31,8 @@ export interface ButtonImgGroupProps {
   backgroundColor?: string;
   customStyle?: StyleProp<ViewStyle>;
   testID?: string;
+  /** What the picture's own task is for. */
+  subject?: string;
 }
 
 const badge = 18;
@@ -100,7 +102,7 @@ export function ButtonImgGroup(props: ButtonImgGroupProps) {
   return (
     <Tap
       testID={props.testID}
-      accessibilityLabel={name}
+      accessibilityLabel={nameFor(name, props.subject)}
       edge={imageSize}
       activeOpacity={imgAction ? 0.8 : 1}
       onPress={press}

@@ -29,6 +29,7 @@ const names = new Map<ImageSourcePropType, TextKey>([
   [ImageUri.docsIcon, 'Details'],
   [ImageUri.addContactIcon, 'Add'],
   [ImageUri.editIcon, 'Update'],
+  [ImageUri.moreMenuVerticalIcon, 'Update'],
   [ImageUri.openInNew, 'view_on_explorer'],
   [ImageUri.fendoxHistoryIcon, 'Activity'],
   [ImageUri.transactionIcon, 'Activity'],
@@ -48,6 +49,10 @@ export function usePictureNames() {
     return name && langText[name];
   };
 }
+
+/** The same with what the button is for, as other rows and lists have such a button too: "Details: ETH". */
+export const nameFor = (name: string | undefined, subject: string | undefined): string | undefined =>
+  name && subject ? `${name}: ${subject}` : (name ?? subject);
 
 export const usePictureName = (picture: ImageSourcePropType | undefined): string | undefined =>
   usePictureNames()(picture);

@@ -2,7 +2,7 @@ import { View, type ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
-import { usePictureName } from '../atoms/pictureNames';
+import { nameFor, usePictureName } from '../atoms/pictureNames';
 import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
 
@@ -14,6 +14,8 @@ interface NavButtonProps {
   large: boolean | undefined;
   text: string | undefined;
   name?: string;
+  /** The screen's heading: other buttons do the same for something else. */
+  subject?: string;
   outlined: boolean | undefined;
   tintColor: string;
 }
@@ -22,13 +24,24 @@ interface NavButtonProps {
 const upright = new Set<ImageSourcePropType | undefined>([ImageUri.checklistIcon, ImageUri.qRCode]);
 
 /** The button at one side of a top bar. Without a picture it is a caption that does nothing. */
-export function NavButton({ colors, icon, action, testID, large, text, name, outlined, tintColor }: NavButtonProps) {
+export function NavButton({
+  colors,
+  icon,
+  action,
+  testID,
+  large,
+  text,
+  name,
+  subject,
+  outlined,
+  tintColor,
+}: NavButtonProps) {
   const pictureName = usePictureName(icon);
   if (!icon && !text) return <View style={{ width: 36 }} />;
   return (
     <Tap
       testID={testID}
-      accessibilityLabel={text ?? name ?? pictureName}
+      accessibilityLabel={text ?? name ?? (pictureName && nameFor(pictureName, subject))}
       edge={36}
       disabled={!icon || !action}
       onPress={action}

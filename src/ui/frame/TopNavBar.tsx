@@ -50,6 +50,7 @@ export function TopNavBar(props: TopNavBarParmFull) {
             testID={rightIconTestId}
             large={props.rightIconLarge}
             name={props.rightIconName}
+            subject={typeof props.mainHeading === 'string' ? props.mainHeading : undefined}
             text={props.rightText}
           />
         )}

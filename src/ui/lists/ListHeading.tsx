@@ -26,7 +26,13 @@ export function ListHeading({
         paddingHorizontal: 12,
       }}
     >
-      <TopIcons colors={colors} icons={topIconsLeft} end="left" tutorialRegister={tutorialRegister} />
+      <TopIcons
+        colors={colors}
+        icons={topIconsLeft}
+        end="left"
+        subject={listHeading}
+        tutorialRegister={tutorialRegister}
+      />
       <GenericText
         colors={colors}
         text={listHeading}
@@ -35,7 +41,13 @@ export function ListHeading({
         fontWeight="600"
         styles={{ flexShrink: 1 }}
       />
-      <TopIcons colors={colors} icons={topIconsRight} end="right" tutorialRegister={tutorialRegister} />
+      <TopIcons
+        colors={colors}
+        icons={topIconsRight}
+        end="right"
+        subject={listHeading}
+        tutorialRegister={tutorialRegister}
+      />
     </View>
   );
 }

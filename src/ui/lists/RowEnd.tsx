@@ -6,7 +6,7 @@ import { figure } from '../atoms/figure';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
 import { MaybeTap } from '../atoms/MaybeTap';
-import { usePictureNames } from '../atoms/pictureNames';
+import { nameFor, usePictureNames } from '../atoms/pictureNames';
 import { inkOn } from '../atoms/readable';
 import { SmallButton } from '../atoms/SmallButton';
 import { isSwitchOn, Switch } from '../atoms/Switch';
@@ -40,7 +40,7 @@ function MiniButtons({ of, buttons, colors, color }: MiniButtonsProps) {
         <Tap
           key={index}
           testID={testId ?? `list_internal_button_${index}`}
-          accessibilityLabel={[nameOf(icon), of].filter(Boolean).join(': ')}
+          accessibilityLabel={nameFor(nameOf(icon), of)}
           edge={26}
           onPress={action}
           style={{
@@ -162,6 +162,7 @@ function EndPicture(props: RowPartProps) {
     <ButtonImgGroup
       colors={colors}
       testID={testID}
+      subject={props.t1}
       img={icon}
       imgAction={iconAction}
       heightFlexible={props.heightFlexible}

@@ -27,6 +27,7 @@ export function RowStart(props: RowPartProps) {
         <ButtonImgGroup
           colors={colors}
           testID={props.imgAction && `${props.testId}_picture`}
+          subject={t1}
           img={img}
           imgAction={props.imgAction}
           heightFlexible={props.heightFlexible}

@@ -1,7 +1,7 @@
 import { View, type ImageSourcePropType, type LayoutChangeEvent } from 'react-native';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
-import { usePictureNames } from '../atoms/pictureNames';
+import { nameFor, usePictureNames } from '../atoms/pictureNames';
 import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
 
@@ -23,11 +23,13 @@ interface TopIconsProps {
   colors: ThemeColors;
   icons: readonly TopIcon[];
   end: 'left' | 'right';
+  /** The list's heading. */
+  subject: string | undefined;
   tutorialRegister?: (id: string, event: LayoutChangeEvent) => void;
 }
 
 /** The buttons at one end of a list's heading. */
-export function TopIcons({ colors, icons, end, tutorialRegister }: TopIconsProps) {
+export function TopIcons({ colors, icons, end, subject, tutorialRegister }: TopIconsProps) {
   const nameOf = usePictureNames();
   if (icons.length === 0) return null;
   return (
@@ -38,7 +40,7 @@ export function TopIcons({ colors, icons, end, tutorialRegister }: TopIconsProps
           <Tap
             key={id}
             testID={id}
-            accessibilityLabel={iconText ?? name ?? nameOf(icon)}
+            accessibilityLabel={iconText ?? name ?? nameFor(nameOf(icon), subject)}
             edge={32}
             onPress={action}
             onLayout={(event) => tutorialRegister?.(id, event)}

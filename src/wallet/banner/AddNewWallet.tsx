@@ -31,7 +31,7 @@ export function AddNewWallet({ colors, close, create, importExisting }: AddNewWa
       style={[{ width: '90%', padding: 16, borderRadius: 16, backgroundColor: colors.shadedBG }, cardShadow(colors)]}
     >
       <View style={{ flexDirection: 'row', alignItems: 'center', marginBottom: 8 }}>
-        <Tap testID="add_wallet_close" edge={20} onPress={close}>
+        <Tap testID="add_wallet_close" accessibilityLabel={langText.Close} edge={20} onPress={close}>
           <Icon image={ImageUri.closeIcon} size={20} tintColor={colors.primaryText} />
         </Tap>
         <GenericText

@@ -41,7 +41,9 @@ export function AvatarSwipe({ colors, text, selectedAvatar = '', onPress }: Avat
             <Tap
               key={id}
               testID={`avatar_${index}`}
-              accessibilityLabel={id === 'add' ? langText.Add : `${langText.Image} ${index + 1}`}
+              accessibilityLabel={
+                id === 'add' ? `${langText.Add}: ${langText.Image}` : `${langText.Image} ${index + 1}`
+              }
               accessibilityState={{ selected: isSelected }}
               onPress={() => onPress(id)}
               style={[

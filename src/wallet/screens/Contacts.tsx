@@ -73,6 +73,7 @@ export default function Contacts({ navigation, route: { params } }: ScreenProps<
               rightIcon: ImageUri.addContactIcon,
               rightIconLarge: true,
               rightAction: add,
+              rightIconName: langText.add_contact,
               rightIconTestId: 'contacts_add',
             }),
       }}

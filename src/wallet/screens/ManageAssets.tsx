@@ -67,6 +67,7 @@ export default function ManageAssets({ navigation, route: { params } }: ScreenPr
         rightIcon: ImageUri.addIcon,
         rightIconLarge: true,
         rightAction: add,
+        rightIconName: langText.add_custom_token,
         rightIconTestId: 'assets_add',
       }}
       bannerContent={banner.walletBanner}

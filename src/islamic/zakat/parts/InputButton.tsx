@@ -10,7 +10,7 @@ import { MainButton } from '#/ui/atoms/MainButton';
 import { Photo } from '#/ui/atoms/Photo';
 import { inkOf, inkOn, largeContrast } from '#/ui/atoms/readable';
 import { Switch } from '#/ui/atoms/Switch';
-import { usePictureName } from '#/ui/atoms/pictureNames';
+import { nameFor, usePictureName } from '#/ui/atoms/pictureNames';
 import { Tap } from '#/ui/atoms/Tap';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainInput } from '#/ui/inputs/MainInput';
@@ -67,8 +67,16 @@ export function InputButton(props: InputButtonProps) {
           </View>
           <GenericText colors={colors} text={subtitle} fontSize={12} />
         </View>
-        {onInfo && <RoundButton testID={`${testID}_info`} icon={ImageUri.infoIcon} isPale onPress={onInfo} />}
-        <RoundButton testID={`${testID}_open`} icon={ImageUri.addIconPlus} isTurned={isOpen} onPress={props.onOpen} />
+        {onInfo && (
+          <RoundButton testID={`${testID}_info`} icon={ImageUri.infoIcon} of={title} isPale onPress={onInfo} />
+        )}
+        <RoundButton
+          testID={`${testID}_open`}
+          icon={ImageUri.addIconPlus}
+          of={title}
+          isTurned={isOpen}
+          onPress={props.onOpen}
+        />
       </View>
       {isOpen && <OpenPart {...props} />}
     </View>
@@ -92,20 +100,22 @@ function CardPicture({ icon, isTinted }: InputButtonProps) {
 interface RoundButtonProps {
   testID: string;
   icon: ImageSourcePropType;
+  /** The asset's title: the other cards have the same buttons. */
+  of: string;
   isPale?: boolean;
   /** The plus becomes a cross. */
   isTurned?: boolean;
   onPress: () => void;
 }
 
-function RoundButton({ testID, icon, isPale = false, isTurned = false, onPress }: RoundButtonProps) {
+function RoundButton({ testID, icon, of, isPale = false, isTurned = false, onPress }: RoundButtonProps) {
   const { colors } = useTheme();
   const name = usePictureName(icon);
   const { newThemeColor } = colors;
   return (
     <Tap
       testID={testID}
-      accessibilityLabel={name}
+      accessibilityLabel={nameFor(name, of)}
       accessibilityState={isPale ? undefined : { expanded: isTurned }}
       edge={36}
       onPress={onPress}
