@@ -256,11 +256,13 @@ const footerTabs = ({ Dash, Wallets, Referral, Explore, Settings }: LangText): f
   },
 ];
 
-function useLoadMore({ scrollRefresh, minRefresh }: MainContainerParm): (() => void) | undefined {
+function useLoadMore({ scrollRefresh, minRefresh }: MainContainerParm): (() => boolean) | undefined {
   const [isTime] = useState(() => createPacer());
   if (!scrollRefresh) return undefined;
   return () => {
-    if (isTime(minRefresh)) scrollRefresh();
+    if (!isTime(minRefresh)) return false;
+    scrollRefresh();
+    return true;
   };
 }
 

@@ -24,7 +24,8 @@ interface ScrollAreaProps {
   softEdge: number;
   /** At least as high as the area, instead of growing to fill it. */
   flexGrowDisabled?: boolean;
-  onDragEnd?: () => void;
+  /** Loads more. False: it was too early for that. */
+  onDragEnd?: () => boolean;
   /** Present where the user can pull. */
   pull?: { refreshing: boolean; onRefresh: () => void };
   scrollRef: RefObject<ScrollView | null>;
@@ -38,6 +39,7 @@ function createWindow() {
   const listeners = createListeners<'scroll' | 'size'>();
   let offset = 0;
   let height = 0;
+  let contentHeight = 0;
   let content: View | null = null;
   let scrollTo: (y: number) => void = () => undefined;
   const scrollWindow: ScrollWindow = {
@@ -56,6 +58,8 @@ function createWindow() {
   };
   return {
     scrollWindow,
+    /** The last row is in view, whatever space is kept free below it. */
+    isAtEnd: (spaceBelow: number): boolean => offset + height + spaceBelow >= contentHeight,
     setContent: (view: View | null): void => void (content = view),
     setScrollTo: (scroll: typeof scrollTo): void => void (scrollTo = scroll),
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>): void => {
@@ -66,33 +70,43 @@ function createWindow() {
       height = nativeEvent.layout.height;
       listeners.tell('size');
     },
-    onContentSizeChange: (): void => listeners.tell('size'),
+    onContentSizeChange: (_width: number, contentSize: number): void => {
+      contentHeight = contentSize;
+      listeners.tell('size');
+    },
   };
 }
 
-/** Browsers don't tell the end of a drag: there it is the end of a scroll. */
-function useDragEnd(onDragEnd: (() => void) | undefined) {
+/**
+ * Browsers don't tell the end of a drag: there it is the end of a scroll. Nobody drags on at the end of a page that doesn't
+ * move any more, so what came too early is asked for again as long as the list stands there.
+ */
+function useDragEnd(onDragEnd: ScrollAreaProps['onDragEnd'], isAtEnd: () => boolean) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
+  const latest = useRef(onDragEnd);
+  useEffect(() => void (latest.current = onDragEnd), [onDragEnd]);
   if (platformOS !== 'web') return { onScrollEndDrag: onDragEnd };
+  const tell = () => {
+    if (latest.current?.() === false && isAtEnd()) timer.current = setTimeout(tell, 250);
+  };
   return {
     onScrolled: () => {
       clearTimeout(timer.current);
-      if (onDragEnd) timer.current = setTimeout(onDragEnd, 150);
+      timer.current = setTimeout(tell, 150);
     },
   };
 }
 
 /** The scrolling part of a frame. */
 export function ScrollArea({ colors, children, softEdge, onDragEnd, pull, scrollRef, ...props }: ScrollAreaProps) {
-  const [{ scrollWindow, setContent, setScrollTo, onScroll, onLayout, onContentSizeChange }] = useState(() =>
-    createWindow(),
-  );
+  const [area] = useState(() => createWindow());
+  const { scrollWindow, setContent, setScrollTo, onScroll, onLayout, onContentSizeChange } = area;
   useEffect(
     () => setScrollTo((y) => scrollRef.current?.scrollTo({ y, animated: !prefersReducedMotion() })),
     [setScrollTo, scrollRef],
   );
-  const { onScrollEndDrag, onScrolled } = useDragEnd(onDragEnd);
+  const { onScrollEndDrag, onScrolled } = useDragEnd(onDragEnd, () => area.isAtEnd(props.spaceBelow));
   const [isScrolled, setScrolled] = useState(false);
   return (
     <ScrollWindowContext value={scrollWindow}>
