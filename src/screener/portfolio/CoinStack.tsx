@@ -1,6 +1,6 @@
 import { View, type ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { Photo } from '#/ui/atoms/Photo';
+import { CoinPicture } from '#/ui/atoms/CoinPicture';
 
 interface CoinStackProps {
   pictures: readonly (ImageSourcePropType | undefined)[];
@@ -11,12 +11,13 @@ interface CoinStackProps {
 export const CoinStack = ({ pictures, size }: CoinStackProps) => (
   <View style={{ flexDirection: 'row' }}>
     {pictures.map((picture, index) => (
-      <Photo
+      <CoinPicture
         // A picture can be there twice.
         // oxlint-disable-next-line react/no-array-index-key
         key={index}
         source={picture ?? ImageUri.logoPlaceholderCircle}
-        style={{ width: size, height: size, borderRadius: size / 2, marginStart: index ? -8 : 0 }}
+        size={size}
+        style={{ marginStart: index ? -8 : 0 }}
       />
     ))}
   </View>

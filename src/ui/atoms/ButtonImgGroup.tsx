@@ -1,6 +1,6 @@
 import { View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
+import { CoinPicture } from './CoinPicture';
 import { Photo } from './Photo';
-import { Picture } from './Picture';
 import { nameFor, usePictureName } from './pictureNames';
 import { inkOf, largeContrast } from './readable';
 import { Tap } from './Tap';
@@ -61,19 +61,18 @@ export function ButtonImgGroup(props: ButtonImgGroupProps) {
     },
     props.customStyle,
   ];
+  const picture = {
+    source: img,
+    resizeMode: imgCover ? 'cover' : 'contain',
+    tintColor: ink(props.tintMainImg),
+  } as const;
   const pictures = (
     <>
-      <Photo
-        source={img}
-        resizeMode={imgCover ? 'cover' : 'contain'}
-        tintColor={ink(props.tintMainImg)}
-        style={{
-          width: size,
-          height: size,
-          borderRadius: imgFullSize || imgNotRound ? 0 : size / 2,
-          transform: turns,
-        }}
-      />
+      {imgFullSize || imgNotRound ? (
+        <Photo {...picture} style={{ width: size, height: size, transform: turns }} />
+      ) : (
+        <CoinPicture {...picture} size={size} style={{ transform: turns }} />
+      )}
       {imgS && (
         <View
           style={{
@@ -87,12 +86,7 @@ export function ButtonImgGroup(props: ButtonImgGroupProps) {
             backgroundColor: props.backgroundColor ?? colors.newThemeBG,
           }}
         >
-          <Picture
-            source={imgS}
-            resizeMode="contain"
-            tintColor={ink(props.tintImgS)}
-            style={{ width: badge - 2, height: badge - 2, borderRadius: badge / 2 }}
-          />
+          <CoinPicture source={imgS} size={badge - 2} resizeMode="contain" tintColor={ink(props.tintImgS)} />
         </View>
       )}
     </>

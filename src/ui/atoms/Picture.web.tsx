@@ -1,13 +1,18 @@
 import { useState } from 'react';
 import type { ImageURISource } from 'react-native';
-import { unstable_createElement as draw } from 'react-native-web';
+import { unstable_createElement } from 'react-native-web';
+import { isRTL } from '#/foundation/constants';
 import type { PictureProps } from './Picture';
+
+/** Start and end of its margins depend on the direction. */
+const draw = (tag: string, props: object) =>
+  unstable_createElement(tag, props, { writingDirection: isRTL ? 'rtl' : 'ltr' });
 
 /**
  * One plain image of the page. React Native Web makes up to nine elements of each, keeps count of its loading, and has every
  * tint go through a filter, which long lists and the first screen wait for.
  */
-export function Picture({ source, resizeMode = 'cover', tintColor, style, testID }: PictureProps) {
+export function Picture({ source, resizeMode = 'cover', tintColor, style, testID, onLoad }: PictureProps) {
   const { uri, width, height } = (source ?? {}) as ImageURISource;
   const [broken, setBroken] = useState<string>();
   const fit = resizeMode === 'stretch' ? 'fill' : resizeMode;
@@ -25,6 +30,7 @@ export function Picture({ source, resizeMode = 'cover', tintColor, style, testID
     src: uri,
     alt: '',
     draggable: false,
+    onLoad,
     onError: () => setBroken(uri),
     style: [room, tint],
   });

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { View, type ImageStyle, type StyleProp } from 'react-native';
+import { Photo } from './Photo';
+import type { PictureProps } from './Picture';
+import { useColors } from './useTheme';
+
+interface CoinPictureProps extends Pick<PictureProps, 'source' | 'resizeMode' | 'tintColor'> {
+  size: number;
+  style?: StyleProp<ImageStyle>;
+}
+
+/** Addresses of pictures that have been shown: they are at hand when a row is drawn again. */
+const shown = new Set<string>();
+
+const addressOf = (source: PictureProps['source']): string | undefined => {
+  const uri = typeof source === 'object' && !Array.isArray(source) ? source.uri : undefined;
+  return uri?.startsWith('http') ? uri : undefined;
+};
+
+/** A round picture, often one of the network: until it is there, and where it can't be had, a circle stands in its place. */
+export function CoinPicture({ size, style, ...props }: CoinPictureProps) {
+  const { listBorder } = useColors();
+  const [loaded, setLoaded] = useState<string>();
+  const address = addressOf(props.source);
+  const isThere = address === undefined || loaded === address || shown.has(address);
+  const circle = { width: size, height: size, borderRadius: size / 2 };
+  return (
+    <View style={[circle, style]}>
+      {!isThere && <View style={[circle, { position: 'absolute', backgroundColor: listBorder }]} />}
+      <Photo
+        {...props}
+        style={circle}
+        onLoad={() => {
+          if (!address) return;
+          shown.add(address);
+          setLoaded(address);
+        }}
+      />
+    </View>
+  );
+}
