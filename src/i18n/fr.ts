@@ -1079,8 +1079,7 @@ export const fr: LangText = {
   redeem_rewards: 'Échanger les récompenses',
   referral_account_id:
     'Les parrainages sont désormais comptés par utilisateur et non par wallet. Vos récompenses ne changent pas, et votre ancien code de parrainage reste actif.',
-  referral_banner_text:
-    'Parrainez, recevez des cryptos, prenez la tête du classement et gagnez un voyage gratuit pour la Omra !',
+  referral_banner_text: 'Parrainez, gagnez des cryptos et, en tête du classement, une Omra gratuite !',
   referral_commission_banner:
     'Parrainez avec votre lien d’ambassadeur et augmentez vos gains grâce aux meilleurs taux du secteur !',
   referral_dashboard: 'Espace parrainage',

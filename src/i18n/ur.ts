@@ -1297,7 +1297,7 @@ export const phrases: Phrases = {
   'Request Details': 'درخواست کی تفصیلات',
   'Request Expired': 'درخواست کی میعاد ختم ہو گئی',
   '# Request Invalid': '# کی درخواست درست نہیں',
-  'Request Rescreening': 'دوبارہ جانچ کی درخواست کریں',
+  'Request Rescreening': 'دوبارہ جانچ کی درخواست',
   'Request Summary': 'درخواست کا خلاصہ',
   '# Requested Signing Message:': '# اس پیغام پر دستخط چاہتا ہے:',
   'Rescreening Request - #': 'دوبارہ جانچ کی درخواست - #',

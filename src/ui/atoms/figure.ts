@@ -10,11 +10,19 @@ export const figure = <Text extends string | undefined>(text: Text): Text | stri
 export const inOrder = (text: string | undefined): string | undefined =>
   isRTL && text && rightToLeft.test(text) ? `\u2067${text}\u2069` : text;
 
-const numbers = /(?<!\w)(?:\d+(?:-\d+){2}(?:, \d+:\d+)?|[-#±~]?\p{Sc}?\d(?:[\d,.]*\d)?[%+°]?)/gu;
+const numbers = /(?<!\w)(?:\d+(?:-\d+){2}(?:, \d+:\d+)?|\d[\d,]*-\d[\d,]*\d|[-#±~]?\p{Sc}?\d(?:[\d,.]*\d)?[%+°]?)/gu;
 const hasSign = /^\D|\D$|-/;
 
-/** Among Arabic words, the sign of a number would change its side, 10$ for $10, and a date would run backwards. */
+/** Keeps what it stands before on its line. */
+const joiner = '\u2060';
+
+/**
+ * Among Arabic words, the sign of a number would change its side, 10$ for $10, and a date or a range would run backwards or
+ * end on another line.
+ */
 export const keepSigns = (text: string): string =>
   isRTL && rightToLeft.test(text)
-    ? text.replaceAll(numbers, (number) => (hasSign.test(number) ? figure(number) : number))
+    ? text.replaceAll(numbers, (number) =>
+        hasSign.test(number) ? figure(number.replaceAll(/(?<=\d)-/g, `-${joiner}`)) : number,
+      )
     : text;

@@ -1,4 +1,5 @@
 import { Image, View, type ImageSourcePropType } from 'react-native';
+import { isRTL } from '#/foundation/constants';
 import { GenericText } from '../atoms/GenericText';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
@@ -53,7 +54,8 @@ export function NotesFrame({ image, headingText, points = [], showCount = true, 
               text={showCount && `${index + 1}.`}
               fontSize={14}
               fontWeight="800"
-              styles={faint}
+              // The dot follows the number in the direction of the text beside it.
+              styles={[faint, { writingDirection: isRTL ? 'rtl' : 'ltr' }]}
             />
             <GenericText
               colors={colors}
