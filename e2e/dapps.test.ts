@@ -91,7 +91,7 @@ test('a page is paid what the user saw, once, and only that page hears of it', a
           const button = document.querySelector('[data-testid="button_Confirm"]');
           if (!button) return;
           watch.disconnect();
-          resolve(getComputedStyle(button).pointerEvents !== 'none');
+          resolve(!button.closest('[aria-disabled="true"]'));
         });
         watch.observe(document.body, { childList: true, subtree: true });
       }),

@@ -85,6 +85,43 @@ test('a first run and a backup say where they have come to', async ({ page }) =>
   await entered('Confirm Secret Phrase');
 });
 
+test('what comes up takes the focus, presses nothing, and gives it back', async ({ page }) => {
+  await createWallet(page);
+  await openRoute(page, 'settings');
+  const help = field(page, 'settings_help');
+  const support = page.getByRole('dialog', { name: 'Support' });
+  await tabTo(page, 'settings_help');
+  await page.keyboard.press('Enter');
+  await expect(support).toBeFocused();
+  await page.keyboard.press('Enter');
+  await tabTo(page, 'support_close');
+  await page.keyboard.press('Enter');
+  await expect(support).toHaveCount(0);
+  await expect(help).toBeFocused();
+  // It keeps its place among the others.
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Shift+Tab');
+  await expect(help).toBeFocused();
+
+  await openRoute(page, 'halalScreener');
+  const verdicts = page.getByRole('menu').filter({ visible: true });
+  await tabTo(page, 'token_status_dropdown');
+  for (const close of ['Escape', 'Enter']) {
+    await page.keyboard.press('Enter');
+    await expect(verdicts).toBeFocused();
+    if (close === 'Enter') await page.keyboard.press('Tab');
+    await page.keyboard.press(close);
+    await expect(verdicts).toHaveCount(0);
+    await expect(field(page, 'token_status_dropdown')).toBeFocused();
+  }
+
+  await openRoute(page, 'addcontact');
+  await tabTo(page, 'wallet_circle_menu_2_rightIcon');
+  await page.keyboard.press('Enter');
+  await page.getByRole('menuitem', { name: 'POLYGON' }).press('Enter');
+  await expect(page.getByRole('button', { name: 'POLYGON: Wallet' })).toBeFocused();
+});
+
 test('an amount that no card is sold for is refused under its field', async ({ page }) => {
   await createWallet(page);
   await openRoute(page, 'kestro');

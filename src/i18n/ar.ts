@@ -1386,8 +1386,6 @@ export const phrases: Phrases = {
   'Transaction Approval Failed': 'فشلت الموافقة على المعاملة',
   'Transaction Approved. processing_now_note': 'تمت الموافقة على المعاملة. جارٍ المعالجة. يرجى الانتظار.',
   'Transaction cannot_broadcast. try_again_later': 'تعذّر بث المعاملة. حاول مرة أخرى لاحقًا',
-  // Over the coins of a portfolio. For zakat it says what they are held for.
-  Traded: 'قيد التداول',
   'Transaction Details': 'تفاصيل المعاملة',
   'Transaction Duplicated': 'المعاملة مكررة',
   'Transaction Failed': 'فشلت المعاملة',

@@ -1,5 +1,6 @@
-import { fireEvent } from '@testing-library/react';
-import { expect, test } from 'vitest';
+import { fireEvent, render } from '@testing-library/react';
+import { TextInput } from 'react-native';
+import { expect, test, vi } from 'vitest';
 import { onBackKey } from './backKey';
 
 test('asks the newest listener first, and others only when it leaves the key to them', () => {
@@ -19,4 +20,16 @@ test('asks the newest listener first, and others only when it leaves the key to 
   expect(press()).toEqual(['newest', 'oldest']);
   for (const remove of removals) remove();
   expect(press()).toEqual([]);
+});
+
+test('hears the key from a text field too, which keeps it from what is around it', () => {
+  const close = vi.fn<() => boolean>(() => true);
+  const remove = onBackKey(close);
+  const { container } = render(<TextInput />);
+  const field = container.querySelector('input') as HTMLElement;
+  fireEvent.keyDown(field, { key: 'Escape', isComposing: true });
+  expect(close).not.toHaveBeenCalled();
+  fireEvent.keyDown(field, { key: 'Escape' });
+  expect(close).toHaveBeenCalledTimes(1);
+  remove();
 });

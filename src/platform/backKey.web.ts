@@ -5,7 +5,8 @@ const listeners: Listener[] = [];
 const ask = (): boolean => listeners.toReversed().some((listener) => listener());
 
 function press(event: KeyboardEvent): void {
-  if (event.key === 'Escape' && !event.repeat) ask();
+  // While letters are being composed it takes them back.
+  if (event.key === 'Escape' && !event.repeat && !event.isComposing) ask();
 }
 
 /** One step of the browser's history is laid down for its "back" to take. */
@@ -23,7 +24,8 @@ function stepBack(event: PopStateEvent): void {
 export function onBackKey(listener: Listener): () => void {
   if (listeners.length === 0) {
     layStep();
-    window.addEventListener('keydown', press);
+    // Text fields keep their keys from whatever is around them.
+    window.addEventListener('keydown', press, true);
     window.addEventListener('popstate', stepBack, true);
   }
   listeners.push(listener);
@@ -31,7 +33,7 @@ export function onBackKey(listener: Listener): () => void {
     const at = listeners.lastIndexOf(listener);
     if (at >= 0) listeners.splice(at, 1);
     if (listeners.length > 0) return;
-    window.removeEventListener('keydown', press);
+    window.removeEventListener('keydown', press, true);
     window.removeEventListener('popstate', stepBack, true);
   };
 }

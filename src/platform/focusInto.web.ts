@@ -1,6 +1,11 @@
 /** Only phones need it: a browser knows what has the focus. */
 export const notePress = (_event: unknown): void => undefined;
 
+/** Says that a button takes no press now. Unlike one that is disabled for the browser too, it keeps the focus. */
+export function markDisabled(part: unknown, isDisabled: boolean): void {
+  if (part instanceof HTMLElement) part.ariaDisabled = isDisabled ? 'true' : null;
+}
+
 /** Gives a part of the page the focus. It can't be focused otherwise, or a click beside a field would leave the field. */
 function hold(part: HTMLElement): void {
   part.tabIndex = -1;
@@ -9,6 +14,8 @@ function hold(part: HTMLElement): void {
   part.focus({ preventScroll: true });
 }
 
+const isNowhere = (): boolean => document.activeElement === document.body;
+
 /**
  * Takes the focus into what has come up, unless it is there already, and names that after its heading. Gives the
  * function that returns the focus.
@@ -16,22 +23,50 @@ function hold(part: HTMLElement): void {
 export function focusInto(part: unknown, heading: unknown): (() => void) | undefined {
   const before = document.activeElement;
   if (!(part instanceof HTMLElement)) return undefined;
-  if (heading instanceof HTMLElement) part.ariaLabel = heading.textContent;
-  if (part.contains(before)) return undefined;
-  hold(part);
+  const dialog = part.closest<HTMLElement>('[aria-modal]') ?? part;
+  if (heading instanceof HTMLElement) dialog.ariaLabel = heading.textContent;
+  if (dialog.contains(before)) return undefined;
+  hold(dialog);
   return () => before instanceof HTMLElement && before.focus({ preventScroll: true });
 }
+
+/** Whether something that had the focus can't have it any more. */
+const isGone = (part: HTMLElement): boolean =>
+  !part.isConnected || part.matches(':disabled') || part.closest('[inert]') !== null || !part.checkVisibility();
+
+/** What comes next, and takes the focus by itself, has come by then. */
+const restMs = 200;
+
+/**
+ * When what has the focus goes, as a menu does after a choice, the page would be without: keys do nothing then, and screen
+ * readers begin at its top. The nearest part around it that is left and has a role takes over, or what is in front.
+ */
+function keepFocus({ target, relatedTarget }: FocusEvent): void {
+  if (relatedTarget || !(target instanceof HTMLElement)) return;
+  const around: HTMLElement[] = [];
+  for (let part = target.parentElement; part; part = part.parentElement) if (part.role) around.push(part);
+  setTimeout(() => {
+    if (!isNowhere() || !isGone(target)) return;
+    const next = [...around, inFront].find((part) => part && !isGone(part));
+    if (next) hold(next);
+  }, restMs);
+}
+
+/** What was entered last. */
+let inFront: HTMLElement | undefined;
 
 /**
  * Leads the focus into what is in front now, if it is nowhere: to where it was there before, or to its beginning. False
  * while something else still has it.
  */
 export function enter(part: unknown, _name: string, last: unknown): boolean {
-  const isLost = () => document.activeElement === document.body;
-  if (!(part instanceof HTMLElement) || part.contains(document.activeElement)) return true;
-  if (!isLost()) return false;
+  if (!(part instanceof HTMLElement)) return true;
+  if (!inFront) document.addEventListener('focusout', keepFocus);
+  inFront = part;
+  if (part.contains(document.activeElement)) return true;
+  if (!isNowhere()) return false;
   if (last instanceof HTMLElement) last.focus({ preventScroll: true });
-  if (isLost()) hold(part);
+  if (isNowhere()) hold(part);
   return true;
 }
 

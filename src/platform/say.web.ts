@@ -1,4 +1,8 @@
 let place: HTMLElement | undefined;
+let end: ReturnType<typeof setTimeout> | undefined;
+
+/** Long enough to be said, after what is being said now. */
+const shownMs = 7000;
 
 /** Screen readers say what changes in a live region, which has to be there before. */
 function region(): HTMLElement {
@@ -10,6 +14,9 @@ function region(): HTMLElement {
 
 /** Has a screen reader say what has happened, after what it is saying now. */
 export function say(text: string): void {
-  place ??= region();
-  place.textContent = text;
+  const live = (place ??= region());
+  live.textContent = text;
+  // Who reads on to the end of the page would find it there.
+  clearTimeout(end);
+  end = setTimeout(() => live.replaceChildren(), shownMs);
 }

@@ -23,6 +23,7 @@ export function useStatusFilter() {
   };
   const topModalRight: TopModal = {
     open: isOpen,
+    close: () => setOpen(false),
     modalData: options.map((t1, index) => {
       const status = getStatusConstantFromLabel(t1, langText);
       return {

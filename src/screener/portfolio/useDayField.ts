@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useLang } from '#/foundation/services/useLang';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
 import { useCalendar } from '#/ui/inputs/useCalendar';
 import { utcDay } from './lib/transactionForm';
@@ -13,6 +14,7 @@ const written = (day: string): string =>
 
 /** A past day, picked from a calendar in the frame's sheet. It begins with that of a moment, or with today. */
 export function useDayField(time: number | undefined) {
+  const { langText } = useLang();
   const [today] = useState(() => utcDay(Date.now()));
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);
@@ -22,7 +24,7 @@ export function useDayField(time: number | undefined) {
     onPick: close,
   });
   const popupRollup: MainContainerParm['popupRollup'] = isOpen
-    ? { height: 440, content: calendarUI, closeAction: close }
+    ? { height: 440, name: langText.select_date, content: calendarUI, closeAction: close }
     : undefined;
   return { day, text: day && written(day), open: () => setOpen(true), popupRollup };
 }

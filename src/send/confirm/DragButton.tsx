@@ -1,15 +1,17 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, PanResponder, StyleSheet, View, type DimensionValue } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { isRTL } from '#/foundation/constants';
 import { hexToRgbaColor } from '#/foundation/display';
 import { platformOS } from '#/platform/device';
+import { markDisabled } from '#/platform/focusInto';
 import { AccentGround } from '#/ui/atoms/AccentGround';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { prefersReducedMotion, useNativeDriver } from '#/ui/atoms/motion';
 import { inkOn } from '#/ui/atoms/readable';
 import type { ThemeColors } from '#/ui/atoms/themes';
+import { useSpokenWord } from '#/ui/inputs/useSpokenWord';
 import { dragged, settled, travelOf } from '../lib/swipe';
 
 interface DragButtonProps {
@@ -111,6 +113,10 @@ export function DragButton(props: DragButtonProps) {
   const activate = () => {
     if (!disabled) onSwiped();
   };
+  // It can be reached while it says why it can't be pressed.
+  const button = useRef<View>(null);
+  useLayoutEffect(() => markDisabled(button.current, disabled), [disabled]);
+  useSpokenWord(label, disabled);
 
   const { primaryText, newThemeBG, newThemeColor } = colors;
   const labels = [
@@ -124,7 +130,7 @@ export function DragButton(props: DragButtonProps) {
         accessible
         accessibilityRole="button"
         accessibilityLabel={label}
-        aria-disabled={disabled}
+        ref={button}
         accessibilityActions={[{ name: 'activate' }]}
         onAccessibilityAction={activate}
         {...(platformOS === 'web' && { onClick: byKey(activate) })}

@@ -6,10 +6,9 @@ import type { VEXAComment } from '#/foundation/records/staking';
 import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
-import { GenericText } from '#/ui/atoms/GenericText';
 import { MainButton } from '#/ui/atoms/MainButton';
-import { useTheme } from '#/ui/atoms/useTheme';
 import { MainInput } from '#/ui/inputs/MainInput';
+import { Refusal } from '#/ui/inputs/Refusal';
 import { MainList } from '#/ui/lists/MainList';
 import { elapsedSince } from '../lib/elapsed';
 import { askAsMember } from './login';
@@ -27,7 +26,6 @@ interface DiscussionProps {
 
 /** The comments on something, and the user's own. */
 export function Discussion({ subject, addressEnds }: DiscussionProps) {
-  const { colors } = useTheme();
   const { langText } = useLang();
   const { profile } = useVEXACache();
   const { answer, isLoading, hasFailed, load } = useAnswer<{ comments?: { comments?: SentList<VEXAComment> } }>(
@@ -77,7 +75,7 @@ export function Discussion({ subject, addressEnds }: DiscussionProps) {
             value={reply}
             onChangeText={setReply}
           />
-          <GenericText testId="reply_error" text={error} color={colors.redText} />
+          <Refusal testId="reply_error" text={error} fontSize={12} />
           <MainButton
             testID="reply_submit"
             solid

@@ -14,11 +14,11 @@ import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { figure } from '#/ui/atoms/figure';
 import { GenericText } from '#/ui/atoms/GenericText';
-import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import type { Option } from '#/ui/inputs/OptionsSelector';
 import { SwapListWithInput } from '#/ui/inputs/SwapListWithInput';
 import { Navigation } from '#/ui/navigation/Navigation';
+import { Refusal } from '#/ui/inputs/Refusal';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useStakingWrite } from '../contracts/useStakingWrite';
 import { steps } from '../contracts/write';
@@ -40,7 +40,6 @@ const problems = {
 
 /** One vote: for what, and with how much weight. */
 export default function VEXAVote({ navigation, route }: ScreenProps<VoteParams>) {
-  const { colors } = useTheme();
   const { langText } = useLang();
   const { allChainsServer } = useChain();
   const { write, isBusy } = useStakingWrite();
@@ -112,7 +111,7 @@ export default function VEXAVote({ navigation, route }: ScreenProps<VoteParams>)
               setError('');
             }}
           />
-          <GenericText testId="vote_error" text={error} color={colors.redText} styles={{ marginTop: 8 }} />
+          <Refusal testId="vote_error" text={error} fontSize={12} styles={{ marginTop: 8 }} />
         </View>
       }
       footerButtons={{

@@ -1,8 +1,8 @@
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
 import { raisedShadow } from './depth';
 import { Icon } from './Icon';
+import { MaybeTap } from './MaybeTap';
 import { usePictureName } from './pictureNames';
-import { Tap } from './Tap';
 import type { ThemeColors } from './themes';
 import { useColors } from './useTheme';
 
@@ -28,18 +28,13 @@ export function BigCircleButton({
   ...props
 }: BigCircleButtonProps) {
   const colors = useColors(props.colors);
-  const named = usePictureName(icon);
-  const name = action && named;
+  const name = usePictureName(icon);
   return (
-    <Tap
+    <MaybeTap
       testID={props.testID ?? 'big_circle_button'}
-      accessible={action !== undefined}
-      focusable={action !== undefined}
-      accessibilityRole={action ? 'button' : 'none'}
       accessibilityLabel={name}
       edge={size}
       activeOpacity={0.8}
-      disabled={!action}
       onPress={action}
       style={[
         {
@@ -57,6 +52,6 @@ export function BigCircleButton({
       ]}
     >
       <Icon image={icon} size={imgSize} tintColor={tintColor ?? colors.newThemeBG} />
-    </Tap>
+    </MaybeTap>
   );
 }

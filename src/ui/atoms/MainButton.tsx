@@ -1,4 +1,4 @@
-import { useState, type ReactNode, type Ref } from 'react';
+import { useImperativeHandle, useLayoutEffect, useRef, useState, type ReactNode, type Ref } from 'react';
 import {
   Animated,
   Pressable,
@@ -8,7 +8,7 @@ import {
   type View,
   type ViewStyle,
 } from 'react-native';
-import { notePress } from '#/platform/focusInto';
+import { markDisabled, notePress } from '#/platform/focusInto';
 import { buttonShadow } from './depth';
 import { GenericText } from './GenericText';
 import { move, press } from './motion';
@@ -36,7 +36,7 @@ export interface MainButtonProps {
   rightCustomElements?: ReactNode;
   testID?: string;
   onLayout?: (event: LayoutChangeEvent) => void;
-  buttonRef?: Ref<View>;
+  buttonRef?: Ref<View | null>;
 }
 
 const Shrinking = Animated.createAnimatedComponent(Pressable);
@@ -55,6 +55,9 @@ export function MainButton(props: MainButtonProps) {
   const colors = useColors(props.colors);
   const [scale] = useState(() => new Animated.Value(1));
   const [pressed, setPressed] = useState(false);
+  const button = useRef<View>(null);
+  useImperativeHandle<View | null, View | null>(props.buttonRef, () => button.current);
+  useLayoutEffect(() => markDisabled(button.current, isNotClickAble), [isNotClickAble, text]);
   if (!text) return null;
 
   const { fill, border, ink } = look(solid, colors);
@@ -65,16 +68,17 @@ export function MainButton(props: MainButtonProps) {
   const lifted = solid && !pressed && !isNotClickAble && !props.isDisableShadow;
   return (
     <Shrinking
-      ref={props.buttonRef}
+      ref={button}
       testID={testID}
       accessibilityRole="button"
       accessibilityState={{ disabled: isNotClickAble }}
-      disabled={isNotClickAble}
+      // It stays a place for the focus: browsers take the focus from what is disabled under it.
       onPress={(event) => {
+        if (isNotClickAble) return;
         notePress(event);
         onPress?.();
       }}
-      onPressIn={() => hold(true)}
+      onPressIn={() => hold(!isNotClickAble)}
       onPressOut={() => hold(false)}
       onLayout={props.onLayout}
       style={[
@@ -91,6 +95,7 @@ export function MainButton(props: MainButtonProps) {
           borderRadius: 100,
           borderColor: border,
           backgroundColor: fill,
+          cursor: isNotClickAble ? 'auto' : 'pointer',
           opacity: isNotClickAble ? 0.3 : 1,
           transform: [{ scale }],
         },

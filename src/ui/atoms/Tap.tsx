@@ -28,6 +28,13 @@ function stateFor(role: AccessibilityRole, state: AccessibilityState | undefined
   return { 'aria-pressed': selected, 'aria-expanded': expanded };
 }
 
+/**
+ * When a window closes, React Native Web gives the focus back to what has opened it, and takes that out of the Tab order
+ * unless it has a place there by name.
+ */
+const tabPlace = ({ disabled, focusable, accessible }: TouchableOpacityProps): object =>
+  platformOS === 'web' && !disabled && focusable !== false && accessible !== false ? { tabIndex: 0 } : {};
+
 type Press = NonNullable<TouchableOpacityProps['onPress']>;
 
 const pressed =
@@ -52,6 +59,7 @@ export const Tap = ({
     hitSlop={edge < finger ? (finger - edge) / 2 : undefined}
     {...stateFor(accessibilityRole, accessibilityState)}
     {...props}
+    {...tabPlace(props)}
     onPress={onPress && pressed(onPress)}
   />
 );

@@ -81,6 +81,7 @@ export function useHistoryFilters({ givenToken, owner, seen, searchTokens }: Fil
     calender: calendar.calendarUI,
   };
   const filterPopupRollup: MainContainerParm['popupRollup'] = {
+    name: open === 'tokens' ? langText.filter_token : langText.select_date,
     closeAction: () => setOpen(undefined),
     buttons: {
       light: { text: langText.Clear, action: clear, testId: 'history_filter_clear' },

@@ -3,6 +3,7 @@ import { Animated, View, type LayoutChangeEvent } from 'react-native';
 import { MainButton, type MainButtonProps } from '../atoms/MainButton';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
+import { useSpokenWord } from '../inputs/useSpokenWord';
 import { useInputProtection } from './useInputProtection';
 
 export interface footerButtonType {
@@ -92,9 +93,10 @@ interface FooterButtonProps extends Pick<footerButtonsParmColors, 'eventName' | 
 }
 
 function FooterButton({ button, horizontal, isCovered, eventName, look }: FooterButtonProps) {
-  const { text = '', action, disabled, testId } = button;
-  // Sheets that follow one another can both say "Select".
-  const { place, whenReady } = useInputProtection(disabled ? undefined : `${text} ${testId}`, isCovered);
+  const { text = '', action, disabled = false, testId } = button;
+  // Two steps of a sheet may have the same word.
+  const { place, whenReady } = useInputProtection(disabled ? undefined : `${testId} ${text}`, isCovered);
+  useSpokenWord(text, disabled);
   return (
     <Animated.View {...place} style={[place.style, horizontal && { width: '45%' }]}>
       <MainButton

@@ -132,6 +132,18 @@ test('presses on a button that has come up under the finger do nothing, and put 
   }
 });
 
+test('a list that came to its end too early asks for more once the pause is over', () => {
+  vi.useFakeTimers();
+  const { stack } = createStack();
+  const more = vi.fn<() => void>();
+  render(frame(stack, { scrollRefresh: more }));
+  fireEvent.scroll(screen.getByTestId('frame_scroll'));
+  act(() => void vi.advanceTimersByTime(1500));
+  expect(more).not.toHaveBeenCalled();
+  act(() => void vi.advanceTimersByTime(5000));
+  expect(more).toHaveBeenCalledTimes(1);
+});
+
 test('a bar that can not be drawn leaves the content, and comes back', async () => {
   const { stack } = createStack();
   const log = vi.spyOn(console, 'log').mockReturnValue();

@@ -66,6 +66,8 @@ export interface MainContainerParm {
   flexGrowDisabled?: boolean;
   popupRollup?: {
     content?: ReactNode;
+    /** What a screen reader calls it, where it has no heading. */
+    name?: string;
     closeAction?: () => void;
     buttons?: footerButtonsParm;
     backgroundColor?: string;
@@ -196,6 +198,7 @@ function DrawnFrame(props: FrameProps) {
       </View>
       <PopupRollup
         colors={colors}
+        name={popupRollup?.name}
         closeAction={popupRollup?.closeAction}
         backgroundColor={popupRollup?.backgroundColor}
         height={popupRollup?.height}

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState, type ReactNode } from 'react';
 import {
   Animated,
   Pressable,
@@ -8,13 +8,13 @@ import {
   View,
   type DimensionValue,
 } from 'react-native';
-import { onBackKey } from '#/platform/backKey';
 import { focusInto } from '#/platform/focusInto';
+import { say } from '#/platform/say';
 import { HeadingPlace, useFirstHeading } from '../atoms/heading';
 import { fade, prefersReducedMotion, sheetIn, sheetOut } from '../atoms/motion';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
-import { useFocused } from '../navigation/ScreenNavigation';
+import { useBackToClose } from '../inputs/useBackToClose';
 import { covered } from './covered';
 import { useEdges } from './useEdges';
 
@@ -26,7 +26,12 @@ export interface PopupRollupProps {
   contentScroll?: ReactNode;
   contentFixed?: ReactNode;
   height?: DimensionValue;
+  /** What a screen reader calls it, where it has no heading. Another one is said. */
+  name?: string;
 }
+
+/** Milliseconds after the sheet has gone. */
+const secondTap = 200;
 
 /** A sheet that rolls up from the bottom of a frame. */
 export function PopupRollup(props: PopupRollupProps) {
@@ -37,26 +42,15 @@ export function PopupRollup(props: PopupRollupProps) {
   if (isOpen && held !== props) setHeld(props);
   if (isOpen && !isThere) setThere(true);
   const [progress] = useState(() => new Animated.Value(0));
-  // A tap meant for what it covers must not press a button that comes up under the finger.
-  const [isStill, setStill] = useState(false);
   useEffect(() => {
-    fade(progress, isOpen ? 1 : 0, isOpen ? sheetIn : sheetOut).start(({ finished }) => {
-      if (!finished) return;
-      setStill(isOpen);
-      if (!isOpen) setThere(false);
-    });
+    if (isOpen) return fade(progress, 1, sheetIn).start();
+    // Long enough for the second of two taps.
+    Animated.sequence([fade(progress, 0, sheetOut), Animated.delay(secondTap)]).start(
+      ({ finished }) => finished && setThere(false),
+    );
   }, [isOpen, progress]);
 
-  // The back key closes what lies on top.
-  const takesBack = useFocused() && isOpen && props.closeAction !== undefined;
-  const close = useEffectEvent(() => props.closeAction?.());
-  useEffect(() => {
-    if (!takesBack) return undefined;
-    return onBackKey(() => {
-      close();
-      return true;
-    });
-  }, [takesBack]);
+  useBackToClose(isOpen, props.closeAction);
 
   const panel = useRef<View>(null);
   const heading = useFirstHeading();
@@ -66,6 +60,13 @@ export function PopupRollup(props: PopupRollupProps) {
     if (isOpen) giveBack.current = focusInto(panel.current, heading.first());
   }, [isOpen, heading]);
   useEffect(() => (isOpen ? () => giveBack.current?.() : undefined), [isOpen]);
+
+  const name = isOpen ? props.name : undefined;
+  const said = useRef(name);
+  useEffect(() => {
+    if (name && said.current && name !== said.current) say(name);
+    said.current = name;
+  }, [name]);
 
   const colors = useColors(props.colors);
   const window = useWindowDimensions();
@@ -91,6 +92,7 @@ export function PopupRollup(props: PopupRollupProps) {
         {...covered(!isOpen)}
         role="dialog"
         aria-modal
+        aria-label={held.name}
         onAccessibilityEscape={closeAction}
         style={[
           styles.panel,
@@ -106,7 +108,7 @@ export function PopupRollup(props: PopupRollupProps) {
         >
           <HeadingPlace value={heading.take}>{contentScroll}</HeadingPlace>
         </ScrollView>
-        <View style={{ width: '90%', pointerEvents: isStill ? 'auto' : 'none' }}>{contentFixed}</View>
+        <View style={{ width: '90%' }}>{contentFixed}</View>
       </Animated.View>
       {/* The second tap of two presses neither a button that slides away under it, nor what lies below. */}
       {!isOpen && <View collapsable={false} style={StyleSheet.absoluteFill} />}

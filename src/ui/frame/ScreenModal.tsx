@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
-import { Modal, type ModalProps } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { Modal, StyleSheet, View, type ModalProps } from 'react-native';
 import { onBackKey } from '#/platform/backKey';
 import { platformOS } from '#/platform/device';
 import { coverApp, focusInto } from '#/platform/focusInto';
@@ -22,8 +22,14 @@ export function ScreenModal({ visible, name, children, ...props }: ScreenModalPr
   // Phones give such a window the back key. In a browser the screen below would take it too.
   useEffect(() => (isShown && platformOS === 'web' ? onBackKey(() => true) : undefined), [isShown]);
   useEffect(() => (isShown ? coverApp() : undefined), [isShown]);
-  // In a browser such a window takes the focus and returns it by itself.
-  useEffect(() => (isShown ? focusInto(null, heading.first()) : undefined), [isShown, heading]);
+  // Not to its first button: whoever presses a key as it comes up would press that.
+  const content = useRef<View>(null);
+  useEffect(() => {
+    if (!isShown) return undefined;
+    const giveBack = focusInto(content.current, heading.first());
+    // In a browser such a window returns the focus by itself.
+    return platformOS === 'web' ? undefined : giveBack;
+  }, [isShown, heading]);
   // Most screens have such a window, and most of them never show it.
   const [isNeeded, setNeeded] = useState(isShown);
   if (isShown && !isNeeded) setNeeded(true);
@@ -38,8 +44,12 @@ export function ScreenModal({ visible, name, children, ...props }: ScreenModalPr
       aria-label={name}
       {...props}
     >
-      <HeadingPlace value={heading.take}>{children}</HeadingPlace>
+      <View ref={content} collapsable={false} style={styles.content}>
+        <HeadingPlace value={heading.take}>{children}</HeadingPlace>
+      </View>
       {isShown && <ToastPill />}
     </Modal>
   );
 }
+
+const styles = StyleSheet.create({ content: { flex: 1 } });

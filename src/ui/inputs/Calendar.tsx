@@ -51,6 +51,7 @@ export function Calendar({ days, month, isSingle, maxDay, onMonth, onDay, onClea
         <DayBox
           text={days.start ? dayText(days.start, langText) : langText.start_date}
           isSet={days.start !== ''}
+          hint={langText.Clear}
           onPress={() => onClear('start')}
           testID="calendar_start"
         />
@@ -60,6 +61,7 @@ export function Calendar({ days, month, isSingle, maxDay, onMonth, onDay, onClea
             <DayBox
               text={days.end ? dayText(days.end, langText) : langText.end_date}
               isSet={days.end !== ''}
+              hint={langText.Clear}
               onPress={() => onClear('end')}
               testID="calendar_end"
             />
@@ -111,16 +113,19 @@ function MonthButton({ step, month, onMonth }: { step: 1 | -1; month: Month; onM
 interface DayBoxProps {
   text: string;
   isSet: boolean;
+  /** What a tap does. */
+  hint: string;
   onPress: () => void;
   testID: string;
 }
 
 /** A chosen day; a tap takes it back. */
-function DayBox({ text, isSet, onPress, testID }: DayBoxProps) {
+function DayBox({ text, isSet, hint, onPress, testID }: DayBoxProps) {
   const { colors } = useTheme();
   return (
     <Tap
       testID={testID}
+      accessibilityLabel={isSet ? `${hint}: ${text}` : text}
       disabled={!isSet}
       onPress={onPress}
       style={{
@@ -165,10 +170,12 @@ function groundOf({ isStart, isEnd, isInRange }: DayCell, { labelBG }: ThemeColo
 }
 
 function Day({ cell, colors, onPress }: { cell: DayCell; colors: ThemeColors; onPress: (day: string) => void }) {
+  const { langText } = useLang();
   const isChosen = cell.isStart || cell.isEnd;
   return (
     <Tap
       testID={`day_${cell.day}`}
+      accessibilityLabel={dayText(cell.day, langText)}
       accessibilityState={{ selected: isChosen, disabled: cell.isDisabled }}
       disabled={cell.isDisabled}
       onPress={() => onPress(cell.day)}

@@ -1,6 +1,4 @@
-import { StyleSheet, View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
-import { ImageUri } from '#/assets/pictures';
-import { hexToRgbaColor } from '#/foundation/display';
+import { View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
 import { useLang } from '#/foundation/services/useLang';
 import { Picture } from '../atoms/Picture';
 import { usePictureName } from '../atoms/pictureNames';
@@ -8,9 +6,12 @@ import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
 import { circlePlaces, type CircleDirection } from './circle';
+import { MenuBox } from './MenuBox';
 
 export interface CircleOption {
   source: ImageSourcePropType;
+  /** What a screen reader says. */
+  name: string;
   onPress: () => void;
   testId?: string;
 }
@@ -18,6 +19,8 @@ export interface CircleOption {
 export interface CircleMenuProps {
   colors?: ThemeColors;
   mainIcon?: ImageSourcePropType;
+  /** What a screen reader says, where the picture has no name of its own: what it does, or what is chosen. */
+  mainIconName?: string;
   mainIconRounded?: boolean;
   mainIconTint?: string;
   mainIconBorderRadius?: number;
@@ -41,7 +44,8 @@ export function CircleMenu(props: CircleMenuProps) {
   const { mainIcon, mainIconRounded, onPress, icons = [], menuOpen = false, setMenuOpen, radius, testID } = props;
   const colors = useColors(props.colors);
   const { langText } = useLang();
-  const name = usePictureName(mainIcon) ?? langText.Select;
+  const pictureName = usePictureName(mainIcon);
+  const name = props.mainIconName ?? pictureName ?? langText.Select;
   if (!mainIcon) return null;
   const edge = radius - 10;
   const inner = edge - 2 * (mainIconRounded ? 4 : 8);
@@ -51,6 +55,7 @@ export function CircleMenu(props: CircleMenuProps) {
       <Tap
         testID={`${testID}_rightIcon`}
         accessibilityLabel={props.of ? `${name}: ${props.of}` : name}
+        accessibilityState={onPress || icons.length === 0 ? undefined : { expanded: menuOpen }}
         edge={edge}
         onPress={onPress ?? (() => setMenuOpen?.(!menuOpen))}
         style={{
@@ -84,10 +89,10 @@ function Ring({
 }: Required<Pick<CircleMenuProps, 'icons'>> & CircleMenuProps) {
   const colors = useColors(props.colors);
   const { size, centres } = circlePlaces({ count: icons.length, radius, gap, ratioAllowed, direction });
-  const { langText } = useLang();
   const outside = (radius - 10) / 2 - radius;
   return (
-    <View
+    <MenuBox
+      close={() => props.setMenuOpen?.(false)}
       style={{
         position: 'absolute',
         top: outside,
@@ -100,14 +105,15 @@ function Ring({
         borderColor: colors.newThemeColor,
       }}
     >
-      {icons.map(({ source, onPress, testId = 'circle_menu' }, index) => {
+      {icons.map(({ source, name, onPress, testId = 'circle_menu' }, index) => {
         const centre = centres[index];
         return (
           centre && (
             <Tap
               key={index}
               testID={`${testId}_${index}_${direction}`}
-              accessibilityLabel={`${langText.Image} ${index + 1}`}
+              accessibilityRole="menuitem"
+              accessibilityLabel={name}
               edge={size}
               activeOpacity={0.9}
               onPress={() => {
@@ -121,30 +127,6 @@ function Ring({
           )
         );
       })}
-    </View>
-  );
-}
-
-interface VeilProps {
-  colors?: ThemeColors;
-  onPress: () => void;
-  borderRadius?: number;
-}
-
-/** Lies over what stands around an open menu; a tap on it closes the menu. */
-export function Veil({ onPress, borderRadius, ...props }: VeilProps) {
-  const colors = useColors(props.colors);
-  const name = usePictureName(ImageUri.closeIcon);
-  return (
-    <Tap
-      testID="menu_veil"
-      accessibilityLabel={name}
-      activeOpacity={1}
-      onPress={onPress}
-      style={[
-        StyleSheet.absoluteFill,
-        { zIndex: 4, borderRadius, backgroundColor: hexToRgbaColor(colors.newThemeBG, 0.8) },
-      ]}
-    />
+    </MenuBox>
   );
 }

@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View, type StyleProp, type ViewStyle } from 'react-native';
+import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { hexToRgbaColor } from '#/foundation/display';
 import { cardShadow } from '../atoms/depth';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
 import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
+import { MenuBox } from './MenuBox';
+import { Veil } from './Veil';
 
 export interface CustomDropdownProps {
   colors: ThemeColors;
@@ -24,14 +25,7 @@ const height = 30;
 /** A small menu to choose one of a few texts. The overlay goes under it, so that a tap beside it closes it. */
 export function CustomDropdown(props: CustomDropdownProps): { overlay: ReactNode; menu: ReactNode } {
   const { colors, options, open, setOpen, defaultOption, onChange, styles } = props;
-  const overlay = open && (
-    <Tap
-      testID="dropdown_overlay"
-      activeOpacity={1}
-      onPress={() => setOpen(false)}
-      style={[StyleSheet.absoluteFill, { zIndex: 10, backgroundColor: hexToRgbaColor(colors.newThemeBG, 0.8) }]}
-    />
-  );
+  const overlay = open && <Veil testID="dropdown_overlay" colors={colors} zIndex={10} onPress={() => setOpen(false)} />;
   if (options.length === 0) return { overlay, menu: undefined };
 
   const box = { borderWidth: 1, borderRadius: 8, borderColor: colors.listBorder, backgroundColor: colors.newThemeBG };
@@ -60,11 +54,15 @@ export function CustomDropdown(props: CustomDropdownProps): { overlay: ReactNode
         <Icon image={ImageUri.arrowDownIcon} size={20} tintColor={colors.primaryText} />
       </Tap>
       {open && (
-        <View style={[box, { position: 'absolute', top: height, width: '100%' }, cardShadow(colors)]}>
+        <MenuBox
+          close={() => setOpen(false)}
+          style={[box, { position: 'absolute', top: height, width: '100%' }, cardShadow(colors)]}
+        >
           {options.map((option, index) => (
             <Tap
               key={option}
               testID={`dropdown_${index}_${option}`}
+              accessibilityRole="menuitem"
               accessibilityState={{ selected: index === defaultOption }}
               onPress={() => {
                 setOpen(false);
@@ -75,7 +73,7 @@ export function CustomDropdown(props: CustomDropdownProps): { overlay: ReactNode
               {text(option)}
             </Tap>
           ))}
-        </View>
+        </MenuBox>
       )}
     </View>
   );

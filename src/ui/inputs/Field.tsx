@@ -15,9 +15,10 @@ import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
-import { CircleMenu, Veil, type CircleOption } from './CircleMenu';
+import { CircleMenu, type CircleOption } from './CircleMenu';
 import { TextField } from './TextField';
 import { useFocus } from './useFocus';
+import { Veil } from './Veil';
 
 export interface FieldProps {
   colors?: ThemeColors;
@@ -54,6 +55,8 @@ export interface FieldProps {
   /** In place of a text. */
   rightElement?: ReactNode;
   rightIcon?: ImageSourcePropType;
+  /** What a screen reader says of it: what it does, or what is chosen. Some pictures have a name of their own. */
+  rightIconName?: string;
   rightIconNoTint?: boolean;
   rightIconRounded?: boolean;
   /** An icon with an action never opens its options. */
@@ -62,6 +65,7 @@ export interface FieldProps {
   menuOpen1?: boolean;
   setMenuOpen1?: (open: boolean) => void;
   rightIcon2?: ImageSourcePropType;
+  rightIconName2?: string;
   rightIconNoTint2?: boolean;
   rightIconRounded2?: boolean;
   rightAction2?: () => void;
@@ -200,11 +204,12 @@ function Menus({ colors, isOpen, borderRadius, smallCorner, testID = '', ...prop
   };
   return (
     <>
-      {isOpen && <Veil colors={colors} borderRadius={borderRadius} onPress={close} />}
+      {isOpen && <Veil testID="menu_veil" colors={colors} zIndex={4} borderRadius={borderRadius} onPress={close} />}
       <CircleMenu
         {...shared}
         testID={`${testID}_circle_menu_2`}
         mainIcon={props.rightIcon2}
+        mainIconName={props.rightIconName2}
         mainIconRounded={props.rightIconRounded2}
         mainIconTint={props.rightIconNoTint2 ? undefined : colors.primaryText}
         onPress={props.rightAction2}
@@ -216,6 +221,7 @@ function Menus({ colors, isOpen, borderRadius, smallCorner, testID = '', ...prop
         {...shared}
         testID={`${testID}_circle_menu_1`}
         mainIcon={props.rightIcon}
+        mainIconName={props.rightIconName}
         mainIconRounded={props.rightIconRounded}
         mainIconTint={props.rightIconNoTint ? undefined : colors.primaryText}
         onPress={props.rightAction}

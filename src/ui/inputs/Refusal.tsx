@@ -2,16 +2,25 @@ import { useEffect } from 'react';
 import { View } from 'react-native';
 import { isIOS } from '#/platform/device';
 import { say } from '#/platform/say';
-import { GenericText } from '../atoms/GenericText';
-import type { ThemeColors } from '../atoms/themes';
+import { GenericText, type GenericTextType } from '../atoms/GenericText';
+import { useColors } from '../atoms/useTheme';
 
-/** Says under a field what is wrong with it, also to those who don't see it. */
-export function Refusal({ colors, text, testId }: { colors: ThemeColors; text: string; testId: string }) {
+interface RefusalProps extends Pick<GenericTextType, 'colors' | 'fontSize' | 'fontWeight' | 'styles'> {
+  /** Without one there is nothing wrong. */
+  text: string | undefined;
+  testId: string;
+}
+
+/** Every error that stands on a screen: what is wrong, in red, and said aloud to those who don't see it. */
+export function Refusal({ text, testId, fontSize = 14, fontWeight = '600', styles, ...props }: RefusalProps) {
+  const colors = useColors(props.colors);
   // Android and browsers say what appears in a live region.
-  useEffect(() => (isIOS ? say(text) : undefined), [text]);
+  useEffect(() => (isIOS && text ? say(text) : undefined), [text]);
+  if (!text) return null;
+  const look = { colors, color: colors.redText, fontSize, fontWeight, styles };
   return (
     <View accessibilityRole="alert" accessibilityLiveRegion="assertive">
-      <GenericText colors={colors} text={text} testId={testId} color={colors.redText} fontSize={14} fontWeight="600" />
+      <GenericText {...look} text={text} testId={testId} />
     </View>
   );
 }

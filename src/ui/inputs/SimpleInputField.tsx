@@ -37,6 +37,9 @@ export interface SimpleInputFieldProps {
   testID?: string;
 }
 
+/** Where the whole field is a button, that says what stands in it. */
+const asText = { 'aria-hidden': true, tabIndex: -1 } as const;
+
 /** A text field with its name above it. */
 export function SimpleInputField(props: SimpleInputFieldProps) {
   const { label, placeholder, editable = true, multiline = false, rightIconPress, onPress, style } = props;
@@ -46,7 +49,13 @@ export function SimpleInputField(props: SimpleInputFieldProps) {
   const { isFocused, ...focus } = useFocus();
   const edge = isFocused ? 2 : 1;
   return (
-    <MaybeTap testID={`${testID}_press`} activeOpacity={0.9} onPress={onPress} style={[{ marginBottom: 16 }, style]}>
+    <MaybeTap
+      testID={`${testID}_press`}
+      activeOpacity={0.9}
+      cardName={[label, props.value || placeholder].filter(Boolean).join(': ')}
+      onPress={onPress}
+      style={[{ marginBottom: 16 }, style]}
+    >
       <GenericText colors={colors} text={label} fontSize={16} fontWeight="600" styles={{ marginBottom: 8 }} />
       <View
         style={{
@@ -73,6 +82,7 @@ export function SimpleInputField(props: SimpleInputFieldProps) {
           placeholder={placeholder}
           placeholderTextColor={hexToRgbaColor(primaryText, 0.5)}
           editable={editable && !onPress}
+          {...(onPress && asText)}
           keyboardType={props.keyboardType ?? 'default'}
           multiline={multiline}
           fontSize={16}

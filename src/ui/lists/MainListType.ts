@@ -9,6 +9,8 @@ import type { TopIcon } from './TopIcons';
 
 export interface TopModal {
   open: boolean;
+  /** For the back key. A choice closes the menu in its own action. */
+  close: () => void;
   modalData: TopModalData;
 }
 

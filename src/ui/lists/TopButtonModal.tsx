@@ -4,6 +4,7 @@ import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
 import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
+import { MenuBox } from '../inputs/MenuBox';
 
 export interface TopModalEntry {
   t1: string;
@@ -26,13 +27,14 @@ interface TopButtonModalProps {
   colors: ThemeColors;
   modalData: TopModalData;
   end: 'left' | 'right';
+  close: () => void;
 }
 
 /** The menu under one end of a list's heading. */
-export const TopButtonModal = ({ colors, modalData, end }: TopButtonModalProps) => (
-  <View
+export const TopButtonModal = ({ colors, modalData, end, close }: TopButtonModalProps) => (
+  <MenuBox
     testID={`top_modal_${end}`}
-    accessibilityRole="menu"
+    close={close}
     style={{
       position: 'absolute',
       top: 54,
@@ -49,7 +51,7 @@ export const TopButtonModal = ({ colors, modalData, end }: TopButtonModalProps) 
     {modalData.map((entry, index) => (
       <Entry key={entry.t1} {...entry} colors={colors} testID={`top_modal_${end}_${index}`} />
     ))}
-  </View>
+  </MenuBox>
 );
 
 const dotShape = { width: 12, height: 12, borderRadius: 6 };

@@ -66,7 +66,9 @@ function Step({ step, area }: { step: TutorialStep; area: Area | undefined }) {
   return (
     <Modal transparent visible animationType="none">
       <Animated.View style={[styles.layer, { opacity }]}>
-        {area && <Pressable testID="tutorial_layer" style={StyleSheet.absoluteFill} onPress={tutorialNext} />}
+        {area && (
+          <Pressable testID="tutorial_layer" {...forFingers} style={StyleSheet.absoluteFill} onPress={tutorialNext} />
+        )}
         {area && (
           <View
             style={[
@@ -76,7 +78,11 @@ function Step({ step, area }: { step: TutorialStep; area: Area | undefined }) {
             ]}
           />
         )}
-        <Pressable onPress={tutorialNext} style={place ? [styles.anchored, { top: place.top }] : styles.centred}>
+        <Pressable
+          {...forFingers}
+          onPress={tutorialNext}
+          style={place ? [styles.anchored, { top: place.top }] : styles.centred}
+        >
           {!above && arrow}
           <View style={[styles.bubble, { backgroundColor: colors.newThemeBG, borderColor: colors.listBorder }]}>
             <GenericText text={step.text} fontSize={16} />
@@ -88,6 +94,9 @@ function Step({ step, area }: { step: TutorialStep; area: Area | undefined }) {
     </Modal>
   );
 }
+
+/** Keys and screen readers have the buttons. */
+const forFingers = { accessible: false, tabIndex: -1 } as const;
 
 function captions({ placement, isLast }: TutorialStep, { Cancel, lets_go, Skip, Next, Done }: LangText) {
   if (placement === 'center') return { skip: Cancel, next: lets_go };

@@ -14,6 +14,7 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainInput } from '#/ui/inputs/MainInput';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { WalletTypeSelector } from '#/ui/lists/WalletTypeSelector';
+import { Refusal } from '#/ui/inputs/Refusal';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { PasscodeInput } from '../lock/PasscodeInput';
@@ -149,13 +150,11 @@ export default function ImportWalletInput({ navigation, route: { params } }: Scr
               fontWeight="300"
               styles={{ textAlign: 'center' }}
             />
-            <GenericText
+            <Refusal
               colors={colors}
               testId="wallet_import_error"
               text={error}
-              color={colors.redText}
               fontSize={16}
-              fontWeight="600"
               styles={{ textAlign: 'center' }}
             />
           </View>

@@ -12,6 +12,7 @@ import { FooterButtons, type footerButtonType } from '#/ui/frame/FooterButtons';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { ProgressBar } from '#/ui/frame/ProgressBar';
 import { useBackControl } from '#/ui/inputs/useBackControl';
+import { Refusal } from '#/ui/inputs/Refusal';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { halvesOf } from '../transfer/halves';
@@ -80,13 +81,11 @@ export default function SecurityPhrase({ navigation }: ScreenProps) {
             />
           )}
           {wallet && !secret && (
-            <GenericText
+            <Refusal
               colors={colors}
               testId="phrase_unreadable"
               text={langText.something_went_wrong_please}
-              color={colors.redText}
               fontSize={16}
-              fontWeight="600"
               styles={{ width: '80%', marginTop: 48, textAlign: 'center' }}
             />
           )}

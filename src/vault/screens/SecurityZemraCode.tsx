@@ -7,6 +7,7 @@ import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
+import { Refusal } from '#/ui/inputs/Refusal';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useCopy } from '../transfer/useCopy';
@@ -68,15 +69,13 @@ export default function SecurityZemraCode({ navigation }: ScreenProps) {
             />
           </View>
           {leftOut.map((name, place) => (
-            <GenericText
+            <Refusal
               // Two wallets can have the same name.
               // oxlint-disable-next-line react/no-array-index-key
               key={place}
               colors={colors}
+              testId="zemra_code_left_out"
               text={fluent(`# ${langText.Backup} ${langText.Failed}`, name)}
-              color={colors.redText}
-              fontSize={14}
-              fontWeight="600"
               styles={centred}
             />
           ))}

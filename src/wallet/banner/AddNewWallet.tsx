@@ -8,6 +8,7 @@ import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { Tap } from '#/ui/atoms/Tap';
 import type { ThemeColors } from '#/ui/atoms/themes';
+import { useEntry } from '#/ui/frame/useEntry';
 import { useInputProtection } from '#/ui/frame/useInputProtection';
 
 interface AddNewWalletProps {
@@ -21,12 +22,14 @@ interface AddNewWalletProps {
 export function AddNewWallet({ colors, close, create, importExisting }: AddNewWalletProps) {
   const { langText } = useLang();
   const { Add, Wallet, New, Existing, Create, Import } = langText;
+  const entry = useEntry(true, fluent(`${Add} ${Wallet}`));
   const leave = (action: () => void) => () => {
     close();
     action();
   };
   return (
     <View
+      {...entry}
       testID="add_wallet_panel"
       style={[{ width: '90%', padding: 16, borderRadius: 16, backgroundColor: colors.shadedBG }, cardShadow(colors)]}
     >

@@ -61,13 +61,15 @@ export function ContactFields({ colors, entry, change, isRefused, scan }: Contac
         rightIcon: ImageUri.qRCode,
         rightAction: scan,
         rightIcon2: pictureSource(chain?.icon) ?? ImageUri.addIconPlus,
+        rightIconName2: chain?.name,
         rightIconNoTint2: chain !== undefined,
         rightIconRounded2: chain !== undefined,
         menuOpen2: isMenuOpen,
         setMenuOpen2: setMenuOpen,
         rightIconOptions2: allChainSupported
           .filter(({ chainValueForMob }) => chainValueForMob !== entry.c)
-          .map(({ chainId, chainValueForMob, icon }) => ({
+          .map(({ chainId, chainValueForMob, name, icon }) => ({
+            name,
             testId: `chain_button_${chainId}`,
             source: { uri: logoUri(icon) },
             onPress: () => change({ c: chainValueForMob }),

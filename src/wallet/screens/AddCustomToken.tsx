@@ -105,13 +105,15 @@ export default function AddCustomToken({ navigation, route: { params } }: Screen
               })
             }
             rightIcon2={pictureSource(chain?.icon)}
+            rightIconName2={chain?.name}
             rightIconNoTint2
             rightIconRounded2
             menuOpen2={isMenuOpen}
             setMenuOpen2={setMenuOpen}
             rightIconOptions2={allChainSupported
               ?.filter(({ chainValueForMob }) => ![coinType, CoinType.BITCOIN].includes(chainValueForMob))
-              .map(({ chainId, chainValueForMob, icon }) => ({
+              .map(({ chainId, chainValueForMob, name, icon }) => ({
+                name,
                 testId: `chain_button_${chainId}`,
                 source: { uri: logoUri(icon) },
                 onPress: () => {

@@ -93,6 +93,7 @@ export default function ManageAssets({ navigation, route: { params } }: ScreenPr
             ]}
             topModalLeft={{
               open: isFilterOpen,
+              close: () => setFilterOpen(false),
               modalData: [
                 {
                   t1: langText.enabled_only,

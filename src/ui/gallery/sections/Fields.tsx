@@ -17,7 +17,12 @@ export function Fields() {
   const [amount, setAmount] = useState('');
   const [isOpen, setOpen] = useState(false);
   const [picture, setPicture] = useState(ImageUri.maleUserIcon);
-  const avatar = (source: typeof picture) => ({ source, testId: 'avatar', onPress: () => setPicture(source) });
+  const avatar = (source: typeof picture, title: string) => ({
+    source,
+    name: title,
+    testId: 'avatar',
+    onPress: () => setPicture(source),
+  });
   return (
     <>
       <Shown as="MainInputField: empty, refused">
@@ -50,7 +55,7 @@ export function Fields() {
           rightIcon={picture}
           rightIconNoTint
           rightIconRounded
-          rightIconOptions={[avatar(ImageUri.maleUserIcon), avatar(ImageUri.femaleUserIcon)]}
+          rightIconOptions={[avatar(ImageUri.maleUserIcon, 'Man'), avatar(ImageUri.femaleUserIcon, 'Woman')]}
           menuOpen1={isOpen}
           setMenuOpen1={setOpen}
           testID="contact"

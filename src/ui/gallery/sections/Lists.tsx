@@ -22,6 +22,7 @@ export function Lists() {
           ]}
           topModalLeft={{
             open: isMenuOpen,
+            close: () => setMenuOpen(false),
             modalData: [
               { t1: 'All', selected: true, action: () => setMenuOpen(false) },
               { t1: 'Hide small', t2: 'Under $1', icon: ImageUri.visibilityEyeOff, action: () => setMenuOpen(false) },

@@ -1,0 +1,23 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { hexToRgbaColor } from '#/foundation/display';
+import type { ThemeColors } from '../atoms/themes';
+
+interface VeilProps {
+  colors: ThemeColors;
+  onPress: () => void;
+  testID: string;
+  zIndex: number;
+  borderRadius?: number;
+}
+
+/** Lies over what stands around an open menu; a tap on it closes the menu. */
+export const Veil = ({ colors, onPress, testID, zIndex, borderRadius }: VeilProps) => (
+  <Pressable
+    testID={testID}
+    // For fingers. Keys and screen readers have the back key and the menu's own button.
+    accessible={false}
+    tabIndex={-1}
+    onPress={onPress}
+    style={[StyleSheet.absoluteFill, { zIndex, borderRadius, backgroundColor: hexToRgbaColor(colors.newThemeBG, 0.8) }]}
+  />
+);
