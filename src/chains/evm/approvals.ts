@@ -94,9 +94,11 @@ async function grant(approval: Approval, course: Course): Promise<ApprovalNews> 
     const earlier = await openTxs(chainId, wallet.addressEVM);
     // The chain takes them first. They may grant this very allowance, or use it up.
     const mayChange = earlier.some((tx) => isSentTo(tx, [contractAddress, spenderAddress]));
-    if (!mayChange && (await readAllowance()) >= amount) return 'granted';
-    await Promise.all(earlier.map(({ id }) => whenKept(id, ({ state }) => state !== 'open')));
-    const allowance = await readAllowance();
+    let allowance = mayChange ? 0n : await readAllowance();
+    if (allowance < amount && earlier.length > 0) {
+      await Promise.all(earlier.map(({ id }) => whenKept(id, ({ state }) => state !== 'open')));
+      allowance = await readAllowance();
+    }
     if (allowance >= amount) return 'granted';
     await requireUnits({ chainId, owner: wallet.addressEVM, token: contractAddress, units: amount });
     const mustReset = chainId === 1 && contractAddress.toLowerCase() === USDT_ETH_ADDRESS && allowance > 0n;

@@ -152,7 +152,9 @@ test('a chain that can not be asked is told from an empty balance', async () => 
 test('names lead to addresses on the chain that keeps them', async () => {
   const resolve = async (chainId: number, address: string) =>
     resolveENS({ chainId, provider: await requireProvider(chainId), address });
-  expect(await resolve(1, 'Alice.eth')).toBe('0x8fa7De588b149EFa9F1FdBe307921842F27B37C7');
+  // On a busy machine the node may be too late at first: then a name stays as it is.
+  const alice = '0x8fa7De588b149EFa9F1FdBe307921842F27B37C7';
+  await expect.poll(() => resolve(1, 'Alice.eth'), { timeout: 50_000 }).toBe(alice);
   expect(await resolve(1, 'nobody.eth')).toBe('nobody.eth');
   expect(await resolve(137, 'alice.eth')).toBe('alice.eth');
 });

@@ -18,11 +18,19 @@ export interface GasPrice {
 
 /** The price at this moment, with room for a base fee that doubles before the transaction's turn comes. */
 export async function currentPrice(client: PublicClient): Promise<GasPrice> {
-  const [{ baseFeePerGas }, gasPrice] = await Promise.all([client.getBlock(), client.getGasPrice()]);
+  const [{ baseFeePerGas }, gasPrice, advised] = await Promise.all([
+    client.getBlock(),
+    client.getGasPrice(),
+    // Some nodes give no advice.
+    client
+      .request({ method: 'eth_maxPriorityFeePerGas' })
+      .then(BigInt)
+      .catch(() => undefined),
+  ]);
   if (baseFeePerGas == null) return fixedPrice(gasPrice);
-  const advised = await client.estimateMaxPriorityFeePerGas();
+  const usual = gasPrice > baseFeePerGas ? gasPrice - baseFeePerGas : 0n;
   // The price holds the tip, and the user has seen it. A node that advises a tip of many times as much is wrong.
-  const tip = gasPrice > 0n && advised > gasPrice ? gasPrice : advised;
+  const tip = gasPrice > 0n && (advised ?? usual) > gasPrice ? gasPrice : (advised ?? usual);
   return { now: baseFeePerGas + tip, highest: baseFeePerGas * 2n + tip, tip };
 }
 

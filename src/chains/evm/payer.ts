@@ -1,5 +1,6 @@
 import type { Abi, ContractFunctionArgs, ContractFunctionName } from 'viem';
 import type { PayingApp, TxPurpose, WalletDetail } from '#/foundation/types';
+import { pace } from '../road/pace';
 import { getApproval, type Approval, type ApprovalNews } from './approvals';
 import { txData } from './contracts';
 import { sendTransaction, type SentTx, type TxSteps } from './transactions';
@@ -21,8 +22,8 @@ export type Payer = ReturnType<typeof payerOf>;
 export function payerOf({ app, chainId, wallet }: PayingOrder) {
   return {
     /** Lets a contract take what the order needs. Go on only when it is "granted"; of everything else the user knows. */
-    getApproval: (approval: Omit<Approval, 'chainId' | 'walletDetail'>): Promise<ApprovalNews> =>
-      getApproval({ ...approval, chainId, walletDetail: wallet }),
+    getApproval: (approval: Omit<Approval, 'chainId' | 'walletDetail' | 'patience'>): Promise<ApprovalNews> =>
+      getApproval({ ...approval, chainId, walletDetail: wallet, patience: pace.approval }),
 
     /** A contract: `read` asks the chain; `write` signs, sends and waits for the receipt. */
     contractSigned: <const ABI extends Abi>(contractAddress: string, abi: ABI) => ({

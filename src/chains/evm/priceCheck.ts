@@ -7,9 +7,9 @@ import { PriceError } from './fees';
 const mostRatio = 10n;
 
 /** Where the user is shown no fee, a second node has to confirm the price, in wei. Rejects when it contradicts. */
-export async function checkPrice(chainId: number, price: bigint): Promise<void> {
-  const others = (await inTime(twoPrices(chainId))) ?? [];
-  if (others.some((other) => price > other * mostRatio)) throw new PriceError();
+export async function checkPrice(chainId: number, price: Promise<{ now: bigint }>): Promise<void> {
+  const [{ now }, others] = await Promise.all([price, inTime(twoPrices(chainId))]);
+  if ((others ?? []).some((other) => now > other * mostRatio)) throw new PriceError();
 }
 
 /** What the first two nodes to answer ask: one of them is another than the one that has named the price. */

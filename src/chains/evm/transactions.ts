@@ -113,13 +113,14 @@ async function filledIn(
   address: Address,
   { gas, gasPrice, mostFee, leastGas = 0n, ...call }: CheckedTx & Pick<TxSteps, 'mostFee'>,
 ) {
+  const asked = gasPrice === undefined ? currentPrice(client) : Promise.resolve(fixedPrice(gasPrice));
   const [estimated, price, balance, held] = await Promise.all([
     gas ?? whileBehind(chainId, () => estimateGas(client, { account: address, ...call })),
-    gasPrice === undefined ? currentPrice(client) : fixedPrice(gasPrice),
+    asked,
     client.getBalance({ address }),
     readHeld(client, chainId, address),
+    mostFee === 'not shown' && checkPrice(chainId, asked),
   ]);
-  if (mostFee === 'not shown') await checkPrice(chainId, price.now);
   const limit = gas === undefined && leastGas > estimated ? leastGas : estimated;
   const left = balance - held - call.value;
   const fees = offeredFees(price, limit, { left, mostFee: mostFee === 'not shown' ? undefined : mostFee });

@@ -14,4 +14,6 @@ export const pace = {
   nodesLag: 8000,
   /** The user waits no longer, counted from the signature. */
   patience: 10_000,
+  /** For an approval he waits longer: what he wants comes only after it. */
+  approval: 60_000,
 };

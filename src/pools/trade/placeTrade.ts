@@ -14,9 +14,6 @@ import { expectedUnits, sidesOf, type Side } from '../lib/trade';
 import { buildTxForFendox } from './swap';
 import type { NetworkFee } from './useNetworkFee';
 
-/** How long the user is kept waiting for a busy chain to take the approval, in ms. */
-const patience = 60_000;
-
 /** A trade as it stood on the screen when the user pressed the button. */
 export interface TradeOrder {
   wallet: WalletDetail;
@@ -46,7 +43,6 @@ export async function placeTrade(order: TradeOrder, payer: Payer): Promise<strin
     spenderAddress: pool.contract,
     amount: units,
     mostFee,
-    patience,
   });
   if (approval === 'refused') showToast(fluent(`${texts.Transaction} ${texts.Approval} ${texts.Failed}`), 'long');
   if (approval !== 'granted') return undefined;

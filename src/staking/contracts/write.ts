@@ -7,9 +7,6 @@ import { showToast } from '#/foundation/toast';
 import type { WalletDetail } from '#/foundation/types';
 import { refusalText, tryLater } from '../lib/refusals';
 
-/** For how long the user waits for what has to come first, in ms. */
-const patience = 10_000;
-
 /** The contracts that the app writes to, signed with a wallet's key. */
 async function contractsOf(wallet: WalletDetail, { contractSigned }: Payer) {
   const { toAddress, lockerABI, voterABI, rewardDistributionABI } = await loadChains();
@@ -58,7 +55,7 @@ export async function writeStaking(order: StakingWrite, payer: Payer): Promise<O
 
 function approve({ getApproval }: Payer, amount: string): Promise<ApprovalNews> {
   const { KOVA_TOKEN: contractAddress, VEXA_LOCKER: spenderAddress } = settings(isStaging());
-  return getApproval({ contractAddress, spenderAddress, amount, mostFee: 'not shown', patience });
+  return getApproval({ contractAddress, spenderAddress, amount, mostFee: 'not shown' });
 }
 
 async function errorVEXA({ e, description }: { e: unknown; description: string }): Promise<void> {

@@ -3,9 +3,6 @@ import type { Payer } from '#/chains/evm/payer';
 import { loadChains } from '#/chains/load';
 import { takenToken, zapperOf, type ZapOrder } from './order';
 
-/** How long the user is kept waiting for a busy chain, in ms. */
-const patience = 60_000;
-
 /** How much the zapper may take of what the order gives it, in base units; nothing when that can't be read. */
 export async function readAllowance(order: ZapOrder): Promise<string | undefined> {
   try {
@@ -26,5 +23,4 @@ export const approve = (order: ZapOrder, { getApproval }: Payer): Promise<Approv
     spenderAddress: zapperOf(order),
     amount: order.decimalAmount,
     mostFee: 'not shown',
-    patience,
   });
