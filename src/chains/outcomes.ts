@@ -1,5 +1,6 @@
 /** The moments at which a payment of this phone may have changed what the user sees: its chain has decided on it. */
 import { createListeners } from '#/foundation/listeners';
+import { sameText } from '#/foundation/rules/wallets';
 import type { KeptTx } from '#/foundation/types';
 import { keptTxs, onKept } from './kept';
 
@@ -33,3 +34,13 @@ export function onOutcome(listener: () => void): () => void {
   }
   return listeners.add(listener);
 }
+
+/**
+ * Names the transactions of an address that its chain, or any, has decided on. What was read before the last of them may not
+ * hold any more: make it part of the question.
+ */
+export const decidedOf = (address: string | undefined, onChain?: number): string =>
+  keptTxs()
+    .filter(({ chainId }) => onChain === undefined || chainId === onChain)
+    .flatMap((tx) => (tx.state !== 'open' && sameText(tx.address, address) ? [`${tx.id} ${tx.state}`] : []))
+    .join();

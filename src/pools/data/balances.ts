@@ -1,4 +1,5 @@
 import { loadChains } from '#/chains/load';
+import { decidedOf } from '#/chains/outcomes';
 import { currentWallet, isStaging } from '#/foundation/appState';
 import { getChainId } from '#/foundation/config';
 import { fendoxChainServerId } from '#/foundation/constants';
@@ -8,20 +9,27 @@ import { tokensOf, withBalances, type Held } from '../lib/pools';
 /** The chain that the pools stand on. */
 export const poolChainId = (): number => getChainId(fendoxChainServerId, isStaging());
 
-/** What each address was last seen to hold. A balance that can't be read now stays the one read before. */
+/**
+ * What each address was last seen to hold. A balance that can't be read now stays the one read before, until a transaction of
+ * the address may have changed it.
+ */
 const seen = new Map<string, Held>();
+
+const keyOf = (owner: string): string => `${owner} ${decidedOf(owner, poolChainId())}`;
 
 export const ownAddress = (): string => currentWallet()?.addressEVM ?? '';
 
 /** Pools with the current wallet's balances, as far as they are known. */
 export const getPoolBalances = (pools: readonly CommodityPool[]): CommodityPool[] =>
-  pools.map((pool) => withBalances(pool, seen.get(ownAddress()) ?? {}));
+  pools.map((pool) => withBalances(pool, seen.get(keyOf(ownAddress())) ?? {}));
 
 /** Asks the chain what an address holds of the pools' tokens: one request for all. False when some of it can't be had. */
 export async function readBalances(owner: string, pools: readonly CommodityPool[]): Promise<boolean> {
   if (!owner) return true;
   try {
-    const { readEach, toAddress, tokenABI } = await loadChains();
+    const { caughtUp, readEach, toAddress, tokenABI } = await loadChains();
+    const key = keyOf(owner);
+    await caughtUp(poolChainId(), owner);
     const tokens = tokensOf(pools);
     const answers = await readEach(
       poolChainId(),
@@ -33,7 +41,7 @@ export async function readBalances(owner: string, pools: readonly CommodityPool[
       })),
     );
     const read = answers.flatMap(({ result }, at) => (result === undefined ? [] : [[tokens[at], String(result)]]));
-    seen.set(owner, { ...seen.get(owner), ...Object.fromEntries(read) });
+    seen.set(key, { ...seen.get(key), ...Object.fromEntries(read) });
     return read.length === tokens.length;
   } catch (error) {
     console.debug('The balances of gold and silver could not be read', error);

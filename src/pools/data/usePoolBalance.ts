@@ -15,7 +15,7 @@ export function usePoolBalance(): boolean {
     const [isKnown] = await Promise.all([fetchPoolBalance(), getAssetsEnabled()]);
     return isKnown || undefined;
   };
-  const { isLoading } = useVisitAnswer(`${owner}`, read);
-  useOutcomes(() => void read());
+  const { isLoading, load } = useVisitAnswer(`${owner}`, read);
+  useOutcomes(() => void load());
   return isLoading;
 }

@@ -105,6 +105,7 @@ export default function Fendox({ navigation }: ScreenProps) {
 function useLoads() {
   const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);
   const { getPoolsInfo } = useFendox();
-  useOutcomes(() => void getPoolsInfo());
-  return useVisitAnswer(`${owner}`, async () => (await getPoolsInfo()) || undefined);
+  const { isLoading, hasFailed, load } = useVisitAnswer(`${owner}`, async () => (await getPoolsInfo()) || undefined);
+  useOutcomes(() => void load());
+  return { isLoading, hasFailed };
 }

@@ -1,19 +1,12 @@
 import { useSyncExternalStore } from 'react';
-import { keptTxs, onKept } from '#/chains/kept';
+import { onKept } from '#/chains/kept';
+import { decidedOf } from '#/chains/outcomes';
 import { isStaging } from '#/foundation/appState';
 import { vexaChainId } from '#/foundation/constants';
-import { sameText } from '#/foundation/rules/wallets';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { showToast } from '#/foundation/toast';
 import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { readFigures, type StakingFigures } from '../contracts/figures';
-
-/** The transactions of an address that the chain has decided on: each may have changed what it has locked. */
-const decidedOf = (owner: string | undefined): string =>
-  keptTxs()
-    .filter((tx) => tx.state !== 'open' && tx.chainId === vexaChainId && sameText(tx.address, owner))
-    .map(({ id, state }) => `${id} ${state}`)
-    .join();
 
 /**
  * What the staking contracts say of the current wallet, read whenever the screen comes to the front. Until it is there,
@@ -21,7 +14,7 @@ const decidedOf = (owner: string | undefined): string =>
  */
 export function useFigures() {
   const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);
-  const decided = () => decidedOf(owner);
+  const decided = () => decidedOf(owner, vexaChainId);
   const subject = `${owner} ${useSyncExternalStore(onKept, decided, decided)}`;
   const { answer: figures, ...state } = useVisitAnswer(owner ? subject : undefined, () => read(owner ?? ''));
   return { figures, ...state };

@@ -1,43 +1,38 @@
 import type { ContractRead } from '#/chains/evm/reads';
 import { keptTxs, restoreKept } from '#/chains/kept';
 import { loadChains } from '#/chains/load';
-import { currentWallet } from '#/foundation/appState';
-import { inTime } from '#/foundation/inTime';
 import { sameText } from '#/foundation/rules/wallets';
-import { setUserVaults } from '#/foundation/store/sections/ombrelo';
 import { stateStore } from '#/foundation/store/stateStore';
 import { vaultSources } from '../lib/chains';
 import type { Shares } from '../lib/portfolio';
-import { userVaults, type Found } from '../sources/subgraphs';
+import { userVaults } from '../sources/subgraphs';
 
-/** For how long a screen may wait for the chain, in ms. */
-const patience = 2000;
-
-/** After a deposit or a withdrawal: the overview shows at once what the wallet has in the vaults now. */
-export async function showNewShares(owner: string): Promise<void> {
-  const shares = await inTime(newestShares(owner), patience);
-  if (currentWallet()?.addressEVM !== owner) return;
-  stateStore.dispatch(setUserVaults({ ...stateStore.getState().ombrelo.userVaults, ...shares }));
+interface Positions {
+  shares: Shares;
+  /** Both subgraphs have answered. */
+  isComplete: boolean;
+  /** They have, now or earlier in this run. */
+  isKnown: boolean;
 }
 
-/** What each address was last seen to have in the vaults: it stays where an answer is missing. */
-const known = new Map<string, Shares>();
+/** What each address had in the vaults when both subgraphs last told. It stays where an answer is missing. */
+const told = new Map<string, Shares>();
 
 /** What an address has in the vaults, as the subgraphs know it. */
-export async function loadPositions(owner: string): Promise<Found<Shares>> {
-  if (!owner) return { data: {}, isComplete: true };
+export async function loadPositions(owner: string): Promise<Positions> {
+  if (!owner) return { shares: {}, isComplete: true, isKnown: true };
   const answers = await Promise.all(vaultSources.map((source) => userVaults(source, owner)));
   const isComplete = answers.every((answer) => answer !== undefined);
-  const data: Shares = Object.assign({}, isComplete ? undefined : known.get(owner), ...answers);
-  known.set(owner, data);
-  return { data, isComplete };
+  const shares: Shares = Object.assign({}, isComplete ? undefined : told.get(owner), ...answers);
+  if (isComplete) told.set(owner, shares);
+  return { shares, isComplete, isKnown: told.has(owner) };
 }
 
 /**
  * The shares on the chains where an address has lately paid into vaults or out of them: the subgraphs hear of that later.
- * The vaults have to be in the state store.
+ * The vaults have to be in the state store. Nothing comes back when a chain can't be asked.
  */
-export async function newestShares(owner: string): Promise<Shares> {
+export async function newestShares(owner: string): Promise<Shares | undefined> {
   try {
     await restoreKept();
     const own = keptTxs().filter(({ purpose, address }) => purpose.app === 'vaults' && sameText(address, owner));
@@ -45,12 +40,13 @@ export async function newestShares(owner: string): Promise<Shares> {
     return Object.assign({}, ...(await Promise.all(chainIds.map((chainId) => sharesOn(chainId, owner)))));
   } catch (error) {
     console.debug('Shares could not be read', error);
-    return {};
+    return undefined;
   }
 }
 
 async function sharesOn(chainId: number, owner: string): Promise<Shares> {
-  const { readEach, toAddress, tokenABI } = await loadChains();
+  const { caughtUp, readEach, toAddress, tokenABI } = await loadChains();
+  await caughtUp(chainId, owner);
   const entries = Object.values(stateStore.getState().ombrelo.allVaults[chainId] ?? {});
   const ids = entries.flatMap(({ vault }) => (vault.zapper ? [vault.id] : []));
   const reads = ids.map((id): ContractRead => ({

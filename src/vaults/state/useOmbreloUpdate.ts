@@ -1,4 +1,6 @@
-import { useEffect, useMemo, useState } from 'react';
+import { useEffect, useMemo, useState, useSyncExternalStore } from 'react';
+import { onKept } from '#/chains/kept';
+import { decidedOf } from '#/chains/outcomes';
 import { tokenPrices } from '#/foundation/api/endpoints';
 import { currentWallet, isStaging } from '#/foundation/appState';
 import { inTime } from '#/foundation/inTime';
@@ -16,6 +18,7 @@ import { useOmbreloData } from './useOmbreloData';
 interface Loaded {
   /** Undefined for a wallet without an address there, null before the first answer. */
   owner: string | undefined | null;
+  subject: string;
   /** All that this wallet has in the vaults is known. */
   isKnown: boolean;
   /** What the vaults yield is known too. */
@@ -24,24 +27,25 @@ interface Loaded {
   prices: Readonly<Record<string, number>>;
 }
 
-const nothing: Loaded = { owner: null, isKnown: false, areRatesKnown: false, prices: {} };
+const nothing: Loaded = { owner: null, subject: '', isKnown: false, areRatesKnown: false, prices: {} };
 const noShares: Shares = {};
 const ownAddress = () => currentWallet()?.addressEVM;
 
 /** Loads everything that the overview shows. `isComplete`: no answer is missing. */
 async function loadHoldings(owner: string | undefined) {
-  const [areVaultsKnown, { isComplete, data }] = await Promise.all([refreshVaults(), loadPositions(owner ?? '')]);
-  const shares = { ...data, ...(await newestShares(owner ?? '')) };
+  const [areVaultsKnown, positions] = await Promise.all([refreshVaults(), loadPositions(owner ?? '')]);
+  const newest = await newestShares(owner ?? '');
+  const shares = { ...positions.shares, ...newest };
   const { allVaults, tokenPrices: vaultPrices } = stateStore.getState().ombrelo;
   const symbols = heldEntries(allVaults, shares).flatMap(({ vault }) => tokenOf(vault)?.symbol ?? []);
   const prices = symbols.length > 0 ? await inTime(tokenPrices(symbols, isStaging())) : undefined;
   return {
     shares,
-    isComplete: isComplete && areVaultsKnown,
-    // What is missing may concern other vaults only.
-    isKnown: isComplete && (areVaultsKnown || areListed(allVaults, shares)),
-    areRatesKnown: areVaultsKnown || Object.keys(vaultPrices).length > 0,
     prices: prices ?? {},
+    isComplete: areVaultsKnown && positions.isComplete && newest !== undefined,
+    // Of the vaults, only those that the wallet has shares of matter here.
+    isKnown: positions.isKnown && newest !== undefined && (areVaultsKnown || areListed(allVaults, shares)),
+    areRatesKnown: areVaultsKnown || Object.keys(vaultPrices).length > 0,
   };
 }
 
@@ -54,12 +58,15 @@ export function useOmbreloUpdate() {
   const shares = isOwn ? userVaults : noShares;
   const ask = useLatest();
 
-  const { load } = useVisitAnswer(`${owner}`, async () => {
+  // What was known before a payment counts no more.
+  const decided = () => decidedOf(owner);
+  const subject = `${owner} ${useSyncExternalStore(onKept, decided, decided)}`;
+  const { load } = useVisitAnswer(subject, async () => {
     const isWanted = ask(ownAddress);
-    const { shares: found, isComplete, isKnown, ...more } = await loadHoldings(owner);
+    const { shares: found, isComplete, ...more } = await loadHoldings(owner);
     if (!isWanted()) return undefined;
     setUserVaults(found);
-    setLoaded((former) => ({ ...more, owner, isKnown: isKnown || (former.owner === owner && former.isKnown) }));
+    setLoaded({ ...more, owner, subject });
     return isComplete || undefined;
   });
   useOutcomes(() => void load());
@@ -70,7 +77,7 @@ export function useOmbreloUpdate() {
     () => valued(heldEntries(allVaults, shares), shares, loaded.prices),
     [allVaults, shares, loaded.prices],
   );
-  const isKnown = isOwn && loaded.isKnown;
+  const isKnown = loaded.subject === subject && loaded.isKnown;
   return {
     /** Until the first answers for this wallet. */
     loadingVaults: !isOwn,

@@ -12,7 +12,6 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { authorise } from '#/vault/authorise';
 import { useUserTokensData } from '#/wallet/useUserTokensData';
-import { showNewShares } from '../state/positions';
 import { approve, readAllowance } from './approval';
 import type { ZapOrder } from './order';
 import { zaps } from './zaps';
@@ -52,7 +51,6 @@ export function useZap(order: ZapOrder | undefined, navigation: StackNavigation)
     if (!(await isGranted(own, payer))) return;
     const sent = await zaps(own, payer);
     if (!sent) return;
-    await showNewShares(own.token.owner);
     void getAssetsEnabled({ thisWalletDetail: wallet });
     const { Deposit, Withdraw, Successful, funds_sent_note } = langText;
     if (sent.isConfirmed) showToast(fluent(`${own.vaultAction === 'deposit' ? Deposit : Withdraw} ${Successful}`));

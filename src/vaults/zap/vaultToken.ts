@@ -15,7 +15,8 @@ export async function vaultTokenFor(
 ): Promise<VaultToken> {
   const token = tokenOf(vault);
   if (!token) throw new Error('The vault has no token');
-  const { readTokenBalance } = await loadChains();
+  const { caughtUp, readTokenBalance } = await loadChains();
+  await caughtUp(trade.chainId, owner);
   const balanceOf = async (tokenAddress: string) =>
     String(await readTokenBalance({ chainId: trade.chainId, tokenAddress, walletAddress: owner }));
   if (vaultAction === 'deposit') return { ...token, owner, price, balanceWei: await balanceOf(token.id) };
