@@ -69,8 +69,8 @@ const whenUnlocked = () =>
   });
 
 /** Kept with the transaction: whoever ends the app before its broadcast is answered finds the swap in the history all the same. */
-const purposeOf = (run: SwapRun, step: SwapStepTx): TxPurpose =>
-  isGiven(run, run.steps.indexOf(step)) ? { payments: [paymentNote(givenOf(run, step))] } : {};
+const purposeOf = (run: SwapRun, step: SwapStepTx): TxPurpose | 'none' =>
+  isGiven(run, run.steps.indexOf(step)) ? { payments: [paymentNote(givenOf(run, step))] } : 'none';
 
 const sendEVMStep: Sender = async ({ run, step, wallet, tell }) => {
   const { getApproval, sendTransaction } = await loadChains();

@@ -14,10 +14,13 @@ import type { Fault } from '../../../local/faults/faults';
 import { startWorld, type World } from '../../../local/world';
 import { heldToken, readyWallet } from '../../../test/readyWallet';
 import { toasts } from '../../../test/toasts';
+import { say } from '#/platform/say';
+import { sendPayment } from '#/send/sendPayment';
 import { spentNote } from '../lib/spent';
 import { askRoutes } from '../quote/askRoutes';
 import { confirmSwap, leaveSwap, retrySwap, seeSwap, startSwap } from './swapRun';
 
+vi.mock('#/platform/say', () => ({ say: vi.fn() }));
 vi.mock('./pace', () => ({ pace: { first: 30, every: 60 } }));
 vi.mock('#/chains/road/pace', async (load) => {
   const { pace } = await load<typeof import('#/chains/road/pace')>();
@@ -76,6 +79,7 @@ test.each([
   const before = await held(heldToken(to));
   await swap(from, to, amount);
   await until('done');
+  expect(say).toHaveBeenLastCalledWith('Swap Done');
   expect(toasts).toEqual([]);
   expect((await held(heldToken(to))) - before).toBe(BigInt(run()?.steps.at(-1)?.toAmount ?? 0));
 });
@@ -211,6 +215,30 @@ test('a price that ran away undoes the swap, and nothing has left to be asked ab
   await confirmSwap();
   await until('done');
   expect(before - (await held(usdt))).toBe(20_000_000n);
+});
+
+test('what an earlier payment takes away is not swapped, and no leave is given for it', async () => {
+  const usdt = heldToken('USDT60');
+  const [balance, before] = [await held(usdt), await transactions(usdt)];
+  await choose('USDT60', 'ETH60', '20');
+  await until('ready');
+  await world.holdBlocks(1, true);
+  const rest = toCoin(balance - 10_000_000n, usdt.decimals);
+  const coinAmounts = [{ address: `0x${'1'.repeat(40)}`, amount: rest }];
+  const paid = sendPayment({
+    token: { ...usdt, bal: toCoin(balance, usdt.decimals) },
+    wallet,
+    coinAmounts,
+    feeLevel: 'medium',
+  });
+  expect(await paid).toMatchObject({ status: 'sent' });
+  void confirmSwap();
+  await vi.waitFor(() => expect(run()?.state).toBe('running'));
+  await world.holdBlocks(1, false);
+  await until('failed');
+  expect(await transactions(usdt)).toBe(before + 1);
+  expect(toasts).toHaveLength(1);
+  await world.mintErc20(1, usdt.address, wallet.addressEVM, balance);
 });
 
 test('a refund ends the swap once the money is back', async () => {

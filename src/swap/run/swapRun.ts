@@ -73,11 +73,11 @@ function happened({ id }: SwapRun, event: SwapEvent): void {
   if (run?.id !== id) return;
   const move = next(run, event);
   if (move.run !== run) put(move.run);
+  for (const task of move.tasks) perform(move.run, task);
   const texts = currentTexts();
   const outcome = outcomeOf(move.run, texts);
   // For those who don't see the icon change, wherever they are.
   if (outcome && outcome !== outcomeOf(run, texts)) say(outcome);
-  for (const task of move.tasks) perform(move.run, task);
 }
 
 function perform(run: SwapRun, task: SwapTask): void {
