@@ -20,7 +20,7 @@ import { spentNote } from '../lib/spent';
 import { askRoutes } from '../quote/askRoutes';
 import { confirmSwap, leaveSwap, retrySwap, seeSwap, startSwap } from './swapRun';
 
-vi.mock('#/platform/say', () => ({ say: vi.fn() }));
+vi.mock('#/platform/say', () => ({ say: vi.fn<(text: string) => void>() }));
 vi.mock('./pace', () => ({ pace: { first: 30, every: 60 } }));
 vi.mock('#/chains/road/pace', async (load) => {
   const { pace } = await load<typeof import('#/chains/road/pace')>();
