@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { resumeKept } from '#/chains/resume';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { isHeld, owedAmong, useOrders, type KeptOrder } from './paidOrders';
 
@@ -31,5 +32,10 @@ export function useOwedOrder(kind: string, madeFor: string, onReported: () => vo
   useEffect(() => {
     if (focused && isReported) tell();
   }, [focused, isReported]);
+  // Looks at the chain at once, as the user waits for it: the pauses between two looks have grown.
+  const isPaying = held?.state === 'paying';
+  useEffect(() => {
+    if (focused && isPaying) resumeKept().catch(console.debug);
+  }, [focused, isPaying]);
   return held ? { held } : { overdue: owed };
 }

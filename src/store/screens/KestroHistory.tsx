@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
+import { resumeKept } from '#/chains/resume';
 import { numAdj } from '#/foundation/format/numbers';
 import type { KestroOrder } from '#/foundation/records/store';
 import { ROOT } from '#/foundation/routes';
@@ -20,8 +21,8 @@ import { listedOrder, statusText } from '../lib/history';
 import { readOrder } from '../order/openOrder';
 import { useOrders } from '../order/useOrders';
 
-/** Of orders that it has not heard of yet. */
-const tellOfPaid = (): void => void reportOrders('store').catch(console.debug);
+/** Looks how far payments are, and tells the store of those that it has not heard of yet. */
+const renewPaid = (): void => void Promise.all([resumeKept(), reportOrders('store')]).catch(console.debug);
 
 /** What the user has bought, and how far it is. */
 export default function KestroHistory({ navigation, route }: ScreenProps<{ routeFrom: string }>) {
@@ -47,7 +48,7 @@ export default function KestroHistory({ navigation, route }: ScreenProps<{ route
 
   const focused = useFocused();
   useEffect(() => {
-    if (focused) tellOfPaid();
+    if (focused) renewPaid();
   }, [focused]);
 
   const open = (row: KestroOrder) =>
@@ -73,7 +74,7 @@ export default function KestroHistory({ navigation, route }: ScreenProps<{ route
       })}
       loadingSoft={isLoading || isBusy}
       pullRefresh={() => {
-        tellOfPaid();
+        renewPaid();
         refresh();
       }}
       scrollRefresh={loadMore}
