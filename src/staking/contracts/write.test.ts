@@ -24,7 +24,7 @@ afterEach(async () => {
 });
 afterAll(() => world.close());
 
-type Write = Pick<StakingWrite, 'taken' | 'patience' | 'send'>;
+type Write = Pick<StakingWrite, 'taken' | 'send'>;
 
 const lock: Write = {
   taken: String(100n * ether),
@@ -151,7 +151,7 @@ test('a write without a receipt is on its way, and nothing more is sent meanwhil
 test('an approval on its way is waited for, then the lock is made', { timeout: 120_000 }, async () => {
   const wallet = await holder();
   await world.holdBlocks(56, true);
-  expect(await run(wallet, { ...lock, patience: 3000 })).toBe('failed');
+  expect(await run(wallet, lock)).toBe('failed');
   expect(toasts).toEqual([en.funds_sent_note]);
   expect(await countOf(wallet)).toBe(1);
   await world.holdBlocks(56, false);

@@ -28,8 +28,6 @@ export interface StakingWrite {
   description: string;
   /** KOVA in base units that the locker is about to take. */
   taken?: string;
-  /** For how long the user waits until the locker may take them, in ms. Without it a minute, as on busy days. */
-  patience?: number;
   send: (contracts: Awaited<ReturnType<typeof contractsOf>>) => Promise<{ receipt?: object }>;
 }
 
@@ -42,9 +40,9 @@ export type Outcome = 'done' | 'sent' | 'failed';
 
 /** Lets the locker take what it needs, then signs, sends and waits. To be called within `payOnce`. */
 export async function writeStaking(order: StakingWrite, payer: Payer): Promise<Outcome> {
-  const { wallet, description, taken, patience = 60_000, send } = order;
+  const { wallet, description, taken, send } = order;
   try {
-    const approval = taken === undefined ? 'granted' : await approve(payer, taken, patience);
+    const approval = taken === undefined ? 'granted' : await approve(payer, taken);
     if (approval === 'refused') showToast(tryLater(`${description} approval error`), 'long');
     if (approval !== 'granted') return 'failed';
     const { receipt } = await send(await contractsOf(wallet, payer));
@@ -55,7 +53,7 @@ export async function writeStaking(order: StakingWrite, payer: Payer): Promise<O
   }
 }
 
-function approve({ getApproval }: Payer, amount: string, patience: number): Promise<ApprovalNews> {
+function approve({ getApproval }: Payer, amount: string): Promise<ApprovalNews> {
   const { KOVA_TOKEN: contractAddress, VEXA_LOCKER: spenderAddress } = settings(isStaging());
   return getApproval({ contractAddress, spenderAddress, amount, mostFee: 'not shown' });
 }

@@ -1,6 +1,5 @@
-import { GenericText } from '#/ui/atoms/GenericText';
-import { useTheme } from '#/ui/atoms/useTheme';
 import { MainInput } from '#/ui/inputs/MainInput';
+import { Refusal } from '#/ui/inputs/Refusal';
 import { useLang } from '#/foundation/services/useLang';
 
 export interface PostText {
@@ -28,7 +27,7 @@ export function PostFields({ post, change, problems, testIDs }: PostFieldsProps)
         onChangeText={(title) => change({ title })}
         smallCorner
       />
-      <Refusal text={problems.title} />
+      <FieldRefusal testId="title_error" text={problems.title} />
       <MainInput
         testID={testIDs.description}
         label={langText.Description}
@@ -38,12 +37,12 @@ export function PostFields({ post, change, problems, testIDs }: PostFieldsProps)
         smallCorner
         alignTop
       />
-      <Refusal text={problems.description} />
+      <FieldRefusal testId="description_error" text={problems.description} />
     </>
   );
 }
 
 /** Under the field that it is about. */
-export const Refusal = ({ text }: { text: string | undefined }) => (
-  <GenericText text={text} color={useTheme().colors.redText} styles={{ marginTop: -8, marginBottom: 16 }} />
+export const FieldRefusal = ({ text, testId }: { text: string | undefined; testId: string }) => (
+  <Refusal text={text} testId={testId} fontSize={12} styles={{ marginTop: -8, marginBottom: 16 }} />
 );

@@ -7,8 +7,8 @@ import { numAdj } from '#/foundation/format/numbers';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
-import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
+import { Refusal } from '#/ui/inputs/Refusal';
 import { SelectWeekDuration } from '#/ui/inputs/SelectWeekDuration';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
@@ -22,7 +22,6 @@ import { StakedHeader } from '../parts/StakedHeader';
 
 /** Puts the end of a lock off, for more weight. */
 export default function VEXAExtend({ navigation, route }: ScreenProps<ExtendParams>) {
-  const { colors } = useTheme();
   const { langText } = useLang();
   const { write, isBusy } = useStakingWrite();
   const [wallet] = useState(currentWallet);
@@ -58,14 +57,12 @@ export default function VEXAExtend({ navigation, route }: ScreenProps<ExtendPara
         <View style={{ width: '100%', alignItems: 'center' }}>
           <StakedHeader name={fluent(`${Your} ${New} vKOVA ${Balance}`)} figure={`vKOVA ${numAdj.c(weight)}`} />
           <SelectWeekDuration options={weeks} selectedOption={added} setSelectedOption={setAdded} label={unit} />
-          {isRefused && (
-            <GenericText
-              testId="extend_error"
-              text="You can not extend more than 104 weeks"
-              color={colors.redText}
-              styles={{ marginTop: 8 }}
-            />
-          )}
+          <Refusal
+            testId="extend_error"
+            fontSize={12}
+            text={isRefused ? 'You can not extend more than 104 weeks' : ''}
+            styles={{ marginTop: 8 }}
+          />
           <GenericText
             text={fluent(`${Extend}  ${Summary}`)}
             fontSize={16}

@@ -13,7 +13,7 @@ import { askAsMember } from '../governance/login';
 import { CREATE_PROPOSAL_MUTATION } from '../governance/operations';
 import { getProposals, useVEXAData } from '../governance/useVEXAData';
 import { mostChoices, proposalProblem, type NewProposal } from '../lib/newProposal';
-import { PostFields, Refusal } from '../parts/PostFields';
+import { FieldRefusal, PostFields } from '../parts/PostFields';
 import { SelectInput } from '../parts/SelectInput';
 
 /** The voter contract gives a proposal its own number once it is open. */
@@ -81,7 +81,7 @@ export default function VEXANewProposal({ navigation }: ScreenProps) {
             value={options.find(({ value }) => value === proposal.category)}
             onChange={({ value }) => change({ category: value })}
           />
-          <Refusal text={problemOf('category')} />
+          <FieldRefusal testId="category_error" text={problemOf('category')} />
           <PostFields
             post={proposal}
             change={change}
@@ -102,7 +102,7 @@ export default function VEXANewProposal({ navigation }: ScreenProps) {
               smallCorner
             />
           ))}
-          <Refusal text={problemOf('choices')} />
+          <FieldRefusal testId="choices_error" text={problemOf('choices')} />
         </View>
       }
       footerButtons={{

@@ -12,6 +12,7 @@ import { Icon } from '#/ui/atoms/Icon';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { InputWithMax } from '#/ui/inputs/InputWithMax';
+import { Refusal } from '#/ui/inputs/Refusal';
 import { SelectWeekDuration } from '#/ui/inputs/SelectWeekDuration';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
@@ -76,9 +77,7 @@ export default function VEXAStake({ navigation, route }: ScreenProps<StakeParams
             textRight={langText.Max}
             rightAction={() => setAmount(balance ?? '')}
           />
-          {problem === 'low balance' && (
-            <GenericText text="Insufficient balance" color={colors.redText} testId="stake_error" />
-          )}
+          <Refusal fontSize={12} testId="stake_error" text={problem === 'low balance' ? 'Insufficient balance' : ''} />
           <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, marginVertical: 12 }}>
             <Icon image={ImageUri.calenderIcon} size={16} tintColor={colors.primaryText} />
             <GenericText text={langText.lock_duration} fontSize={14} fontWeight="800" />
