@@ -186,7 +186,19 @@ test('who has written his phrase down can prove it, and the red label goes', asy
 
   const tiles = page.locator('[data-testid^="quiz_word_"]').filter(inFront);
   await expect(tiles).toHaveCount(8);
-  for (const tile of await tiles.all()) if (!phraseWords.includes((await tile.textContent()) ?? '')) await tile.click();
+  const foreign: (typeof tiles)[] = [];
+  const own: (typeof tiles)[] = [];
+  for (const tile of await tiles.all())
+    (phraseWords.includes((await tile.textContent()) ?? '') ? own : foreign).push(tile);
+  // A wrong answer is said, and taken back.
+  const wrong = own.slice(0, 3);
+  for (const tile of wrong) await tile.click();
+  await expect(page.getByRole('alert')).toHaveText('Please try again');
+  for (const tile of wrong) {
+    await expect(tile).toBeChecked();
+    await tile.click();
+  }
+  for (const tile of foreign) await tile.click();
   await field(page, 'wallet_backup_done').click();
   await atRoute(page, 'guideScreen');
   await field(page, 'button_Continue').click();

@@ -22,7 +22,8 @@ export default function SecurityPhraseConfirm({ navigation }: ScreenProps) {
   const phrase = wallet?.phrase ? secret : undefined;
   const { tiles, toggle, isAnswered, isSolved } = useQuiz(phrase);
   const isUnreadable = wallet && !phrase;
-  const isWrong = isAnswered && !isSolved;
+  const wrong = isAnswered && !isSolved ? langText.please_try_again : undefined;
+  const refusal = isUnreadable ? langText.something_went_wrong_please : wrong;
 
   const finish = async (): Promise<void> => {
     if (!wallet) return;
@@ -62,15 +63,12 @@ export default function SecurityPhraseConfirm({ navigation }: ScreenProps) {
                 />
               ))}
             </WordTiles>
-            {(isUnreadable || isWrong) && (
-              <View style={{ alignItems: 'center', marginTop: 12 }}>
-                <Refusal
-                  colors={colors}
-                  text={isUnreadable ? langText.something_went_wrong_please : langText.please_try_again}
-                  testId="quiz_refusal"
-                />
-              </View>
-            )}
+            <Refusal
+              text={refusal}
+              testId="quiz_refusal"
+              fontSize={16}
+              styles={{ marginTop: 12, textAlign: 'center' }}
+            />
           </View>
         </>
       }
