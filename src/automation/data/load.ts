@@ -15,15 +15,24 @@ const freshDataOf = <Data>({ data, time = 0 }: Timed<Data>): Data | undefined =>
 
 type Coins = Readonly<Record<string, CryptoInsightCoin>>;
 
+export interface LoadRequest {
+  /** The portfolios are filed under it. */
+  walletAddress: string;
+  /** The user knows already that something had no answer. */
+  isQuiet?: boolean;
+}
+
 /**
- * Loads the user's portfolios and what they are made of. They are filed under `walletAddress`. What gets no answer stays as
- * it was, and the user is told.
+ * Loads the user's portfolios and what they are made of. What gets no answer stays as it was, and the user is told. True when
+ * all of it came.
  */
-export async function getAll({ walletAddress }: { walletAddress: string }): Promise<void> {
+export async function getAll({ walletAddress, isQuiet }: LoadRequest): Promise<boolean> {
   const time = Date.now();
   // Portfolios show before the last coin's price is there.
   const answered = await Promise.all([loadMarket(time), loadPortfolios(walletAddress, time)]);
-  if (answered.includes(false)) showToast(currentTexts().Unavailable);
+  const isWhole = !answered.includes(false);
+  if (!isWhole && !isQuiet) showToast(currentTexts().Unavailable);
+  return isWhole;
 }
 
 /** False when something of it had no answer. */

@@ -48,16 +48,22 @@ export function useParvanta() {
   const config = useAppSelector(({ setting }) => setting.serverSettings.parvantaConfig);
   const [running, setRunning] = useState({ loads: 0, switches: 0 });
 
-  const shown = useCallback(async (kind: 'loads' | 'switches', work: Promise<void>): Promise<void> => {
+  const shown = useCallback(async <Result>(kind: 'loads' | 'switches', work: Promise<Result>): Promise<Result> => {
     const count = (step: number) => setRunning((all) => ({ ...all, [kind]: all[kind] + step }));
     count(1);
     try {
-      await work;
+      return await work;
     } finally {
       count(-1);
     }
   }, []);
-  const getAll = useCallback((owner: { walletAddress: string }) => shown('loads', loading.getAll(owner)), [shown]);
+  const getAll = useCallback(
+    (request: loading.LoadRequest) => {
+      const work = loading.getAll(request);
+      return request.isQuiet ? work : shown('loads', work);
+    },
+    [shown],
+  );
   const tradeToggle = useCallback((portfolio: Filed) => shown('switches', portfolios.tradeToggle(portfolio)), [shown]);
 
   function analysePortData({

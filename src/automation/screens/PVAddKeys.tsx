@@ -38,6 +38,7 @@ export default function PVAddKeys({ navigation, route }: ScreenProps<KeysTarget>
     maxWidthPer: 100,
     leftIcon: ImageUri.keyIcon,
     rightIcon: exchange.logo,
+    rightIconName: exchange.name,
     rightIconNoTint: true,
   };
 
@@ -65,6 +66,7 @@ export default function PVAddKeys({ navigation, route }: ScreenProps<KeysTarget>
               onChangeText={setK2}
               isMasked={!isShown}
               rightIcon2={isShown ? ImageUri.visibilityEyeOff : ImageUri.visibilityEye}
+              rightIconName2={isShown ? langText.Close : langText.Show}
               rightAction2={() => setShown(!isShown)}
             />
           </View>

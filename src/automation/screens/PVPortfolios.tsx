@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
@@ -13,6 +13,7 @@ import { useBackControl } from '#/ui/inputs/useBackControl';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { useAskAgain } from '#/ui/navigation/useAskAgain';
 import { useTutorial } from '#/ui/tours/useTutorial';
 import { PVCard } from '../cards/PVCard';
 import { usePortfolioCard } from '../cards/usePortfolioCard';
@@ -35,11 +36,15 @@ export default function PVPortfolios({ navigation }: ScreenProps) {
   const service = useParvanta();
   const { getAll, isLoading, isSwitching } = service;
   const cardOf = usePortfolioCard(service);
+  const [hasFailed, setFailed] = useState(false);
+  const load = async (isQuiet = false) => setFailed(!(await getAll({ walletAddress, isQuiet })));
+  const begin = useEffectEvent(() => void load());
   useEffect(() => {
     if (!focused) return undefined;
-    const timer = setTimeout(() => void getAll({ walletAddress }), settleMs);
+    const timer = setTimeout(() => begin(), settleMs);
     return () => clearTimeout(timer);
-  }, [focused, authToken, walletAddress, getAll]);
+  }, [focused, authToken, walletAddress]);
+  useAskAgain(hasFailed, () => load(true));
 
   // What was paid and could not be reported then.
   useEffect(() => {
@@ -66,7 +71,7 @@ export default function PVPortfolios({ navigation }: ScreenProps) {
   const again = {
     text: langText.Retry,
     testId: 'parvanta_load_again',
-    action: () => void getAll({ walletAddress }),
+    action: () => void load(),
   };
 
   return (

@@ -80,9 +80,7 @@ export default function KestroSelectAmount({ navigation }: ScreenProps) {
               },
             })}
           />
-          {text !== '' && amount === undefined && (
-            <Refusal colors={colors} text={refusal} testId="store_amount_invalid" />
-          )}
+          <Refusal text={text && amount === undefined ? refusal : undefined} testId="store_amount_invalid" />
           <PaymentToken />
         </View>
       }

@@ -155,9 +155,10 @@ function OpenPart({ testID, placeholder, value, isRefused, onChange, sale, onSal
         fontSize={value ? 20 : 14}
         style={{ backgroundColor: colors.newThemeBG, ...(isRefused && { borderColor: colors.redText }) }}
       />
-      {isRefused && (
-        <Refusal colors={colors} text={fluent(`${langText.Invalid} ${langText.Amount}`)} testId={`${testID}_refusal`} />
-      )}
+      <Refusal
+        text={isRefused ? fluent(`${langText.Invalid} ${langText.Amount}`) : undefined}
+        testId={`${testID}_refusal`}
+      />
       <View style={{ flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 }}>
         <Tap
           testID={`${testID}_toggle`}
