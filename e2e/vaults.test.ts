@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { atRoute, openRoute } from './support/app.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { createWallet, field, followLater, toast } from './support/wallet.ts';
+import { createWallet, field, followLater, restart, toast } from './support/wallet.ts';
 
 const usdt = '0x55d398326f99059ff775485246999027b3197955';
 const coin = 10n ** 18n;
@@ -83,6 +83,34 @@ test('a deposit and a withdrawal whose answers are lost are on their way, and no
   await atRoute(page, 'ombrelo');
   expect(await transactions()).toBe(4);
   expect(await world.balance(56, address, usdt)).toBeGreaterThan(249n * coin);
+});
+
+test('a deposit that waits for its block is not made twice, and shows once it is there', async ({ page, world }) => {
+  const address = await openVault(page);
+  await prepare(page, 'deposit', '100');
+  await world.holdBlocks(56, true);
+  await field(page, 'zap_confirm').click();
+  await atRoute(page, 'ombrelo');
+  await expect(field(page, 'vaults_total')).toHaveText('$0');
+
+  await restart(page);
+  await openRoute(page, 'ombrelo');
+  await field(page, 'vaults_open').click();
+  await atRoute(page, 'ombrelovaults');
+  await field(page, 'vaults_button_1').click();
+  await atRoute(page, 'ombrelovaultsdetail');
+  await field(page, 'vault_deposit').click();
+  await field(page, 'vault_amount').fill('100');
+  await field(page, 'vault_continue').click();
+  await field(page, 'zap_confirm').click();
+  await expect(toast(page).filter({ hasText: 'wait for blockchain confirmation' })).toBeVisible();
+
+  await openRoute(page, 'ombrelo');
+  await expect(field(page, 'vaults_total')).toHaveText('$0');
+  await world.holdBlocks(56, false);
+  await world.mine(56);
+  await expect(field(page, 'vaults_total')).toHaveText('$100');
+  expect(await world.balance(56, address, usdt)).toBe(150n * coin);
 });
 
 test('everything of one wallet is not everything of the next one', async ({ page, world }) => {
