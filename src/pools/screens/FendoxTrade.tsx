@@ -74,6 +74,7 @@ export default function FendoxTrade({ navigation, route }: ScreenProps<{ side: '
   // Without a rate, a purchase would bring no end of gold.
   const isWorth = [fee, quote].every((figure) => Number(figure) > 0 && Number.isFinite(Number(figure)));
   const isReady = pool && wallet && !isBusy && !isSettling && !lack && isWorth;
+  const minimum = fluent(`${langText.min_error_fendox} # ${fendoxMinUSD}`, stable?.symbol);
   const caption = () => {
     if (isBusy || isSettling) return in_progress;
     if (lack) return fluent(`${Low} # ${lack === 'amount' ? Amount : Balance}`, from?.symbol);
@@ -142,13 +143,7 @@ export default function FendoxTrade({ navigation, route }: ScreenProps<{ side: '
             change={type}
           />
           <View style={{ minHeight: 32, justifyContent: 'center' }}>
-            {lack === 'amount' && (
-              <Refusal
-                colors={colors}
-                text={fluent(`${langText.min_error_fendox} # ${fendoxMinUSD}`, stable?.symbol)}
-                testId="trade_amount_invalid"
-              />
-            )}
+            <Refusal text={lack === 'amount' ? minimum : undefined} testId="trade_amount_invalid" />
           </View>
           <MainList
             testId="trade_fee"
