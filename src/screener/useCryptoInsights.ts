@@ -108,7 +108,7 @@ export interface ScreeningOrder {
 }
 
 const readRequest = (request: ScreeningRequest): ScreeningRequest => ({
-  ...request,
+  ...withTexts(request, 'tokenAmount'),
   paymentTokenId: request.paymentTokenId && withTexts(request.paymentTokenId, 'symbol', 'name'),
 });
 

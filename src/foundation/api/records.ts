@@ -26,14 +26,16 @@ export const readTokens = (tokens: List<UserToken>): UserToken[] =>
 export const readChains = (chains: List<SupportedChain>): SupportedChain[] =>
   records(chains).map((chain) => withTexts(chain, 'name', 'icon', 'nativeTokenSymbol'));
 
-/** What the wallets hold. */
+/** What the wallets hold, as far as it is told whose it is. */
 export const readHoldings = (reply: AllUserTokens): AllUserTokens => ({
   ...reply,
-  userWalletsTokens: records(reply.userWalletsTokens).map((wallet) => ({
-    ...wallet,
-    userEnabledTokens: readTokens(wallet.userEnabledTokens),
-    userEnabledRWAs: readTokens(wallet.userEnabledRWAs),
-  })),
+  userWalletsTokens: records(reply.userWalletsTokens)
+    .filter(({ walletAddresses }) => walletAddresses?.masterPubKey)
+    .map((wallet) => ({
+      ...wallet,
+      userEnabledTokens: readTokens(wallet.userEnabledTokens),
+      userEnabledRWAs: readTokens(wallet.userEnabledRWAs),
+    })),
 });
 
 /** In place of a coin type, for a piece that doesn't tell where it stands. */

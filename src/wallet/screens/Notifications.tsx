@@ -96,7 +96,7 @@ export default function Notifications({ navigation }: ScreenProps) {
         description: opened && timeOf(opened.createdAt),
         customElement: opened && (
           <View testID="message_body" style={{ width: '100%', marginTop: 16 }}>
-            <HtmlText colors={colors} html={opened.rawContent || opened.content} openLink={openLink} />
+            <HtmlText colors={colors} html={opened.rawContent || opened.content || ''} openLink={openLink} />
           </View>
         ),
         positive: langText.Close,
