@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { atRoute, openRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
-import { createWallet, field, restart } from './support/wallet.ts';
+import { createWallet, field, inFront, restart } from './support/wallet.ts';
 
 // The phone's own clocks differ from those of both airports.
 test.use({ timezoneId: 'Asia/Tokyo' });
@@ -16,9 +16,10 @@ interface End {
 async function enter(page: Page, side: 'departure' | 'arrival', { typed, code, day, time }: End): Promise<void> {
   await field(page, `input_field_${side}_input`).fill(typed);
   await field(page, `airport_${code}`).click();
-  await field(page, `${side}_input_circle_menu_2_rightIcon`).click();
+  await page.getByRole('button', { name: `Date: ${side}` }).filter(inFront).click();
   await field(page, `day_${day}`).click();
   await field(page, 'flight_date_select').click();
+  await expect(page.getByRole('dialog', { name: 'Time' })).toBeVisible();
   const [hour, minute] = time.split(':');
   await field(page, `hour_${hour}`).click();
   await field(page, `minute_${minute}`).click();

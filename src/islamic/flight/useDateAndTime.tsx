@@ -39,6 +39,7 @@ export function useDateAndTime({ form, change }: DateAndTime) {
       close();
     };
     return {
+      name: langText.select_date,
       closeAction: close,
       content: calendarUI,
       buttons: {
@@ -57,6 +58,7 @@ export function useDateAndTime({ form, change }: DateAndTime) {
     // A day without a time begins at midnight.
     const filled = { time: end.time || (end.date && midnight) };
     return {
+      name: langText.Time,
       closeAction: finish(filled),
       height: 'auto',
       content: <TimeSelector time={time} onChange={setTime} />,

@@ -21,7 +21,7 @@ import { askRoutes } from '../quote/askRoutes';
 import { confirmSwap, leaveSwap, retrySwap, seeSwap, startSwap } from './swapRun';
 
 vi.mock('#/platform/say', () => ({ say: vi.fn<(text: string) => void>() }));
-vi.mock('./pace', () => ({ pace: { first: 30, every: 60 } }));
+vi.mock('./pace', () => ({ pace: { first: 30, every: 60, again: 100 } }));
 vi.mock('#/chains/road/pace', async (load) => {
   const { pace } = await load<typeof import('#/chains/road/pace')>();
   return {
@@ -257,6 +257,8 @@ test('a Solana step that is too old comes anew, and waits for another word', asy
   await until('ready');
   const [old] = run()?.steps ?? [];
   await world.mine(101, 151);
+  // Also when the first answer is lost.
+  world.faults.add({ kind: 'drop', path: '/api/swap/transactions', times: 1 });
   void confirmSwap();
   await vi.waitFor(() => expect(run()?.steps[0]).not.toBe(old), { timeout: 50_000 });
   expect(run()?.state).toBe('ready');

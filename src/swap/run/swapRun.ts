@@ -4,6 +4,7 @@
  */
 import { authToken, currentTexts, supportedChain } from '#/foundation/appState';
 import { ChainType } from '#/foundation/enums';
+import { delayCode } from '#/foundation/data';
 import type { SwapRun, SwapStepTx } from '#/foundation/records/swap';
 import { createAlone } from '#/foundation/services/alone';
 import { eventSend } from '#/foundation/services/useAnalytics';
@@ -93,8 +94,19 @@ function perform(run: SwapRun, task: SwapTask): void {
   else watch(run, step, stepTx, task.txHash);
 }
 
+const mostTries = 5;
+
+/** Once money has gone out, a lost answer is no reason to give up: who began anew would pay from the first step. */
+async function stepsOf(run: SwapRun): ReturnType<typeof getSwapTxs> {
+  for (let tries = 1; ; tries++) {
+    const reply = await getSwapTxs(run.route, authToken());
+    if (reply || !run.startTime || tries === mostTries || current().run?.id !== run.id) return reply;
+    await delayCode(pace.again);
+  }
+}
+
 async function load(run: SwapRun): Promise<void> {
-  const reply = await getSwapTxs(run.route, authToken());
+  const reply = await stepsOf(run);
   const texts = currentTexts();
   if (typeof reply === 'object') {
     const steps = await checkGas(run, reply);

@@ -62,8 +62,10 @@ export function AirportField({ side, end, suggestions, isSearching, tutorialRegi
           ) : undefined
         }
         rightIcon2={ImageUri.calenderIcon}
+        rightIconName2={langText.Date}
         rightAction2={props.onDate}
         rightIcon={ImageUri.clockIcon}
+        rightIconName={langText.Time}
         rightAction={props.onTime}
         style={{ borderColor }}
       />
