@@ -16,7 +16,10 @@ interface End {
 async function enter(page: Page, side: 'departure' | 'arrival', { typed, code, day, time }: End): Promise<void> {
   await field(page, `input_field_${side}_input`).fill(typed);
   await field(page, `airport_${code}`).click();
-  await page.getByRole('button', { name: `Date: ${side}` }).filter(inFront).click();
+  await page
+    .getByRole('button', { name: `Date: ${side}` })
+    .filter(inFront)
+    .click();
   await field(page, `day_${day}`).click();
   await field(page, 'flight_date_select').click();
   await expect(page.getByRole('dialog', { name: 'Time' })).toBeVisible();

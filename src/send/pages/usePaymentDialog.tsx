@@ -118,12 +118,9 @@ export function usePaymentDialog(
       return;
     }
     reply(ask, { type: 'completed', txHash, walletAddress });
-    if (navigation?.isFocused() ?? true) {
-      setSent({ txHash, ask, symbol });
-    } else {
-      showToast(sentText(symbol));
-      settle(ask);
-    }
+    setSent({ txHash, ask, symbol });
+    // Who is elsewhere by then hears of it there.
+    if (navigation && !navigation.isFocused()) showToast(sentText(symbol));
   };
   const cancel = async (): Promise<void> => {
     const error = fluent(`${texts.Transaction} ${texts.Request} ${texts.Canceled}`);
