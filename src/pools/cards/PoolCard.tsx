@@ -55,6 +55,7 @@ export function PoolCard({ pool, open, onLayout }: PoolCardProps) {
         solid
         small
         text={fluent(`${langText.Token} ${langText.Details}`)}
+        subject={symbol}
         onPress={open}
         testID={`pool_${symbol}_details`}
       />

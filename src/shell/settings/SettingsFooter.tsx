@@ -54,7 +54,7 @@ export function SettingsFooter({ navigation, showSocials }: { navigation: StackN
           />
         ))}
       <View style={{ flex: 1, alignItems: 'flex-end' }}>
-        <Pressable testID="maker_caption" accessible={false} onPress={toggleUpdate}>
+        <Pressable testID="maker_caption" accessible={false} tabIndex={-1} onPress={toggleUpdate}>
           <GenericText text={`KOVA ${year}`} fontSize={14} fontWeight="800" />
         </Pressable>
         <GenericText text={`v ${getAppVersion().appVersion}`} fontSize={10} />

@@ -12,6 +12,7 @@ import { markDisabled, notePress } from '#/platform/focusInto';
 import { buttonShadow } from './depth';
 import { GenericText } from './GenericText';
 import { move, press } from './motion';
+import { nameFor } from './pictureNames';
 import type { ThemeColors } from './themes';
 import { useColors } from './useTheme';
 
@@ -19,6 +20,8 @@ export interface MainButtonProps {
   colors?: ThemeColors;
   /** Without a caption there is no button. */
   text?: string;
+  /** What it is for, where another button has the same caption. Screen readers say both. */
+  subject?: string;
   onPress?: () => void;
   /** Filled, on a shaded fill, or an outline. */
   solid?: boolean | 'shaded';
@@ -71,6 +74,7 @@ export function MainButton(props: MainButtonProps) {
       ref={button}
       testID={testID}
       accessibilityRole="button"
+      accessibilityLabel={props.subject && nameFor(text, props.subject)}
       accessibilityState={{ disabled: isNotClickAble }}
       // It stays a place for the focus: browsers take the focus from what is disabled under it.
       onPress={(event) => {

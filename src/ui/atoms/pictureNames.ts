@@ -25,6 +25,8 @@ const names = new Map<ImageSourcePropType, TextKey>([
   [ImageUri.chainFilterIconDark, 'Filter'],
   [ImageUri.calenderIcon, 'Date'],
   [ImageUri.bigCalenderIcon, 'Date'],
+  [ImageUri.clockIcon, 'Time'],
+  [ImageUri.visibilityEye, 'Show'],
   [ImageUri.infoIcon, 'Details'],
   [ImageUri.docsIcon, 'Details'],
   [ImageUri.addContactIcon, 'Add'],

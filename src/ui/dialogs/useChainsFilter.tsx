@@ -4,6 +4,7 @@ import { pictureSource } from '#/foundation/display';
 import { useChain } from '#/foundation/services/useChain';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
+import { nameFor } from '../atoms/pictureNames';
 import { useTheme } from '../atoms/useTheme';
 import type { MainContainerParm } from '../frame/MainContainer';
 import { chainRows } from '../lists/chainRows';
@@ -22,9 +23,11 @@ export function useChainsFilter() {
 
   const isDark = theme.type === 'dark';
   const filterIcon = isDark ? ImageUri.chainFilterIconDark : ImageUri.chainFilterIcon;
-  const icon = chainSelected === undefined ? undefined : allChainsServer[chainSelected]?.icon;
+  const chain = chainSelected === undefined ? undefined : allChainsServer[chainSelected];
+  const title = fluent(`${langText.Select} ${langText.Blockchain}`);
   const topIcon: TopIcon = {
-    icon: pictureSource(icon) ?? filterIcon,
+    icon: pictureSource(chain?.icon) ?? filterIcon,
+    name: nameFor(title, chain?.name),
     noTint: true,
     action: () => setOpen(!isOpen),
     testId: 'chain_filter_dropdown',
@@ -47,7 +50,7 @@ export function useChainsFilter() {
             noOutline
             style={{ marginBottom: 24 }}
             showSearch={false}
-            listHeading={fluent(`${langText.Select} ${langText.Blockchain}`)}
+            listHeading={title}
             topIconsRight={[{ icon: ImageUri.closeIcon, action: close, testId: 'chains_close' }]}
             list={rows}
           />

@@ -1,5 +1,6 @@
 import { View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
 import { useLang } from '#/foundation/services/useLang';
+import { MaybeTap } from '../atoms/MaybeTap';
 import { Picture } from '../atoms/Picture';
 import { usePictureName } from '../atoms/pictureNames';
 import { Tap } from '../atoms/Tap';
@@ -52,12 +53,13 @@ export function CircleMenu(props: CircleMenuProps) {
   return (
     <View style={[{ width: edge, height: edge, zIndex: menuOpen ? 5 : 3 }, props.style]}>
       {menuOpen && icons.length > 0 && <Ring {...props} icons={icons} />}
-      <Tap
+      <MaybeTap
         testID={`${testID}_rightIcon`}
         accessibilityLabel={props.of ? `${name}: ${props.of}` : name}
-        accessibilityState={onPress || icons.length === 0 ? undefined : { expanded: menuOpen }}
+        accessibilityState={onPress ? undefined : { expanded: menuOpen }}
         edge={edge}
-        onPress={onPress ?? (() => setMenuOpen?.(!menuOpen))}
+        // Some icons are only a picture.
+        onPress={onPress ?? (icons.length > 0 ? () => setMenuOpen?.(!menuOpen) : undefined)}
         style={{
           width: edge,
           height: edge,
@@ -74,7 +76,7 @@ export function CircleMenu(props: CircleMenuProps) {
           tintColor={props.mainIconTint}
           style={{ width: inner, height: inner, borderRadius: mainIconRounded ? inner : 0 }}
         />
-      </Tap>
+      </MaybeTap>
     </View>
   );
 }
