@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { CoinPicture } from './CoinPicture';
 import { Picture } from './Picture';
 
 test('a picture that cannot be had leaves its room empty, until another one comes', () => {
@@ -10,4 +11,15 @@ test('a picture that cannot be had leaves its room empty, until another one come
   expect(container.firstElementChild).toHaveProperty('style.width', '40px');
   rerender(drawn('/there.png'));
   expect(screen.getByTestId('logo').getAttribute('src')).toBe('/there.png');
+});
+
+test('a coin has a circle in place of its picture until that is there, and none when it is drawn again', () => {
+  const coin = <CoinPicture size={40} source={{ uri: 'https://coins.example/eth.png' }} />;
+  const { container, unmount } = render(coin);
+  const circle = () => container.querySelector('div > div > div');
+  expect(circle()).not.toBeNull();
+  fireEvent.load(container.querySelector('img') as HTMLElement);
+  expect(circle()).toBeNull();
+  unmount();
+  expect(render(coin).container.querySelector('div > div > div')).toBeNull();
 });
