@@ -14,6 +14,8 @@ function region(): HTMLElement {
 
 /** Has a screen reader say what has happened, after what it is saying now. */
 export function say(text: string): void {
+  // Services speak too, and their tests have no page.
+  if (!globalThis.document) return;
   const live = (place ??= region());
   live.textContent = text;
   // Who reads on to the end of the page would find it there.
