@@ -108,7 +108,9 @@ async function grant(approval: Approval, course: Course): Promise<ApprovalNews> 
     await known(chainId, async () => (await readAllowance()) >= amount);
     return 'granted';
   } catch (error) {
-    if (!(error instanceof UnwantedError)) evmError({ error });
+    // Of what was given up he has heard.
+    const isTold = error instanceof UnwantedError || (course.isGivenUp && !course.isSigned);
+    if (!isTold) evmError({ error });
     return error instanceof FeeRoseError ? 'dearer' : 'refused';
   }
 }
