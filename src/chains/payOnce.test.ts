@@ -67,8 +67,13 @@ test('while a payment waits for its block nobody pays again, after a restart nei
   expect(phone.toasts).toEqual([en.funds_sent_note]);
   expect(await sent()).toBe(1);
 
+  // What the payment changes on the screen follows its outcome.
+  const { onOutcome } = await import('./outcomes');
+  const heard = vi.fn<() => void>();
+  onOutcome(heard);
   await world.holdBlocks(1, false);
   await settled();
+  expect(heard).toHaveBeenCalled();
   expect(await press()).toBeDefined();
 });
 
