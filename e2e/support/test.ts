@@ -7,7 +7,8 @@ export const test = base.extend<{ faultless: void }, { world: World }>({
     // Playwright reads from the first argument what a fixture builds on: nothing here.
     // eslint-disable-next-line no-empty-pattern
     async ({}, provide) => {
-      const world = await startWorld({});
+      const { ROUGH } = process.env;
+      const world = await startWorld({ rough: ROUGH ? Number(ROUGH) : undefined });
       await provide(world);
       await world.close();
     },
