@@ -24,6 +24,7 @@
 import { useMemo } from 'react';
 import { boughtWith, changeKept, findKept, hashOf, heldUntil, keptTxs, restoreKept, useKeptTxs } from '#/chains/kept';
 import { authToken } from '#/foundation/appState';
+import { inTime } from '#/foundation/inTime';
 import type { KeptTx, PaidOrder } from '#/foundation/types';
 
 export interface KeptOrder extends Omit<PaidOrder, 'isReported'> {
@@ -97,10 +98,13 @@ function reportOnce(order: KeptOrder): Promise<void> {
   return running;
 }
 
+/** An answer that takes longer may never come, and only after it is the report tried again. In ms. */
+const patience = 20_000;
+
 async function report(order: KeptOrder): Promise<void> {
   try {
     const feature = await (await reports())[order.kind]?.();
-    if (await feature?.reportOrder(order)) await markReported(order);
+    if (feature && (await inTime(feature.reportOrder(order), patience))) await markReported(order);
   } catch (error) {
     console.debug('An order could not be reported', error);
   }

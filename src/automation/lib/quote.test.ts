@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { settled, soundTxs, tokenCallIn, type ServerTx } from './quote';
+import { isDearer, settled, soundTxs, tokenCallIn, type PayTxs, type ServerTx } from './quote';
 
 test.each([
   ['3', { text: '3', months: '3' }],
@@ -41,6 +41,16 @@ test("a price in the chain's own coin is paid as such", () => {
   const txs = [{ ...pay, value: '0x1e' }];
   expect(soundTxs({ amount: '30', txs }, coin)).toEqual(txs);
   expect(soundTxs({ amount: '29', txs }, coin)).toBeUndefined();
+});
+
+test.each<[string, PayTxs, boolean]>([
+  ['the same price', {}, false],
+  ['a lower one', { amount: '29' }, false],
+  ['a higher one', { amount: '31' }, true],
+  ['the same figure in another token', { token: { symbol: 'USDT' } }, true],
+])('whether %s is for the user to see first', (_, change, isNews) => {
+  const seen = { amount: '30', token: { symbol: 'KOVA' }, chainId: 56 };
+  expect(isDearer({ ...seen, ...change }, seen)).toBe(isNews);
 });
 
 test('leave to take more is cut to the price', () => {
