@@ -106,7 +106,7 @@ export default function FendoxTrade({ navigation, route }: ScreenProps<{ side: '
                 imgFullSize: true,
                 imgNotRound: true,
                 t1: (metal?.name || '_').toUpperCase(),
-                t2: `${money(price)} / ${langText.gram}`,
+                t2: `${figure(money(price))} / ${langText.gram}`,
                 t3: amountText(metal),
                 t4: worthText(metal, price, money),
               },
