@@ -14,7 +14,13 @@ function hold(part: HTMLElement): void {
   part.focus({ preventScroll: true });
 }
 
-const isNowhere = (): boolean => document.activeElement === document.body;
+/** Has the focus only because what had it is gone: whatever comes up may take it. */
+let standIn: HTMLElement | undefined;
+
+function isNowhere(): boolean {
+  const { activeElement, body } = document;
+  return activeElement === body || (standIn !== undefined && activeElement === standIn);
+}
 
 /**
  * Takes the focus into what has come up, unless it is there already, and names that after its heading. Gives the
@@ -48,7 +54,9 @@ function keepFocus({ target, relatedTarget }: FocusEvent): void {
   setTimeout(() => {
     if (!isNowhere() || !isGone(target)) return;
     const next = [...around, inFront].find((part) => part && !isGone(part));
-    if (next) hold(next);
+    if (!next) return;
+    standIn = next;
+    hold(next);
   }, restMs);
 }
 
