@@ -122,10 +122,15 @@ test('notifications are read one by one, then all at once', async ({ page, world
   await field(page, 'messages_tab_1').click();
   const retry = page.getByText('Please try again').filter(inFront);
   await expect(retry).toBeVisible();
-  world.faults.clear();
   await retry.click();
+  // They are asked for again by themselves.
+  world.faults.clear();
   await expect(message(3)).toHaveCSS('opacity', unread);
+  const told = page.waitForResponse(
+    (answer) => answer.url().endsWith('/api/notifications') && answer.request().method() !== 'GET',
+  );
   await field(page, 'messages_read_all').click();
+  await told;
   await expect(message(6)).toHaveCSS('opacity', read);
 
   await restart(page);

@@ -86,8 +86,9 @@ test('a lock is within reach without the forum; what could not be read is no 0',
   await expect(field(page, 'vexa_retry')).toBeVisible();
   await expect(field(page, 'vexa_locked')).toHaveText('KOVA ...');
   await expect(field(page, /^vexa_(un)?stake_button$/)).toHaveCount(0);
-  world.faults.clear();
   await field(page, 'vexa_retry').click();
+  // They are asked for again by themselves.
+  world.faults.clear();
   await expect(field(page, 'vexa_locked')).toHaveText('KOVA 1.5');
 });
 
