@@ -1,4 +1,8 @@
-/** The moments at which a payment of this phone may have changed what the user sees: its chain has decided on it. */
+/**
+ * Tells when a payment of this phone is confirmed or has failed, as balances and histories have changed then. "Decided" means
+ * either of the two.
+ */
+import { useSyncExternalStore } from 'react';
 import { createListeners } from '#/foundation/listeners';
 import { sameText } from '#/foundation/rules/wallets';
 import type { KeptTx } from '#/foundation/types';
@@ -6,10 +10,7 @@ import { keptTxs, onKept } from './kept';
 
 const listeners = createListeners<void>();
 
-/**
- * Told when a chain has carried a transaction out, or refused it; and again a little later, in ms. For nodes can be seconds
- * behind the one that told, and so can those who gather balances and histories.
- */
+/** Listeners are called again after these pauses, in ms: other nodes, and the backend's index, can be seconds behind. */
 const again = [4000, 15_000];
 
 let open: readonly string[] = [];
@@ -25,7 +26,7 @@ function look(): void {
   for (const ms of again) setTimeout(listeners.tell, ms);
 }
 
-/** Gives the function that ends it. */
+/** Calls the listener each time. Gives the function that ends it. */
 export function onOutcome(listener: () => void): () => void {
   if (!isWatching) {
     isWatching = true;
@@ -36,11 +37,17 @@ export function onOutcome(listener: () => void): () => void {
 }
 
 /**
- * Names the transactions of an address that its chain, or any, has decided on. What was read before the last of them may not
- * hold any more: make it part of the question.
+ * The decided transactions of an address, on one chain or on all, as a text. When it changes, balances that were read before
+ * are stale: make it part of their cache key, or of the question for `useVisitAnswer`.
  */
 export const decidedOf = (address: string | undefined, onChain?: number): string =>
   keptTxs()
     .filter(({ chainId }) => onChain === undefined || chainId === onChain)
     .flatMap((tx) => (tx.state !== 'open' && sameText(tx.address, address) ? [`${tx.id} ${tx.state}`] : []))
     .join();
+
+/** The same for a component, which is drawn again when it changes. */
+export function useDecidedOf(address: string | undefined, onChain?: number): string {
+  const read = () => decidedOf(address, onChain);
+  return useSyncExternalStore(onKept, read, read);
+}

@@ -2,13 +2,14 @@ import { loadChains } from '#/chains/load';
 import { activeTokens, authToken, currentTexts, isStaging, supportedChain } from '#/foundation/appState';
 import { uniqueKey } from '#/foundation/data';
 import { CoinType } from '#/foundation/enums';
+import { tokenCall } from '#/foundation/rules/tokenCall';
 import { createAlone } from '#/foundation/services/alone';
 import { settings } from '#/foundation/settings/settings';
 import { showToast } from '#/foundation/toast';
 import type { UserToken, WalletDetail } from '#/foundation/types';
 import { isHeld, keptOrders, owedAmong } from '#/send/paidOrders';
 import { paymentNote } from '#/send/recordTx';
-import { isQuote, soundTxs, tokenCallIn, type PayTxs, type ServerTx } from '../lib/quote';
+import { isQuote, soundTxs, type PayTxs, type ServerTx } from '../lib/quote';
 import { pvClient } from './pvClient';
 
 /** Names the subscriptions among the paid orders. Each one's data is the portfolio's id. */
@@ -90,12 +91,12 @@ async function pay({ portId, payTxs, token, totalAmount, wallet }: Subscription)
   }
 }
 
-/** Sends what has to stand in a block before the payment. Otherwise the user has been told why it does not. */
+/** Sends a transaction that the payment depends on, and waits for its block. False when it failed: the user has been told. */
 async function prepare(chainId: number, tx: ServerTx, wallet: WalletDetail): Promise<boolean> {
   const { getApproval, sendTransaction } = await loadChains();
-  const call = tokenCallIn(tx);
-  if (call && !call.isTransfer) {
-    const spenderAddress = call.address;
+  const call = tokenCall(tx.data);
+  if (call?.kind === 'approve') {
+    const spenderAddress = call.party;
     const amount = String(call.units);
     const approval = { chainId, contractAddress: tx.to ?? '', spenderAddress, amount, walletDetail: wallet };
     return (await getApproval({ ...approval, mostFee, patience })) === 'granted';

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { isDearer, settled, soundTxs, tokenCallIn, type PayTxs, type ServerTx } from './quote';
+import { tokenCall } from '#/foundation/rules/tokenCall';
+import { isDearer, settled, soundTxs, type PayTxs, type ServerTx } from './quote';
 
 test.each([
   ['3', { text: '3', months: '3' }],
@@ -64,7 +65,7 @@ test('a price that came as a JSON number covers the payment that it was made of'
     if (typeof amount !== 'number') throw new Error('It is no number');
     expect(soundTxs({ amount, txs: [transfer(units)] }, kova)).toBeDefined();
     const [cut = {}] = soundTxs({ amount, txs: [approve(units * 2n)] }, kova) ?? [];
-    const left = tokenCallIn(cut)?.units ?? 0n;
+    const left = tokenCall(cut.data)?.units ?? 0n;
     expect(left).toBeGreaterThanOrEqual(units);
     expect(Number(left - units)).toBeLessThanOrEqual(amount * 2 ** -51);
   }

@@ -1,5 +1,6 @@
 import { fromCoin, toCoin } from '#/foundation/format/units';
 import { filterDecimalInput } from '#/foundation/inputs';
+import { tokenCall } from '#/foundation/rules/tokenCall';
 import { sameText } from '#/foundation/rules/wallets';
 import type { UserToken } from '#/foundation/types';
 
@@ -26,11 +27,11 @@ export const totalOf = ({ amount, token }: PayTxs): string => toCoin(amount, tok
 
 export const isQuote = (answer: PayTxs | undefined): answer is PayTxs => Boolean(Number(answer?.amount));
 
-/** What comes as a JSON number has so many bits of precision, and its text has no more. */
+/** The precision of a JSON number. The lower digits of a larger price are lost. */
 const numberBits = 53;
 
-/** The most that a price can mean, in base units. */
-export function mostOf(amount: PayTxs['amount'] = 0): bigint {
+/** The highest price that such a number can stand for, in base units. */
+function mostOf(amount: PayTxs['amount'] = 0): bigint {
   const units = BigInt(fromCoin(amount, 0));
   const lostBits = units.toString(2).length - numberBits;
   return lostBits > 0 ? units + (1n << BigInt(lostBits)) : units;
@@ -42,32 +43,15 @@ export const isDearer = (next: PayTxs, seen: PayTxs): boolean =>
   next.token?.symbol !== seen.token?.symbol ||
   Number(next.chainId) !== Number(seen.chainId);
 
-/** What a transaction asks a token to do. */
-interface TokenCall {
-  /** Else it gives somebody leave to take the units. */
-  isTransfer: boolean;
-  /** Who gets them. */
-  address: string;
-  /** Base units */
-  units: bigint;
-}
-
-/** `transfer`, `approve` or `increaseAllowance`, then an address and an amount, each in a word of 64 digits. */
-const tokenCall = /^0x(a9059cbb|095ea7b3|39509351).{24}(.{40})(.{64})/i;
+/** In the call data: "0x", 8 digits for the function and 64 for the address. The amount has 64 as well. */
 const beforeAmount = 74;
-
-export function tokenCallIn({ data = '' }: ServerTx): TokenCall | undefined {
-  const [, method, address, units] = tokenCall.exec(data) ?? [];
-  if (!method) return undefined;
-  return { isTransfer: /^a9059cbb$/i.test(method), address: `0x${address}`, units: BigInt(`0x${units}`) };
-}
 
 const withUnits = (data: string, units: bigint): string =>
   data.slice(0, beforeAmount) + units.toString(16).padStart(64, '0') + data.slice(beforeAmount + 64);
 
 /**
- * The transactions of a quote, as long as they take nothing but the price from the wallet, in the token that the user sees.
- * Leave to take more is cut to the price.
+ * The transactions of a quote, if they take no more than the price from the wallet, in the token that the user sees. A higher
+ * allowance is cut to the price.
  */
 export function soundTxs(
   { amount, txs = [] }: PayTxs,
@@ -79,10 +63,10 @@ export function soundTxs(
   for (const tx of txs) {
     const coins = unitsIn(tx.value);
     if (coins === undefined || (coins > 0n && !token?.isNativeToken)) return undefined;
-    const call = tokenCallIn(tx);
+    const call = tokenCall(tx.data);
     if (call && !sameText(tx.to, token?.address)) return undefined;
-    spent += coins + (call?.isTransfer ? call.units : 0n);
-    const isCut = call && !call.isTransfer && call.units > most;
+    spent += coins + (call?.kind === 'transfer' ? call.units : 0n);
+    const isCut = call?.kind === 'approve' && call.units > most;
     checked.push(isCut ? { ...tx, data: withUnits(tx.data ?? '', most) } : tx);
   }
   return spent > most ? undefined : checked;

@@ -1,3 +1,4 @@
+import { withTexts } from '#/foundation/api/records';
 import { numAdj } from '#/foundation/format/numbers';
 import { timeAdj } from '#/foundation/format/time';
 import type { CurData, SupportedChain } from '#/foundation/types';
@@ -35,7 +36,7 @@ function earningRow(earning: ReferralEarning, { chains, cur, colors }: EarningVi
 export const readEarnings = (earnings: readonly ReferralEarning[] = []): ReferralEarning[] =>
   earnings.map((earning) => {
     const { supportedTokenId: token } = earning;
-    return token ? { ...earning, supportedTokenId: { ...token, symbol: token.symbol ?? '' } } : earning;
+    return token ? { ...earning, supportedTokenId: withTexts(token, 'symbol') } : earning;
   });
 
 /** The rewards under their days, in the server's order: a day that comes back gets its heading again. */

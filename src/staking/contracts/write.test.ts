@@ -11,7 +11,7 @@ import { settings } from '#/foundation/settings/settings';
 import type { WalletDetail } from '#/foundation/types';
 import { en } from '#/i18n/en';
 import { readFigures, type OwnFigures } from './figures';
-import { steps, writeStaking, type Outcome, type StakingWrite } from './write';
+import { writeOptions, writeStaking, type Outcome, type StakingWrite } from './write';
 
 let world: World;
 beforeAll(async () => {
@@ -28,9 +28,9 @@ type Write = Pick<StakingWrite, 'taken' | 'send'>;
 
 const lock: Write = {
   taken: String(100n * ether),
-  send: ({ locker, user }) => locker.write('lock', [user, 100n * ether, 13n], steps),
+  send: ({ locker, user }) => locker.write('lock', [user, 100n * ether, 13n], writeOptions),
 };
-const vote: Write = { send: ({ voter }) => voter.write('vote', [2n, 0n, ether], steps) };
+const vote: Write = { send: ({ voter }) => voter.write('vote', [2n, 0n, ether], writeOptions) };
 
 const run = (wallet: WalletDetail, write: Write): Promise<Outcome | undefined> =>
   payOnce({ app: 'staking', chainId: 56, wallet }, (payer) =>
@@ -77,27 +77,27 @@ const writes: { name: string; who: () => Promise<WalletDetail>; write: Write; sh
     {
       name: 'withdraw',
       who: () => staker(14),
-      write: { send: ({ locker, user }) => locker.write('withdraw', [user], steps) },
+      write: { send: ({ locker, user }) => locker.write('withdraw', [user], writeOptions) },
       shows: ({ kovaBalance }) => kovaBalance === '750',
     },
     { name: 'lock', who: holder, write: lock, shows: ({ kovaBalance }) => kovaBalance === '650' },
     {
       name: 'increaseAmount',
       who: staker,
-      write: { taken: String(ether), send: ({ locker }) => locker.write('increaseAmount', [ether], steps) },
+      write: { taken: String(ether), send: ({ locker }) => locker.write('increaseAmount', [ether], writeOptions) },
       shows: ({ userData }) => userData.unlockableAmount === 101,
     },
     {
       name: 'extendLock',
       who: staker,
-      write: { send: ({ locker }) => locker.write('extendLock', [13n], steps) },
+      write: { send: ({ locker }) => locker.write('extendLock', [13n], writeOptions) },
       shows: ({ userData }) => userData.endWeek - userData.startWeek === 26,
     },
     { name: 'vote', who: staker, write: vote, shows: ({ participation }) => participation === '1' },
     {
       name: 'claim',
       who: voter,
-      write: { send: ({ rewards, user }) => rewards.write('claim', [user], steps) },
+      write: { send: ({ rewards, user }) => rewards.write('claim', [user], writeOptions) },
       shows: ({ kovaBalance }) => Number(kovaBalance) > 650,
     },
   ];
@@ -169,7 +169,9 @@ test('two presses at once make one lock', async () => {
 test("before a lock's end nothing is signed, and the locker's words are told", async () => {
   const wallet = await staker();
   const count = await countOf(wallet);
-  expect(await run(wallet, { send: ({ locker, user }) => locker.write('withdraw', [user], steps) })).toBe('failed');
+  expect(await run(wallet, { send: ({ locker, user }) => locker.write('withdraw', [user], writeOptions) })).toBe(
+    'failed',
+  );
   expect(toasts).toEqual(['KOVA tokens are still locked. Please try again later.']);
   expect(await countOf(wallet)).toBe(count);
 });

@@ -20,7 +20,7 @@ async function contractsOf(wallet: WalletDetail, { contractSigned }: Payer) {
 }
 
 /** No history shows what is written to the staking contracts, and no screen tells its fee. */
-export const steps = { purpose: 'none', mostFee: 'not shown' } as const;
+export const writeOptions = { purpose: 'none', mostFee: 'not shown' } as const;
 
 export interface StakingWrite {
   wallet: WalletDetail;

@@ -3,7 +3,7 @@ import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import type { StakingFigures } from '../contracts/figures';
 import { useStakingWrite } from '../contracts/useStakingWrite';
-import { steps } from '../contracts/write';
+import { writeOptions } from '../contracts/write';
 
 /** Brings the user what his votes have earned. */
 export function useClaim({ own }: Partial<StakingFigures> = {}) {
@@ -19,7 +19,7 @@ export function useClaim({ own }: Partial<StakingFigures> = {}) {
         {
           wallet,
           description: 'claim',
-          send: ({ rewards, user }) => rewards.write('claim', [user], { ...steps, onBroadcast }),
+          send: ({ rewards, user }) => rewards.write('claim', [user], { ...writeOptions, onBroadcast }),
         },
         `Claimed ${langText.Successfully}`,
       );

@@ -1,6 +1,4 @@
-import { useSyncExternalStore } from 'react';
-import { onKept } from '#/chains/kept';
-import { decidedOf } from '#/chains/outcomes';
+import { useDecidedOf } from '#/chains/outcomes';
 import { isStaging } from '#/foundation/appState';
 import { vexaChainId } from '#/foundation/constants';
 import { useAppSelector } from '#/foundation/store/hooks';
@@ -14,8 +12,7 @@ import { readFigures, type StakingFigures } from '../contracts/figures';
  */
 export function useFigures() {
   const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);
-  const decided = () => decidedOf(owner, vexaChainId);
-  const subject = `${owner} ${useSyncExternalStore(onKept, decided, decided)}`;
+  const subject = `${owner} ${useDecidedOf(owner, vexaChainId)}`;
   const { answer: figures, ...state } = useVisitAnswer(owner ? subject : undefined, () => read(owner ?? ''));
   return { figures, ...state };
 }

@@ -14,7 +14,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useStakingWrite } from '../contracts/useStakingWrite';
-import { steps } from '../contracts/write';
+import { writeOptions } from '../contracts/write';
 import { getExpirationDate, getStartLock } from '../lib/cycle';
 import { weeks } from '../lib/maths';
 import { extendPreview, withoutLock, type ExtendParams } from '../lib/previews';
@@ -39,7 +39,7 @@ export default function VEXAExtend({ navigation, route }: ScreenProps<ExtendPara
     void write({
       wallet,
       description: 'extend',
-      send: ({ locker }) => locker.write('extendLock', [BigInt(added)], steps),
+      send: ({ locker }) => locker.write('extendLock', [BigInt(added)], writeOptions),
     });
   };
   return (

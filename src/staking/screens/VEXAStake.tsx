@@ -18,7 +18,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useStakingWrite } from '../contracts/useStakingWrite';
-import { steps } from '../contracts/write';
+import { writeOptions } from '../contracts/write';
 import { amountProblem, typedKOVA } from '../lib/amounts';
 import { weeks } from '../lib/maths';
 import { stakePreview, type StakeParams } from '../lib/previews';
@@ -46,7 +46,7 @@ export default function VEXAStake({ navigation, route }: ScreenProps<StakeParams
         wallet,
         description: 'staking',
         taken,
-        send: ({ locker, user }) => locker.write('lock', [user, BigInt(taken), BigInt(duration)], steps),
+        send: ({ locker, user }) => locker.write('lock', [user, BigInt(taken), BigInt(duration)], writeOptions),
       },
       fluent(`${langText.Staked} ${langText.Successfully}`),
     );

@@ -17,7 +17,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useStakingWrite } from '../contracts/useStakingWrite';
-import { steps } from '../contracts/write';
+import { writeOptions } from '../contracts/write';
 import { amountProblem, typedKOVA } from '../lib/amounts';
 import type { VEXAStakePosition } from '../lib/maths';
 import { roundedMax, toppedUpWeight, withoutLock } from '../lib/previews';
@@ -51,7 +51,7 @@ export default function VEXATopUp({ navigation, route }: ScreenProps<TopUpParams
       wallet,
       description: 'topup',
       taken,
-      send: ({ locker }) => locker.write('increaseAmount', [BigInt(taken)], steps),
+      send: ({ locker }) => locker.write('increaseAmount', [BigInt(taken)], writeOptions),
     });
   };
   const button = () => {

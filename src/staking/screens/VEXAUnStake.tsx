@@ -11,7 +11,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useStakingWrite } from '../contracts/useStakingWrite';
-import { steps } from '../contracts/write';
+import { writeOptions } from '../contracts/write';
 import { getExpirationDate } from '../lib/cycle';
 import type { VEXAStakePosition } from '../lib/maths';
 import { StakedHeader } from '../parts/StakedHeader';
@@ -31,7 +31,7 @@ export default function VEXAUnStake({ navigation, route }: ScreenProps<UnStakePa
   const onUnStake = () => {
     if (!wallet) return;
     void write(
-      { wallet, description: 'unstaking', send: ({ locker, user }) => locker.write('withdraw', [user], steps) },
+      { wallet, description: 'unstaking', send: ({ locker, user }) => locker.write('withdraw', [user], writeOptions) },
       fluent(`${langText.UnStaked} ${langText.Successfully}`),
     );
   };

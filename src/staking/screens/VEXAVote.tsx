@@ -21,7 +21,7 @@ import { SwapListWithInput } from '#/ui/inputs/SwapListWithInput';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useStakingWrite } from '../contracts/useStakingWrite';
-import { steps } from '../contracts/write';
+import { writeOptions } from '../contracts/write';
 import { amountProblem, typedKOVA } from '../lib/amounts';
 import { roundedMax } from '../lib/previews';
 import { SelectInput } from '../parts/SelectInput';
@@ -61,7 +61,7 @@ export default function VEXAVote({ navigation, route }: ScreenProps<VoteParams>)
     if (refusal || !choice || proposal?.contractIndex === undefined || !wallet) return;
     const args = [BigInt(proposal.contractIndex), BigInt(choice.value), BigInt(fromCoin(votes))] as const;
     void write(
-      { wallet, description: 'voting', send: ({ voter }) => voter.write('vote', args, steps) },
+      { wallet, description: 'voting', send: ({ voter }) => voter.write('vote', args, writeOptions) },
       langText.vexa_vote_success_note,
     );
   };

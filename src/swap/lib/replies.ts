@@ -1,12 +1,13 @@
 /** What the swap service says in words. */
+import { withTexts } from '#/foundation/api/records';
 import { isRecord } from '#/foundation/data';
-import type { SwapRoute, SwapStepToken, SwapStepTx } from '#/foundation/records/swap';
+import type { SwapRoute, SwapStepTx } from '#/foundation/records/swap';
 import type { SwapRefusal } from './refusals';
 
-/** Without its chain and its decimals no amount of a token means anything. */
+/** An amount can't be read without the token's chain and decimals. */
 const isToken = (value: unknown): boolean => isRecord(value) && value.chainId != null && value.decimals != null;
 
-/** Tells how much of which token is given, and which one comes of it. */
+/** Names both tokens and the amount that is given. */
 const isExchange = (value: unknown): value is Record<string, unknown> =>
   isRecord(value) && isToken(value.fromToken) && isToken(value.toToken) && Boolean(value.fromAmount);
 
@@ -15,17 +16,11 @@ const isRoute = (value: unknown): value is SwapRoute =>
 
 const isStep = (value: unknown): value is SwapStepTx => isExchange(value) && isRecord(value.txReq);
 
-/** A token can lack its symbol, which is shown everywhere. */
-const named = <Token extends Pick<SwapStepToken, 'symbol'>>(token: Token): Token => ({
-  ...token,
-  symbol: `${token.symbol ?? ''}`,
-});
-
+/** Names can be missing, and are shown everywhere. */
 const withNames = <Exchange extends SwapRoute | SwapStepTx>(exchange: Exchange): Exchange => ({
-  ...exchange,
-  fromToken: named(exchange.fromToken),
-  toToken: named(exchange.toToken),
-  protocol: `${exchange.protocol ?? ''}`,
+  ...withTexts(exchange, 'protocol'),
+  fromToken: withTexts(exchange.fromToken, 'symbol'),
+  toToken: withTexts(exchange.toToken, 'symbol'),
 });
 
 /** The routes that can be shown. */

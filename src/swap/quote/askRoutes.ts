@@ -12,7 +12,7 @@ import { calcForMax, fromAmountOf, questionText, type SwapQuestion } from '../li
 import { getQuote } from '../swapAPI';
 
 /** Routes, or what to tell the user in their place. `isFinal`: the same question would get the same reply. */
-export type QuoteReply = { quotes: SwapQuotes } | { note: string; isFinal?: boolean };
+type QuoteReply = { quotes: SwapQuotes } | { note: string; isFinal?: boolean };
 
 interface Asking {
   question: SwapQuestion;

@@ -14,6 +14,7 @@ export function ListHeading({
 }: ListHeadingProps) {
   const { colors } = useTheme();
   const isLow = !listHeading && [...topIconsLeft, ...topIconsRight].every(({ iconText }) => iconText);
+  const shared = { colors, subject: listHeading, tutorialRegister };
   return (
     <View
       style={{
@@ -26,13 +27,7 @@ export function ListHeading({
         paddingHorizontal: 12,
       }}
     >
-      <TopIcons
-        colors={colors}
-        icons={topIconsLeft}
-        end="left"
-        subject={listHeading}
-        tutorialRegister={tutorialRegister}
-      />
+      <TopIcons {...shared} icons={topIconsLeft} end="left" />
       <GenericText
         colors={colors}
         text={listHeading}
@@ -41,13 +36,7 @@ export function ListHeading({
         fontWeight="600"
         styles={{ flexShrink: 1 }}
       />
-      <TopIcons
-        colors={colors}
-        icons={topIconsRight}
-        end="right"
-        subject={listHeading}
-        tutorialRegister={tutorialRegister}
-      />
+      <TopIcons {...shared} icons={topIconsRight} end="right" />
     </View>
   );
 }

@@ -1,6 +1,5 @@
-import { useEffect, useMemo, useState, useSyncExternalStore } from 'react';
-import { onKept } from '#/chains/kept';
-import { decidedOf } from '#/chains/outcomes';
+import { useEffect, useMemo, useState } from 'react';
+import { useDecidedOf } from '#/chains/outcomes';
 import { tokenPrices } from '#/foundation/api/endpoints';
 import { currentWallet, isStaging } from '#/foundation/appState';
 import { inTime } from '#/foundation/inTime';
@@ -58,9 +57,8 @@ export function useOmbreloUpdate() {
   const shares = isOwn ? userVaults : noShares;
   const ask = useLatest();
 
-  // What was known before a payment counts no more.
-  const decided = () => decidedOf(owner);
-  const subject = `${owner} ${useSyncExternalStore(onKept, decided, decided)}`;
+  // After a payment, earlier answers are stale.
+  const subject = `${owner} ${useDecidedOf(owner)}`;
   const { load } = useVisitAnswer(subject, async () => {
     const isWanted = ask(ownAddress);
     const { shares: found, isComplete, ...more } = await loadHoldings(owner);

@@ -1,7 +1,7 @@
 /** Deposits into vaults of two coins, and withdrawals from them. */
 import { SUPPORTED_CHAINS } from '../lib/chains';
 import { half, swapShare } from '../lib/zaps';
-import { steps, zapperOf, type Zap, type ZapOrder } from './order';
+import { writeOptions, zapperOf, type Zap, type ZapOrder } from './order';
 
 /** The coin of the order, the other one of its vault, and what the pair holds of each. */
 function pairOf({ entry, token }: ZapOrder) {
@@ -36,9 +36,9 @@ export const zapDualSided: Zap = async (order, contractSigned, chains) => {
   const units = BigInt(decimalAmount);
   if (vaultAction === 'deposit') {
     const swapped = await biswapZapInAmount(order, contractSigned, chains);
-    return zapper.write('zapIn', [toAddress(token.id), units, swapped, 1n, vault, true], steps);
+    return zapper.write('zapIn', [toAddress(token.id), units, swapped, 1n, vault, true], writeOptions);
   }
   const toToken = toAddress(pairOf(order).other);
   const request = { toToken, vault, shares: units, useEllipsis: true, minReceivedAmounts: [0n, 0n] };
-  return zapper.write('zapOut', [request], steps);
+  return zapper.write('zapOut', [request], writeOptions);
 };

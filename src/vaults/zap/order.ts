@@ -21,7 +21,7 @@ export const zapperOf = ({ entry }: ZapOrder): string => entry.vault.zapper?.id 
 type Chains = Awaited<ReturnType<typeof loadChains>>;
 
 /** No history shows deposits and withdrawals, and no screen tells their fee. */
-export const steps = { purpose: 'none', mostFee: 'not shown' } as const;
+export const writeOptions = { purpose: 'none', mostFee: 'not shown' } as const;
 
 /** A step of an order, done with contracts that sign for one wallet. */
 export type Zap<Result = { receipt?: object }> = (

@@ -2,7 +2,7 @@ import type { Payer } from '#/chains/evm/payer';
 import { loadChains } from '#/chains/load';
 import { showToast } from '#/foundation/toast';
 import { zapDualSided } from './dualSided';
-import { steps, zapperOf, type Zap, type ZapOrder } from './order';
+import { writeOptions, zapperOf, type Zap, type ZapOrder } from './order';
 
 const words = {
   deposit: {
@@ -21,7 +21,7 @@ const zapSingle: Zap = async (order, contractSigned, { toAddress, vaultContracts
   const { token, entry, vaultAction, decimalAmount } = order;
   const zapper = contractSigned(zapperOf(order), vaultContracts.zapperStargateABI);
   const { action } = words[vaultAction];
-  return zapper.write(action, [toAddress(token.id), toAddress(entry.vault.id), BigInt(decimalAmount)], steps);
+  return zapper.write(action, [toAddress(token.id), toAddress(entry.vault.id), BigInt(decimalAmount)], writeOptions);
 };
 
 /** Has the zapper carry an order out. Nothing when it was refused, which the user has been told. */

@@ -1,11 +1,11 @@
 /** What the user reads before he confirms: who gets how much of what, out of which wallet. */
 import { exactAmount } from '#/foundation/format/numbers';
 import { toCoin } from '#/foundation/format/units';
+import { isUnlimited, tokenCall, type TokenCall } from '#/foundation/rules/tokenCall';
 import type { UserToken } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { RequestTexts } from './requestNotes';
 import type { Asked } from './requests';
-import { isUnlimited, tokenCall, type TokenCall } from './tokenCall';
 import { domainFields, messageFields, namedTokens, signedTokenCalls, type Field } from './typedData';
 
 export interface Fact {

@@ -1,7 +1,7 @@
 /** EIP-712 typed data for people: all that is signed, and nothing that isn't. */
 import type { TypedMessage } from '#/chains/evm/messages';
+import type { TokenCall } from '#/foundation/rules/tokenCall';
 import { visible } from './messageText';
-import type { TokenCall } from './tokenCall';
 
 export interface Field {
   name: string;
