@@ -7,6 +7,7 @@ import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainInputField } from '#/ui/inputs/MainInputField';
+import { useBackControl } from '#/ui/inputs/useBackControl';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useZemraComm } from '../pages/useZemraComm';
@@ -30,6 +31,7 @@ export default function IFrameZemra({ navigation, route: { params = {} } }: Scre
   const [visit, setVisit] = useState({ address: appURL, times: 1 });
   const page = useZemraComm({ appURL: visit.address, visit: visit.times, serviceId, serviceName, isTestBrowser });
   const { currentPageURL, pageLoading, txLoading } = page;
+  useBackControl({ preventDefaultBack: page.isHeld });
 
   // The field follows the page; only what is typed into it leads the page elsewhere.
   const [typed, type] = useState<string>();

@@ -22,7 +22,8 @@ export function useVaultToken(vaultAction: VaultAction): VaultToken | undefined 
       return undefined;
     }
   };
-  const { answer, load } = useVisitAnswer(entry.vault && owner, read, { keepsFormer: true });
+  const question = entry.vault && owner && [owner, entry.vault.id, vaultAction].join(' ');
+  const { answer, load } = useVisitAnswer(question, read, { keepsFormer: true });
   useOutcomes(() => void load());
   // The vault's own screen has just read it.
   const isRead = (token: typeof vaultToken): token is VaultToken => token.owner !== undefined && token.owner === owner;
