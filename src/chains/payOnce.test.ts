@@ -35,9 +35,9 @@ async function press(): Promise<boolean | undefined> {
 }
 
 /** Lets the shop take 7 units. */
-async function approve(patience?: number) {
+async function approve(patience?: number, more: { amount?: string; spent?: string } = {}) {
   const { getApproval } = await import('./evm/approvals');
-  const approval = { chainId: 1, contractAddress: usdt, spenderAddress: shop, amount: '7', patience };
+  const approval = { chainId: 1, contractAddress: usdt, spenderAddress: shop, amount: '7', patience, ...more };
   return getApproval({ ...approval, walletDetail: account.wallet, mostFee: 'not shown' });
 }
 
@@ -103,4 +103,8 @@ test('an approval on its way is waited for, and not signed anew', async () => {
   await world.holdBlocks(1, false);
   expect(await next).toBe('granted');
   expect(await sent()).toBe(1);
+});
+
+test('a contract may be allowed more than the wallet has, as long as what it takes now is there', async () => {
+  expect(await approve(undefined, { amount: `1${'0'.repeat(30)}`, spent: '7' })).toBe('granted');
 });

@@ -24,6 +24,8 @@ export interface Approval extends Pick<TxSteps, 'mostFee'> {
   spenderAddress: string;
   /** Base units. */
   amount: string;
+  /** How much of that the next transaction takes, which the wallet must have; all of it when absent. */
+  spent?: string;
   /** The current one when absent. */
   walletDetail?: WalletDetail | null;
   /** For how long to wait, in ms; without it, until the chain has decided. */
@@ -100,7 +102,8 @@ async function grant(approval: Approval, course: Course): Promise<ApprovalNews> 
       allowance = await readAllowance();
     }
     if (allowance >= amount) return 'granted';
-    await requireUnits({ chainId, owner: wallet.addressEVM, token: contractAddress, units: amount });
+    const units = BigInt(approval.spent ?? amount);
+    await requireUnits({ chainId, owner: wallet.addressEVM, token: contractAddress, units });
     const mustReset = chainId === 1 && contractAddress.toLowerCase() === USDT_ETH_ADDRESS && allowance > 0n;
     // A failed reset shows in the approval itself.
     if (mustReset) await approve(0n).catch((error: unknown) => console.debug('Allowance not reset', error));

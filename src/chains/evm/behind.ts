@@ -15,22 +15,28 @@ export const noteBlock = (chainId: number): void => void seen.set(chainId, Date.
 /** Those who answer questions about contracts know it by now. */
 export const noteCaughtUp = (chainId: number): void => void seen.delete(chainId);
 
-const isRecent = (time: number): boolean => Date.now() - time < pace.nodesLag;
+/** Also false for a time to come: the phone's clock has been set back. */
+export const isRecent = (time: number): boolean => Math.abs(Date.now() - time) < pace.nodesLag;
 
 export const mayBeBehind = (chainId: number): boolean => isRecent(seen.get(chainId) ?? 0);
 
 const pause = 500;
 
-/** Does the work, and again as long as it fails and the nodes may be behind: since the last block seen, or since `from`. */
+/**
+ * Does the work, and again as long as it fails and the nodes may be behind: since the last block seen, or since `from`. The
+ * last attempt begins after that time, so that its failure counts.
+ */
 export async function whileBehind<Result>(
   chainId: number,
   work: () => Promise<Result>,
   from?: number,
 ): Promise<Result> {
+  const isEarly = () => mayBeBehind(chainId) || isRecent(from ?? 0);
+  const wasEarly = isEarly();
   try {
     return await work();
   } catch (error) {
-    if (hasNoAnswer(error) || !(mayBeBehind(chainId) || isRecent(from ?? 0))) throw error;
+    if (hasNoAnswer(error) || !(wasEarly || isEarly())) throw error;
     await delayCode(pause);
     return whileBehind(chainId, work, from);
   }

@@ -3,7 +3,8 @@ import { sameText } from '#/foundation/rules/wallets';
 import type { KeptTx } from '#/foundation/types';
 import { keptTxs } from '../kept';
 import { NotEnoughError } from './amounts';
-import { mayBeBehind, whileBehind } from './behind';
+import { followAll } from '../road/road';
+import { isRecent, mayBeBehind, whileBehind } from './behind';
 import { tokenABI } from './contracts';
 import { readTokenBalance } from './reads';
 
@@ -19,20 +20,20 @@ interface Need {
  * Rejects when the owner has less of a token than he is about to spend. What his own payments are taking out of the wallet
  * counts as gone, also while the node that is asked doesn't know them yet: signed all the same, they would only cost a fee.
  */
-export const requireUnits = ({ chainId, owner, token, units }: Need): Promise<void> =>
-  whileBehind(
-    chainId,
-    async () => {
-      const leaving = keptTxs().filter((tx) => tx.chainId === chainId && sameText(tx.address, owner) && isLeaving(tx));
-      const balance = await readTokenBalance({ chainId, tokenAddress: token, walletAddress: owner });
-      if (balance - leaving.reduce((sum, tx) => sum + unitsOf(tx, token), 0n) < units) throw new NotEnoughError();
-    },
-    // The token may have come from somebody else right now.
-    Date.now(),
-  );
+export async function requireUnits({ chainId, owner, token, units }: Need): Promise<void> {
+  const check = async () => {
+    const leaving = keptTxs().filter((tx) => tx.chainId === chainId && sameText(tx.address, owner) && isLeaving(tx));
+    const balance = await readTokenBalance({ chainId, tokenAddress: token, walletAddress: owner });
+    if (balance - leaving.reduce((sum, tx) => sum + unitsOf(tx, token), 0n) < units) throw new NotEnoughError();
+  };
+  // One that seems to be on its way may stand in a block since the last look, and would count twice.
+  followAll();
+  // The token may have come from somebody else right now.
+  await whileBehind(chainId, check, Date.now());
+}
 
-const isLeaving = ({ state, chainId }: KeptTx): boolean =>
-  state === 'open' || (state === 'confirmed' && mayBeBehind(chainId));
+const isLeaving = ({ state, chainId, confirmedAt = 0 }: KeptTx): boolean =>
+  state === 'open' || (state === 'confirmed' && mayBeBehind(chainId) && isRecent(confirmedAt));
 
 /** How much of a token a plain payment sends. */
 function unitsOf({ signedForm }: KeptTx, token: string): bigint {

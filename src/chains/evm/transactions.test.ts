@@ -8,6 +8,7 @@ import type { World } from '../../../local/world';
 import { fundedWallet, startEvmWorld } from '../../../test/evmWorld';
 import { toasts } from '../../../test/toasts';
 import { pace } from '../road/pace';
+import { caughtUp } from './caughtUp';
 import { txData } from './contracts';
 import { sendEVM } from './send';
 import { sendTransaction } from './transactions';
@@ -18,15 +19,15 @@ let wallet: WalletDetail;
 let usdt: string;
 
 beforeAll(async () => {
-  world = await startEvmWorld([1]);
+  world = await startEvmWorld([1, 42161]);
   usdt = world.tokens.find(({ chainId, symbol }) => chainId === 1 && symbol === 'USDT')?.address ?? '';
-  const [chain] = stateStore.getState().provider.blockChainProvider;
+  const [chain, ...others] = stateStore.getState().provider.blockChainProvider;
   const providers = ['first', 'second'].map((name, priority) => ({ provider: `${world.url}/evm/1/${name}`, priority }));
-  if (chain) stateStore.dispatch(setProviders([{ ...chain, chainId: 1, providers }]));
+  if (chain) stateStore.dispatch(setProviders([{ ...chain, chainId: 1, providers }, ...others]));
 });
 afterAll(() => world.close());
 beforeEach(async () => {
-  wallet = await fundedWallet(world, [1]);
+  wallet = await fundedWallet(world, [1, 42161]);
   await world.mintErc20(1, usdt, wallet.addressEVM, 10n);
 });
 afterEach(async () => {
@@ -60,7 +61,7 @@ test('a price that a second node contradicts is not paid, whoever has named it',
   world.faults.add(answering('eth_gasPrice', '0x0', { path: '/evm/1/second', times: 1 }));
   await pay(1n);
   world.faults.add({ kind: 'drop', path: '/evm/1/second' });
-  await pay(1n);
+  await pay(1n, { gasPrice: 0n });
 });
 
 test('what a payment on its way takes out of the wallet can not be spent again', async () => {
@@ -86,4 +87,13 @@ test('nodes that are behind, or know nothing of what is pending, refuse nothing'
   world.faults.add({ kind: 'refuse', rpc: 'eth_estimateGas', body: unknown, times: 1 });
   await pay(1n);
   expect(await world.balance(1, wallet.addressEVM, usdt)).toBe(7n);
+});
+
+test('what a payment on Arbitrum has changed can be read, though contracts there count the blocks of Ethereum', async () => {
+  const chainId = 42161;
+  await sendTransaction({ chainId, tx: { to: person, value: 1n }, wallet, purpose: 'none', mostFee: 'not shown' });
+  // Block 0, and no results.
+  const words = ['0', '40', '0'].map((word) => word.padStart(64, '0'));
+  world.faults.add(answering('eth_call', `0x${words.join('')}`, { path: `/evm/${chainId}` }));
+  await expect(caughtUp(chainId, wallet.addressEVM)).resolves.toBeUndefined();
 });

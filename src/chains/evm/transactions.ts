@@ -113,7 +113,8 @@ async function filledIn(
   address: Address,
   { gas, gasPrice, mostFee, leastGas = 0n, ...call }: CheckedTx & Pick<TxSteps, 'mostFee'>,
 ) {
-  const asked = gasPrice === undefined ? currentPrice(client) : Promise.resolve(fixedPrice(gasPrice));
+  // A price of 0 is none: no block would ever take it, nor anything behind it.
+  const asked = gasPrice ? Promise.resolve(fixedPrice(gasPrice)) : currentPrice(client);
   const [estimated, price, balance, held] = await Promise.all([
     gas ?? whileBehind(chainId, () => estimateGas(client, { account: address, ...call })),
     asked,

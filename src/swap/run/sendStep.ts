@@ -79,7 +79,8 @@ const sendEVMStep: Sender = async ({ run, step, wallet, tell }) => {
   const need = approvalOf(step);
   if (need) {
     const { amount, tokenAddress: contractAddress } = need;
-    const approval = { chainId, contractAddress, spenderAddress: to, amount, walletDetail: wallet };
+    const spent = step.fromAmount;
+    const approval = { chainId, contractAddress, spenderAddress: to, amount, spent, walletDetail: wallet };
     // The user has been told why not.
     if ((await getApproval({ ...approval, mostFee: 'not shown' })) !== 'granted') return { is: 'failed' };
   }

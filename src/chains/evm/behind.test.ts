@@ -1,0 +1,18 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { delayCode } from '#/foundation/data';
+import { mayBeBehind, noteBlock, whileBehind } from './behind';
+
+afterEach(() => void vi.useRealTimers());
+
+test('a slow "no" that was asked for while nodes could be behind is not the last word', async () => {
+  vi.useFakeTimers();
+  noteBlock(1);
+  const outcome = whileBehind(1, async () => {
+    const isOld = mayBeBehind(1);
+    await delayCode(1000);
+    if (isOld) throw new Error('Insufficient allowance');
+    return 'granted';
+  }).catch(String);
+  await vi.advanceTimersByTimeAsync(12_000);
+  expect(await outcome).toBe('granted');
+});
