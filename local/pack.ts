@@ -8,7 +8,7 @@ const shrinks = /^text\/|json|javascript|svg|wasm|ttf/;
 /** Files that never change are packed once. */
 const kept = new Map<string, Uint8Array>();
 
-/** The body of an answer as servers send it to whoever takes it packed; undefined when it goes out as it is. */
+/** The body of an answer, compressed with gzip; undefined when that is not worth it. */
 export async function pack(url: string, body: Uint8Array, headers: Headers): Promise<Uint8Array | undefined> {
   if (body.length < leastBytes || !shrinks.test(headers.get('content-type') ?? '')) return undefined;
   const known = kept.get(url);

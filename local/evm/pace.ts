@@ -7,7 +7,7 @@ const paceOf = (chainId: number): number => (chainId === 1 ? 12 : 3);
 /** Empty blocks would make the price fall to nothing. */
 const BASE_FEE = `0x${(10n ** 9n).toString(16)}`;
 
-/** Blocks come by the clock, in place of one at once for each payment. What the world gives away still has its own. */
+/** Blocks come at fixed intervals, not at once for each payment. Only the world's own gifts are still mined at once. */
 export async function paced(chainId: number, chain: Chain): Promise<Chain> {
   let held = false;
   const ask = async (body: string) =>

@@ -1,10 +1,10 @@
 import type { Handler } from '../door.ts';
 import { askNode, readCalls, type RpcCall, type RpcReply } from '../jsonRpc.ts';
 
-/** How long after a change a node that lags behind still tells of the state before it, in milliseconds. */
+/** How far the lagging node is behind, in milliseconds. */
 const LAG = 5000;
 
-/** What the lagging node answers. The second parameter names the block. */
+/** Requests that go to the lagging node. Their second parameter names the block. */
 const evmState = /^eth_(call|estimateGas|getBalance)$/;
 
 /**
@@ -35,7 +35,7 @@ async function blockBefore(ask: (body: string) => Promise<Response>, time: numbe
 
 const toHex = (value: number): string => `0x${value.toString(16)}`;
 
-/** Who names no block means the latest one; left to itself, anvil would count what is pending. */
+/** Without a block, a request means the latest one; anvil itself would add pending transactions. */
 function atBlock(call: RpcCall, old: string | undefined): RpcCall {
   if (!evmState.test(call.method)) return call;
   const [what, block = 'latest', ...others] = [call.params].flat();
@@ -47,7 +47,7 @@ function atBlock(call: RpcCall, old: string | undefined): RpcCall {
 const solanaState = /^get(Balance|AccountInfo|MultipleAccounts|TokenAccountBalance)$/;
 const bitcoinState = /^\/blockcypher\/.*\/addrs\//;
 
-/** The same for chains whose old states can't be asked for: a change is told some seconds after it was first asked for. */
+/** The same for chains that don't serve past states: a changed answer is held back for some seconds. */
 export function lateNews(node: Handler): Handler {
   const told = new Map<string, { readonly text: string; readonly changed?: number }>();
   return async (request, path, query) => {

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 
-/** A number from 0 up to 1 for whatever is named: always the same one for one seed, in whatever order one asks. */
+/** A random number from 0 up to 1 for some names. It depends only on them and the seed, not on the order of the calls. */
 export type Chance = (...names: readonly (string | number)[]) => number;
 
 export const chances =

@@ -1,4 +1,4 @@
-/** What servers may leave out of an answer, and numbers that they may write as text or as numbers. */
+/** Fields that a server may leave out of an answer, and numbers that it may write as text or as numbers. */
 interface LooseFields {
   /** The end of the path, or a root field of GraphQL. */
   readonly at: string;

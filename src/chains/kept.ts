@@ -56,18 +56,18 @@ function store(txs: readonly KeptTx[]): Promise<boolean> {
 const day = 86_400_000;
 
 /**
- * Until when a paid order keeps others for the same from being paid, in ms. Once its server has heard of it, that is over;
- * so it is a day after its chain has confirmed the payment: whoever has not taken it by then may never do.
+ * Until when (ms) a paid order blocks other payments for the same thing: until it is reported to its server, at most for a day
+ * after the payment was confirmed. A server that has not taken the report by then may never do so.
  */
 export function heldUntil({ purpose: { order }, state, signedAt, confirmedAt = signedAt }: KeptTx): number {
   if (!order || order.isReported || state === 'failed') return 0;
   return state === 'open' ? Infinity : confirmedAt + day;
 }
 
-/** What an order buys, among those of its kind. */
+/** Names the thing that an order pays for, among orders of its kind. */
 export const boughtWith = ({ madeFor, data }: Pick<PaidOrder, 'madeFor' | 'data'>): string => madeFor ?? data;
 
-/** Whether a transaction has paid an order, or another one that holds what it is for. */
+/** Whether a transaction has paid this order, or another one that blocks payments for the same thing. */
 function hasPaid(tx: KeptTx, order: PaidOrder): boolean {
   const paid = tx.purpose.order;
   if (paid?.kind !== order.kind || tx.state === 'failed') return false;

@@ -24,7 +24,7 @@ export function parsedJson(text: string | null | undefined): unknown {
   }
 }
 
-/** A list of numbers keeps its nulls, for there the place counts: `[time, price]`. */
+/** A list of numbers keeps its nulls, as each place has a meaning: `[time, price]`. */
 function withoutNulls(value: unknown): unknown {
   if (Array.isArray(value)) {
     const hasNumbers = value.some((item) => typeof item === 'number');

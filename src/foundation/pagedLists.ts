@@ -39,7 +39,7 @@ export function createPagedLists<Item>() {
     lists = { ...lists, [name]: { ...held(name), ...changes } };
     tell();
   };
-  /** A failure that is told goes on being told until the page has come. */
+  /** `failedPage`: the page that is being retried. It counts as failed until it has come. */
   async function load(name: string, query: PageQuery, loadPage: LoadPage<Item>, failedPage?: number): Promise<void> {
     change(name, { isLoading: true, failedPage });
     const answer = await loadPage(query).catch((error: unknown) => {

@@ -407,7 +407,7 @@ export interface PaidOrder {
   key: string;
   /** What the report needs, as text. Nothing secret. */
   data: string;
-  /** What is bought. While this order holds it, no other one for the same can be paid. `data`, where that says it. */
+  /** Names the thing that is bought: until this order is reported, no other one for it can be paid. Without it, `data` does. */
   madeFor?: string;
   /** The server has it. */
   isReported?: boolean;

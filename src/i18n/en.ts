@@ -1108,7 +1108,7 @@ export const en = {
   your_values_recognition: 'Your Values & Recognition',
 };
 
-/** Joined texts that English writes otherwise. */
+/** Texts made of several keys that read differently in English. */
 export const phrases = {
   'Failed to Update Transaction': 'Failed to Update transaction',
 };

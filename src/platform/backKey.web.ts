@@ -5,7 +5,7 @@ const listeners: Listener[] = [];
 const ask = (): boolean => listeners.toReversed().some((listener) => listener());
 
 function press(event: KeyboardEvent): void {
-  // While letters are being composed it takes them back.
+  // In an input method (IME), Escape cancels the letters that are being composed.
   if (event.key === 'Escape' && !event.repeat && !event.isComposing) ask();
 }
 
@@ -24,7 +24,7 @@ function stepBack(event: PopStateEvent): void {
 export function onBackKey(listener: Listener): () => void {
   if (listeners.length === 0) {
     layStep();
-    // Text fields keep their keys from whatever is around them.
+    // In the capture phase, as React Native Web's text fields stop the event.
     window.addEventListener('keydown', press, true);
     window.addEventListener('popstate', stepBack, true);
   }

@@ -5,7 +5,7 @@ let pressed: HostInstance | undefined;
 /** Phones don't tell where a screen reader stands: on what was pressed last. */
 export const notePress = ({ currentTarget }: GestureResponderEvent): void => void (pressed = currentTarget);
 
-/** Phones are told with the button itself. */
+/** On phones the button's own accessibility state says it. */
 export const markDisabled = (_part: HostInstance | null, _isDisabled: boolean): void => undefined;
 
 /** What comes up must have come to rest. */

@@ -1,7 +1,7 @@
 /** Only phones need it: a browser knows what has the focus. */
 export const notePress = (_event: unknown): void => undefined;
 
-/** Says that a button takes no press now. Unlike one that is disabled for the browser too, it keeps the focus. */
+/** Sets `aria-disabled`. With `disabled`, the browser would take the focus from the button. */
 export function markDisabled(part: unknown, isDisabled: boolean): void {
   if (part instanceof HTMLElement) part.ariaDisabled = isDisabled ? 'true' : null;
 }
@@ -14,7 +14,7 @@ function hold(part: HTMLElement): void {
   part.focus({ preventScroll: true });
 }
 
-/** Has the focus only because what had it is gone: whatever comes up may take it. */
+/** Has the focus only because the element that had it is gone. Anything that opens may take it. */
 let standIn: HTMLElement | undefined;
 
 function isNowhere(): boolean {
@@ -36,16 +36,16 @@ export function focusInto(part: unknown, heading: unknown): (() => void) | undef
   return () => before instanceof HTMLElement && before.focus({ preventScroll: true });
 }
 
-/** Whether something that had the focus can't have it any more. */
+/** Whether an element can't be focused any more. */
 const isGone = (part: HTMLElement): boolean =>
   !part.isConnected || part.matches(':disabled') || part.closest('[inert]') !== null || !part.checkVisibility();
 
-/** What comes next, and takes the focus by itself, has come by then. */
+/** By then, a screen or dialog that opens next has taken the focus by itself. */
 const restMs = 200;
 
 /**
- * When what has the focus goes, as a menu does after a choice, the page would be without: keys do nothing then, and screen
- * readers begin at its top. The nearest part around it that is left and has a role takes over, or what is in front.
+ * When the focused element is removed, as a menu is after a choice, the browser leaves the page without focus: keys do nothing
+ * then, and screen readers start again at the top. So the nearest ancestor with a role takes it, or the screen in front.
  */
 function keepFocus({ target, relatedTarget }: FocusEvent): void {
   if (relatedTarget || !(target instanceof HTMLElement)) return;
@@ -60,7 +60,7 @@ function keepFocus({ target, relatedTarget }: FocusEvent): void {
   }, restMs);
 }
 
-/** What was entered last. */
+/** The screen or panel that `enter` was called for last. */
 let inFront: HTMLElement | undefined;
 
 /**

@@ -1,7 +1,7 @@
 let place: HTMLElement | undefined;
 let end: ReturnType<typeof setTimeout> | undefined;
 
-/** Long enough to be said, after what is being said now. */
+/** Long enough for a screen reader to finish its sentence and say this one. */
 const shownMs = 7000;
 
 /** Screen readers say what changes in a live region, which has to be there before. */
@@ -18,7 +18,7 @@ export function say(text: string): void {
   if (!globalThis.document) return;
   const live = (place ??= region());
   live.textContent = text;
-  // Who reads on to the end of the page would find it there.
+  // A screen reader that reads to the end of the page would find the old text there.
   clearTimeout(end);
   end = setTimeout(() => live.replaceChildren(), shownMs);
 }

@@ -1,2 +1,2 @@
-/** Lets the dashboard's coins stand there from its first drawing on. */
+/** For the start: with it, the dashboard shows the coins of the last run at once. */
 export { restoreFirst as restoreCoins } from './coins/seenCoins';

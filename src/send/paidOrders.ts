@@ -3,8 +3,8 @@
  * payment are kept in one write, before anything is sent. From then on the order can't be paid again, only reported, until
  * the server has taken it. Only a payment that never arrives frees it; the user is told of that.
  *
- * Nor can another order for the same thing be paid meanwhile: the paid one holds it until the server has taken it, or until a
- * day after its chain has confirmed the payment. Then the user may pay anew, and the old one goes on being reported.
+ * Nor can another order for the same thing (`madeFor`) be paid meanwhile. The paid one holds it until the server has taken the
+ * report, for a day after the payment's confirmation at most. Then the user may pay again, and the old one is still reported.
  *
  * 1. Pay it, with a key that names this one order for good (the server's id, or `uniqueKey()` for a new form):
  *
@@ -17,8 +17,8 @@
  *
  *        export const reportOrder: ReportOrder = async ({ data, txHash }) => (await tellServer(…))?.status === 200;
  *
- * 3. Draw it: `useOwedOrder` tells the screen that pays of an order that holds what it sells, also of an earlier run;
- *    `useOrders('store')` tells all. When the mini-app opens, and for a "Retry", call `reportOrders('store')`. By itself it
+ * 3. Draw it: on the screen that pays, `useOwedOrder` gives an order that was paid for the same thing, also in an earlier run;
+ *    `useOrders('store')` gives all. When the mini-app opens, and for a "Retry", call `reportOrders('store')`. By itself it
  *    happens when the chain has the payment, and after every unlock.
  */
 import { useMemo } from 'react';
@@ -69,7 +69,7 @@ export function useOrders(kind: string): readonly KeptOrder[] {
   return useMemo(() => ordersOf(txs, kind), [txs, kind]);
 }
 
-/** The order that holds what was paid for; else the last one that its server has not taken within a day. */
+/** The paid order that holds this thing; else the last one whose server has not taken the report within a day. */
 export function owedAmong(orders: readonly KeptOrder[], madeFor: string): KeptOrder | undefined {
   const owed = orders.filter((order) => order.madeFor === madeFor && order.state !== 'reported');
   return owed.find(isHeld) ?? owed.at(-1);
@@ -98,7 +98,7 @@ function reportOnce(order: KeptOrder): Promise<void> {
   return running;
 }
 
-/** An answer that takes longer may never come, and only after it is the report tried again. In ms. */
+/** The timeout of a report, in ms. Only then can it be tried again. */
 const patience = 20_000;
 
 async function report(order: KeptOrder): Promise<void> {
@@ -125,7 +125,7 @@ export async function dropOrders(kind: string, isMeant: (order: KeptOrder) => bo
 export const keptOrders = (kind: string): Promise<readonly KeptOrder[]> =>
   restoreKept().then(() => ordersOf(keptTxs(), kind));
 
-/** Reports what is owed, for something that was paid for. Gives the order if its server has still not taken it. */
+/** Tries all reports again. Gives the order for this thing if its server has still not taken it. */
 export async function reportFor(kind: string, madeFor: string): Promise<KeptOrder | undefined> {
   await reportOrders(kind);
   return owedAmong(await keptOrders(kind), madeFor);

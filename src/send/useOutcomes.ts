@@ -3,8 +3,8 @@ import { onOutcome } from '#/chains/outcomes';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 
 /**
- * Keeps what a screen shows up to date with the payments of this phone, however long they take: give it what loads the
- * balances. It runs whenever a chain has decided on a payment, while the screen is in front.
+ * Runs a function whenever a payment of this phone is confirmed or has failed, while the screen is in front. For balances and
+ * lists that have to be loaded again then:
  *
  *     useOutcomes(() => void loadBalances());
  */

@@ -12,7 +12,7 @@ interface OwedOrder {
 
 /**
  * For a screen that sells something: an order that was paid for the same thing, perhaps in an earlier run. Once the server
- * has heard of one that was held, `onReported` is called, while the screen is in front.
+ * has taken its report, `onReported` is called, as soon as the screen is in front.
  */
 export function useOwedOrder(kind: string, madeFor: string, onReported: () => void): OwedOrder {
   const focused = useFocused();
@@ -24,7 +24,7 @@ export function useOwedOrder(kind: string, madeFor: string, onReported: () => vo
   const isReported = orders.some(({ key, state }) => key === followed.key && state === 'reported');
   const told = useRef<string>(undefined);
   const tell = useEffectEvent(() => {
-    // The screen may stay below the next one.
+    // Once only: the screen may stay mounted below the next one, and come back.
     if (told.current === followed.key) return;
     told.current = followed.key;
     onReported();
@@ -32,7 +32,7 @@ export function useOwedOrder(kind: string, madeFor: string, onReported: () => vo
   useEffect(() => {
     if (focused && isReported) tell();
   }, [focused, isReported]);
-  // Looks at the chain at once, as the user waits for it: the pauses between two looks have grown.
+  // Checks the chain at once, as the user waits for it. By now the polling has become slow.
   const isPaying = held?.state === 'paying';
   useEffect(() => {
     if (focused && isPaying) resumeKept().catch(console.debug);

@@ -18,7 +18,7 @@ type Coins = Readonly<Record<string, CryptoInsightCoin>>;
 export interface LoadRequest {
   /** The portfolios are filed under it. */
   walletAddress: string;
-  /** The user knows already that something had no answer. */
+  /** Shows no message when something fails: the user has seen one. */
   isQuiet?: boolean;
 }
 
@@ -28,14 +28,14 @@ export interface LoadRequest {
  */
 export async function getAll({ walletAddress, isQuiet }: LoadRequest): Promise<boolean> {
   const time = Date.now();
-  // Portfolios show before the last coin's price is there.
+  // Portfolios are shown as soon as they are there, before the last coin's price.
   const answered = await Promise.all([loadMarket(time), loadPortfolios(walletAddress, time)]);
   const isWhole = !answered.includes(false);
   if (!isWhole && !isQuiet) showToast(currentTexts().Unavailable);
   return isWhole;
 }
 
-/** False when something of it had no answer. */
+/** False when a request failed. */
 async function loadPortfolios(walletAddress: string, time: number): Promise<boolean> {
   const token = authToken();
   const [portfolios, trades] = await Promise.all([pvClient.portfolios(token), pvClient.trades(token)]);
@@ -52,7 +52,7 @@ async function loadPortfolios(walletAddress: string, time: number): Promise<bool
   return portfolios !== undefined && trades !== undefined;
 }
 
-/** False when something of it had no answer. */
+/** False when a request failed. */
 async function loadMarket(time: number): Promise<boolean> {
   const { coinsetData, coinsetBacktest, tokensData } = pvData();
   const coinsets = freshDataOf(coinsetData) ?? (await pvClient.coinSets(authToken()));

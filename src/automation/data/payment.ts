@@ -32,7 +32,7 @@ function paymentToken(): UserToken {
 const gasFeeTokenId = 2;
 /** How long the user is kept waiting for a busy chain to take the approval, in ms. */
 const patience = 60_000;
-/** The screen shows the price alone. */
+/** The screen shows no network fee. */
 const mostFee = 'not shown';
 
 /** A payment as it stood on the screen when the user confirmed it. */
@@ -46,7 +46,7 @@ export interface Subscription {
   wallet: WalletDetail;
 }
 
-/** "refused": nothing was paid. "unsound": nor will it be, with this quote. The user has been told why. */
+/** "refused": nothing was paid. "unsound": nothing ever will be with this quote. The user has been told why. */
 export type PayResult = 'sent' | 'refused' | 'unsound';
 
 const alone = createAlone();

@@ -37,7 +37,7 @@ export async function portNew(chosen: Omit<NewPortfolio, 'authToken' | 'wal'> & 
   if (created.portId !== undefined) {
     const { portId, holdings } = created;
     const { exchId, k1 } = chosen;
-    // So the server will call its keys from now on.
+    // The server names keys by their last digits.
     const settings = { ...created.settings, keyIds: { [exchId]: keyEnd(k1) } };
     const trading = startOf(exchId, holdings);
     setPVPortfolioData(added(pvData().portfolioData, walletAddress, { portId, now: Date.now(), settings, trading }));

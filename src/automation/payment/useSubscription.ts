@@ -45,7 +45,7 @@ export function useSubscription({ navigation, portId, asked, payToken }: Subscri
     const owed = await reportFor(orderKind, portId);
     if (isHeld(owed)) showToast(currentTexts().funds_sent_note, 'long');
   };
-  // The server has refused it for a day. Before the user pays anew he knows that, and it is tried once more.
+  // The server has refused the report for a day. It is tried once more, and the user is told before he can pay again.
   const tryOverdue = useEffectEvent(() =>
     alone(async () => {
       if (await reportFor(orderKind, portId)) showToast(currentTexts().something_went_wrong_please, 'long');
@@ -59,7 +59,7 @@ export function useSubscription({ navigation, portId, asked, payToken }: Subscri
   const pay = async (wallet: WalletDetail, onAttempt: () => void): Promise<void> => {
     const { quote: seen, renew, drop } = asked;
     const payTxs = seen && (await renew());
-    // A higher price stands on the screen now, for another press.
+    // The screen shows the higher price now, and the user has to confirm that.
     if (!payTxs || isDearer(payTxs, seen) || !(await authorise())) return;
     onAttempt();
     setSending(true);

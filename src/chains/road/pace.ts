@@ -10,10 +10,10 @@ export const pace = {
   again: 8000,
   /** For so long a refusal must last when somebody may have the transaction all the same. */
   refusal: 30_000,
-  /** A node can be so far behind the others. */
+  /** So far can one node be behind the others. */
   nodesLag: 8000,
   /** The user waits no longer, counted from the signature. */
   patience: 10_000,
-  /** For an approval he waits longer: what he wants comes only after it. */
+  /** For an approval he waits longer, as the payment itself can only follow it. */
   approval: 60_000,
 };

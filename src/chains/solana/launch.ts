@@ -15,7 +15,7 @@ export interface Unsent {
   transaction: Transaction;
   /** Its own, or a later one. */
   lifetime: Lifetime;
-  /** What it is for: see `sendTransaction`. */
+  /** As in `sendTransaction`. */
   purpose: TxPurpose | 'none';
   isRelayed?: boolean;
   isUntested?: boolean;

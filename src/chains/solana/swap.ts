@@ -14,12 +14,12 @@ interface SwapTx {
   txData: string;
 }
 
-/** The SOL that no payment can take out of a wallet, unless it takes all of it. Rejects when the node does not answer. */
+/** The rent-exempt minimum in SOL: it has to stay in a wallet that isn't emptied. Rejects when the node does not answer. */
 export const svmLeastBalance = async (): Promise<string> => toCoin(await solanaNode().leastBalance(), solDecimals);
 
 /**
- * The SOL that a wallet should have for a swap that spends so many lamports of it; nothing when it has that. Rejects when it
- * can't be read. It needs no key.
+ * The SOL that a wallet needs for a swap which spends so many lamports, with the fee and the rent-exempt minimum. Undefined
+ * when the wallet has enough. Rejects when that can't be read. It needs no key.
  */
 export async function svmMissingForSwap({
   walletDetail,

@@ -76,7 +76,7 @@ export async function zemraAPIFetch<Data>({ raw, ...request }: ApiRequest & { ra
     answer = await send(request);
   } catch (error) {
     logFailure(request, error);
-    // A request that was cut off here says nothing of the connection.
+    // A timeout of our own says nothing about the connection.
     if (!(error instanceof Error && error.name === 'AbortError')) await noteRequest(false);
     return undefined;
   }

@@ -8,7 +8,7 @@ import type { AllUserTokens, HistoryItem, NftItem, ServerSettings, SupportedChai
 
 type List<Item> = readonly Item[] | null | undefined;
 
-/** The records of a list, without what is none. */
+/** The records of a list, without nulls and other values. */
 export const records = <Item>(list: List<Item>): readonly Item[] =>
   Array.isArray(list) ? list.filter((entry: Item) => isRecord(entry)) : [];
 
@@ -26,7 +26,7 @@ export const readTokens = (tokens: List<UserToken>): UserToken[] =>
 export const readChains = (chains: List<SupportedChain>): SupportedChain[] =>
   records(chains).map((chain) => withTexts(chain, 'name', 'icon', 'nativeTokenSymbol'));
 
-/** What the wallets hold, as far as it is told whose it is. */
+/** The tokens of each wallet. Entries that don't name their wallet are left out. */
 export const readHoldings = (reply: AllUserTokens): AllUserTokens => ({
   ...reply,
   userWalletsTokens: records(reply.userWalletsTokens)
@@ -55,7 +55,7 @@ export const readPieces = (pieces: List<NftItem>): NftItem[] =>
     },
   }));
 
-/** A payment of a wallet's history. Its amount is empty where nobody tells it. */
+/** A payment of a wallet's history. An unknown amount is empty. */
 export const readPayment = (payment: HistoryItem): HistoryItem => ({
   ...withTexts(payment, 'txHash', 'fromAddr', 'toAddr', 'tokenAddress', 'type'),
   symbol: text(payment.symbol).toUpperCase(),

@@ -1,4 +1,4 @@
-/** What the governance API tells, as far as the app reads it. */
+/** Records of the governance API, with the fields that the app reads. */
 export interface VEXAAuthor {
   id: string;
   username?: string;

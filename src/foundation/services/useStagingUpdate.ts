@@ -56,7 +56,7 @@ async function switchEnvironment(): Promise<boolean> {
     isDeveloper: true,
     // The server's settings hold addresses that payments go to, other ones in each environment.
     appServerSetting: undefined,
-    // Coins have other numbers there.
+    // Coins have other ids there.
     firstCoins: undefined,
   };
   switched = true;

@@ -26,7 +26,7 @@ export async function loadTexts(place: string): Promise<Map<string, string>> {
   return new Map(names.map((name, at) => [name.slice(place.length), texts[at] ?? '']));
 }
 
-/** These are the phone's own records. Most others are what a server said, and earlier versions kept its nulls. */
+/** The phone's own records, which are read as they are. Most others came from a server, and may still hold its nulls. */
 const isWalletList = (key: StoredKey): boolean => key === 'allWallets' || key === 'alWallets';
 
 /** The value stored under a key; undefined when there is none. Rejects when it can't be read. */

@@ -17,13 +17,13 @@ export function setIsOnline(isOnline: boolean): Promise<boolean> {
 
 let phoneSays: boolean | undefined;
 
-/** What the phone itself says of its connection; undefined while it can't tell. */
+/** Takes the phone's own news of its connection; undefined while it can't tell. */
 export const notePhone = (isConnected: boolean | undefined): void => void (phoneSays = isConnected);
 export const isPhoneOnline = (): boolean => phoneSays === true;
 
 let lostInARow = 0;
 
-/** Whether a request got through. While the phone says that it is online, a single one that got lost means nothing. */
+/** Takes whether a request got through. While the phone says that it is online, one lost request alone changes nothing. */
 export async function noteRequest(gotThrough: boolean): Promise<void> {
   lostInARow = gotThrough ? 0 : lostInARow + 1;
   if (gotThrough || lostInARow > 1 || !isPhoneOnline()) await setIsOnline(gotThrough);

@@ -10,8 +10,8 @@ import { tokensOf, withBalances, type Held } from '../lib/pools';
 export const poolChainId = (): number => getChainId(fendoxChainServerId, isStaging());
 
 /**
- * What each address was last seen to hold. A balance that can't be read now stays the one read before, until a transaction of
- * the address may have changed it.
+ * The last known balances, by address and its decided transactions. A balance that can't be read now stays the one read
+ * before, until a transaction of the address may have changed it.
  */
 const seen = new Map<string, Held>();
 
@@ -23,7 +23,7 @@ export const ownAddress = (): string => currentWallet()?.addressEVM ?? '';
 export const getPoolBalances = (pools: readonly CommodityPool[]): CommodityPool[] =>
   pools.map((pool) => withBalances(pool, seen.get(keyOf(ownAddress())) ?? {}));
 
-/** Asks the chain what an address holds of the pools' tokens: one request for all. False when some of it can't be had. */
+/** Asks the chain what an address holds of the pools' tokens: one request for all. False when some of it can't be read. */
 export async function readBalances(owner: string, pools: readonly CommodityPool[]): Promise<boolean> {
   if (!owner) return true;
   try {

@@ -23,7 +23,7 @@ function showPools(pools: readonly CommodityPool[]): void {
 /** Shows the current wallet's balances as they were last read. */
 export const showKnownBalances = (): void => showPools(held().fendoxActivePools);
 
-/** False when some balance can't be had. */
+/** False when some balance can't be read. */
 export async function fetchAllPoolsBalances(pools: readonly CommodityPool[]): Promise<boolean> {
   const owner = ownAddress();
   showPools(pools);
@@ -37,8 +37,8 @@ export const setSelectedPool = (pool: CommodityPool): void => void stateStore.di
 const askBalance = createLatest();
 
 /**
- * Reads the balances of the selected pool anew. It stays the selected one only if it still is by then. False when some
- * balance can't be had.
+ * Reads the balances of the selected pool anew, and shows them if it is still the selected one. False when some balance can't
+ * be read.
  */
 export async function fetchPoolBalance(): Promise<boolean> {
   const pool = held().fendoxSelectedPool;

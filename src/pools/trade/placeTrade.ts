@@ -36,7 +36,7 @@ export async function placeTrade(order: TradeOrder, payer: Payer): Promise<strin
     showToast(texts.try_again_later, 'long');
     return undefined;
   }
-  // In wei, for each transaction: the price may double from what the user saw.
+  // In wei, for each transaction: twice the fee that the user saw.
   const mostFee = 2n * BigInt(fromCoin(networkFee.fee));
   const approval = await payer.getApproval({
     contractAddress: from.address,

@@ -9,9 +9,9 @@ export const slippage = 3;
 
 export interface PoolSwap {
   payer: Payer;
-  /** What the history says of it from the signature on. */
+  /** For the history, which shows the trade as soon as it is signed. */
   note: PaymentNote;
-  /** What it may cost on the network at most, in wei. */
+  /** The highest network fee that it may cost, in wei. */
   mostFee: bigint;
   /** The pool. */
   contractAddress: string;
@@ -23,8 +23,8 @@ export interface PoolSwap {
 }
 
 /**
- * Trades with a pool, and gives the transaction's hash. Nothing when it was refused, which the user has been told. Either way
- * no message says any longer that the trade is being processed.
+ * Trades with a pool, and gives the transaction's hash. Undefined when it was refused: the user has been told. Either way the
+ * message that the trade is being processed is taken away.
  */
 export async function buildTxForFendox(swap: PoolSwap): Promise<string | undefined> {
   const { commodityPoolABI, evmError, toAddress } = await loadChains();

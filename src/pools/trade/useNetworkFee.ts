@@ -11,9 +11,9 @@ import { poolChainId } from '../data/balances';
 const gasLimit = 300_000n;
 
 export interface NetworkFee {
-  /** What a trade will cost on the network, in ETH. */
+  /** Of a trade, in ETH. */
   fee: string;
-  /** What this is paid in. */
+  /** The token that it is paid in. */
   feeToken: UserToken | undefined;
 }
 

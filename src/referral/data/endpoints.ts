@@ -63,8 +63,8 @@ export const getReferralEarningHistory = ({
   });
 
 /**
- * Asks for the earnings to be paid to an EVM address. True once the backend has agreed. It waits as long as that takes: cut
- * off, it would be asked for twice.
+ * Asks for the earnings to be paid to an EVM address. True once the backend has agreed. It has no timeout, as the user would
+ * ask for the same payment again after one.
  */
 export async function requestReferralEarningWithdrawal({
   evm,

@@ -33,7 +33,7 @@ export default function Referral({ navigation }: ScreenProps) {
   const { leaderboardData, loading: isRanking, getTopUsers } = useReferralLeaderboard();
   const { userRegisterData } = useUserWallet();
   const isAmbassador = userRegisterData?.userAccountId?.referralType === ReferralWalletType.AMBASSADOR;
-  // Until that is known, the button's place is kept: what stands below it would move away under a finger.
+  // Undefined until it is known. The button's place is kept meanwhile, so that nothing below it moves under a finger.
   const mayApply = referralStats ? Boolean(referralStats.allowAmbReq) : isAmbassador ? false : undefined;
   const [banner, setBanner] = useState(0);
   const isNoticeDue = useAppSelector(

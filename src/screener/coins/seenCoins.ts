@@ -6,7 +6,7 @@ import { readData, saveData } from '#/foundation/storage/cache';
 const seen = new Map<number, CryptoInsightCoin>();
 let firstPage: readonly CryptoInsightCoin[] | undefined;
 
-/** As many as the dashboard shows. The next start begins with them. */
+/** As many as the dashboard shows. They are stored for the next start. */
 const keptCoins = 10;
 
 export function rememberCoins(coins: readonly CryptoInsightCoin[], areFirst = false): void {
@@ -21,7 +21,7 @@ export const seenCoin = (id: number): CryptoInsightCoin | undefined => seen.get(
 /** The coins that come first without any filter. */
 export const seenFirst = (count: number): readonly CryptoInsightCoin[] | undefined => firstPage?.slice(0, count);
 
-/** Brings back those of the last run, unless newer ones are there. */
+/** Reads the first coins of the last run from storage, unless newer ones are there. */
 export async function restoreFirst(): Promise<void> {
   const stored = firstPage ? undefined : await readData('firstCoins');
   if (stored?.length) firstPage ??= stored;

@@ -28,12 +28,12 @@ export async function createPortfolioForWallets({ wallets, portName }: WalletsTo
     listNew(portfolio);
   }
   showToast(portfolio ? fluent(`${Portfolio} ${Created} ${Successfully}`) : fluent(`${Portfolio} ${Invalid}`));
-  // An answer that got lost may have been a yes.
+  // When the answer was lost, the portfolio may exist all the same.
   await portfolioAPI.getAllPortfolio();
   if (portfolio) listNew(portfolio);
 }
 
-/** Without it in the list, the app would go on offering one. The server's own list can be late, or not come at all. */
+/** Adds a new portfolio to the list at once, or the app would offer to create one again. The server's list can be late. */
 function listNew(portfolio: Portfolio): void {
   const { totalPortfoliosData: totals } = portfolioSelection();
   if (!totals || totals.allPortfolioData.some(({ id }) => id === portfolio.id)) return;

@@ -42,7 +42,7 @@ export function RequestSummary({ navigation, coin }: { navigation: StackNavigati
   const isOpen = payment.state === 'open';
   const order = useQuote({ coinId: coin.id, token, reason, isPaying: !isOpen });
   const { tokenAmount: amount, amountInUsd: usd, discountInfo } = order ?? {};
-  // What a payment in Bitcoin costs depends on its amount.
+  // The network fee of a Bitcoin payment depends on its amount.
   const isPriced = amount !== undefined || token?.blockChain !== CoinType.BITCOIN;
   const outline = { payee: receiver, amount };
   const { confirmSend, feeSelection, feeSelectionMenu, lowBalanceTxt, isLoadingTx } = useSend(
@@ -52,7 +52,7 @@ export function RequestSummary({ navigation, coin }: { navigation: StackNavigati
     false,
     outline,
   );
-  // Its row has its place before the price is there.
+  // Its row is there before the price is.
   const discount = discountInfo?.discountPercentage ?? token?.screeningDiscount;
   const offer = kova?.screeningDiscount ?? 0;
   const pickToken = () => Navigation.goToActiveTokens(navigation, { isFrom: tokenListOpenFrom.fromHalalReScreening });

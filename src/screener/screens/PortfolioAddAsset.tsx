@@ -66,7 +66,7 @@ export default function PortfolioAddAsset({ navigation, route }: ScreenProps<{ i
     };
   });
 
-  // Coins that are in the portfolio already leave gaps. They are filled before anybody has to scroll for it.
+  // Coins that are in the portfolio already are left out, so a page can be too short to scroll: then the next one is loaded.
   const isShort = isKnown && rows.length < leastRows;
   const fill = useEffectEvent(coins.loadMore);
   useLayoutEffect(() => {

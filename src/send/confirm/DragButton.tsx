@@ -113,7 +113,7 @@ export function DragButton(props: DragButtonProps) {
   const activate = () => {
     if (!disabled) onSwiped();
   };
-  // It can be reached while it says why it can't be pressed.
+  // Disabled, it stays focusable, as its text says why.
   const button = useRef<View>(null);
   useLayoutEffect(() => markDisabled(button.current, disabled), [disabled]);
   useSpokenWord(label, disabled);

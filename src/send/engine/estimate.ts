@@ -41,8 +41,8 @@ export function estimate(request: EstimateRequest): Promise<Estimate | undefined
 }
 
 /**
- * Until the amount is known: for a payment that spends every coin of the wallet, which is the dearest one. The payee matters
- * little: an address like the wallet's own stands in.
+ * Until the amount is known, the fee is that of a payment which spends every coin of the wallet: the highest one. Without a
+ * payee, the wallet's own address is used, which changes the fee little.
  */
 async function estimateBitcoin({ token, wallet, payee, amount, isMax }: EstimateRequest): Promise<Estimate> {
   const { btcTx, changeSize, estFeeSats } = await loadChains();

@@ -10,9 +10,9 @@ export interface PageDialog {
   /** What the user has agreed to is being done. */
   isBusy: boolean;
   setBusy: (isBusy: boolean) => void;
-  /** Nobody can leave the page meanwhile. */
+  /** Keeps the user on the page while it is on. */
   hold: (isHeld: boolean) => void;
-  /** Does what the user has answered to a request: once, whatever he presses while the sheet goes. */
+  /** Runs what the user has chosen. Further presses for the same request, as while the sheet closes, do nothing. */
   answer: (ask: Ask, work: () => Promise<void>) => void;
   /** The request has its answer; the next one may come. */
   settle: (ask: Ask) => void;

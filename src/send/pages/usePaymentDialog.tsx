@@ -112,14 +112,14 @@ export function usePaymentDialog(
     const { addressEVM: walletAddress } = wallet;
     if (!isSent) {
       reply(ask, { type: 'failed', error: texts.transaction_failed, walletAddress });
-      // Of one that fails later the user hears wherever he is.
+      // A payment with a hash that fails is reported to the user by the app itself.
       if (!txHash) showToast(texts.transaction_failed);
       settle(ask);
       return;
     }
     reply(ask, { type: 'completed', txHash, walletAddress });
     setSent({ txHash, ask, symbol });
-    // Who is elsewhere by then hears of it there.
+    // On another screen the user doesn't see the dialog.
     if (navigation && !navigation.isFocused()) showToast(sentText(symbol));
   };
   const cancel = async (): Promise<void> => {

@@ -104,7 +104,7 @@ export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrow
     currentPageURL,
     pageLoading,
     txLoading: line.isBusy,
-    /** A payment is not with the chain yet: nobody leaves before that. */
+    /** A payment is being sent, and no node has taken it yet: the user has to stay. */
     isHeld,
     zemraIframe: (
       <View style={{ width: '90%', height: Math.min(525, height * 0.6) }}>

@@ -12,7 +12,7 @@ interface ScreenGuardProps {
   children: ReactNode;
 }
 
-/** A screen that can't be drawn falls alone: the way back and the tabs stay, and it is tried again at the next visit. */
+/** An error boundary around one screen: back and the tabs go on working, and the next visit tries to draw it again. */
 export class ScreenGuard extends Component<ScreenGuardProps, { hasFailed: boolean }> {
   override state = { hasFailed: false };
   private readonly tryAgain = (): void => this.setState({ hasFailed: false });

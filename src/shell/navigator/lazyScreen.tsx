@@ -56,7 +56,7 @@ export function lazyScreen(key: ScreenKey) {
     const screen = <LazyScreen navigation={navigation} route={route} />;
     return (
       <ScreenNavigation value={navigation}>
-        {/* Without the first ones there is no app. Their failure leads to the crash page, which starts it anew. */}
+        {/* Without the first screens the app can't be used: their errors lead to the crash page, which restarts it. */}
         {isFirst(key) ? screen : <ScreenGuard navigation={navigation}>{screen}</ScreenGuard>}
       </ScreenNavigation>
     );

@@ -20,7 +20,7 @@ export function useStart(navigation: StackNavigation): boolean {
 
   useEffect(() => void updateTheme(toggleTheme), [toggleTheme]);
 
-  // A first wallet needs it as soon as the user has chosen. The page is drawn first.
+  // Creating a wallet needs the chains' code: it is loaded while the user reads, after the page is drawn.
   useEffect(() => {
     if (isGetStarted) void delayCode(100).then(loadChains).catch(console.debug);
   }, [isGetStarted]);

@@ -19,7 +19,7 @@ async function contractsOf(wallet: WalletDetail, { contractSigned }: Payer) {
   };
 }
 
-/** No history shows what is written to the staking contracts, and no screen tells its fee. */
+/** The history doesn't list these transactions, and the screens show no fee for them. */
 export const writeOptions = { purpose: 'none', mostFee: 'not shown' } as const;
 
 export interface StakingWrite {

@@ -65,7 +65,7 @@ export function Discussion({ subject, addressEnds }: DiscussionProps) {
           borderTop: index > 0,
         }))}
       />
-      {/* Comments that arrive would push it away from under a finger. */}
+      {/* It comes after the comments, which would push it away under a finger. */}
       {(comments !== undefined || !isLoading) && (
         <>
           <MainInput

@@ -24,7 +24,7 @@ function goodToken(wallet: WalletDetail | null): string | undefined {
   return token && isTokenGood(token, vexaTokenExpiration) ? token : undefined;
 }
 
-/** The profile of an address; null when the governance API has none, nothing when it doesn't say. */
+/** The profile of an address; null when the governance API has none, undefined when the request failed. */
 export async function readProfile(walletAddress: string): Promise<VEXAProfile | null | undefined> {
   const data = await vexaGraphQL<{ profile?: VEXAProfile }>({
     query: PROFILE_QUERY,
@@ -50,7 +50,7 @@ const recordOf = (wallet: WalletDetail): WalletDetail =>
     .wallet.allWallets.find(({ walletDetail }) => sameText(walletDetail.addressEVM, wallet.addressEVM))?.walletDetail ??
   wallet;
 
-/** Screens try again by themselves: only the first failure in a row is told. */
+/** Screens retry by themselves, so only the first of several failures shows a message. */
 let isFailureTold = false;
 function tellFailure(message: string): void {
   if (!isFailureTold) showToast(message);

@@ -1,6 +1,6 @@
 /**
- * Records of the governance API, in which anything may be missing. Afterwards they are as their types say: what is not told
- * is empty, and what has no id costs only itself.
+ * Reads the records of the governance API, in which any field may be missing. Missing texts become empty, and records without
+ * an id are left out.
  */
 import type { VEXAAuthor, VEXACategory, VEXAComment, VEXAProposal, VEXAThread } from '#/foundation/records/staking';
 
@@ -13,7 +13,7 @@ export type Sent<Value> = Value extends readonly (infer One)[]
 
 export type SentList<One> = readonly Sent<One>[] | undefined;
 
-/** The records of a list that can be told apart. */
+/** The records of a list that have an id. */
 const listed = <One extends { id: string }>(list: SentList<One>, read: (one: Sent<One>) => One): One[] =>
   (list ?? []).map(read).filter(({ id }) => id !== '');
 

@@ -14,7 +14,7 @@ import { CATEGORIES_QUERY, PROPOSALS_QUERY, THREADS_QUERY } from './operations';
 import { readCategories, readProposals, readThreads, type SentList } from './records';
 import { useVEXACache } from './useVEXACache';
 
-// What can't be loaded, and what comes back empty, leaves things as they were. Each loader gives nothing when it failed.
+// A failed or empty answer changes nothing in the store. Each loader gives undefined when it failed.
 
 async function getProfileData(address: string) {
   const profile = await readProfile(address);
@@ -59,7 +59,7 @@ export function useVEXAData() {
   const lists = useVisitAnswer(isMember ? 'lists' : undefined, getLists, { keepsFormer: true });
   return {
     ...useVEXACache(),
-    /** Whether there is nothing more to come: an empty list is empty then. */
+    /** All lists have been loaded: an empty one is really empty. */
     isLoaded: lists.answer === true,
     hasFailed: person.hasFailed || person.answer === null || lists.hasFailed,
   };

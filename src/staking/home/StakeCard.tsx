@@ -25,7 +25,7 @@ export interface StakeButton {
 interface StakeCardProps {
   /** Nothing until it is known. */
   locked: number | undefined;
-  /** Nothing until it is known which: their place is kept. */
+  /** Undefined until they are known. Their place is kept. */
   buttons: readonly StakeButton[] | undefined;
 }
 

@@ -2,7 +2,7 @@ import { isRecord, parsedJson } from '#/foundation/data';
 import { timeAdj } from '#/foundation/format/time';
 
 const longestUse = 5 * timeAdj.oneDay;
-/** Of a token that doesn't say how long it lasts. */
+/** The lifetime of a token that doesn't name one. */
 const usualLife = timeAdj.oneHr;
 
 /** What a login signs. The server compares it letter by letter. */
@@ -30,8 +30,8 @@ Nonce:
 ${profileNonce}`;
 
 /**
- * Whether a deciphered text is a login token, and still good. When it was obtained is told in ms, as text, by the phone's own
- * clock. That may be wrong, so the end that the server names is no measure, only how long a token lasts.
+ * Whether a deciphered text is a login token that has not expired. `obtained` is a time of the phone's clock (ms, as text).
+ * That clock may be wrong, so it is not compared with the token's `exp`: only the lifetime, `exp - iat`, counts.
  */
 export function isTokenGood(token: string, obtained = '0', now = Date.now()): boolean {
   const [, claims, signature, ...more] = token.split('.');

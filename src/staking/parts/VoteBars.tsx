@@ -16,12 +16,12 @@ interface VoteBarsProps {
 export function VoteBars({ choices, ground }: VoteBarsProps) {
   const { colors } = useTheme();
   const shares = choiceShares(choices);
-  /** The text reaches over bar and row alike, so the bar gives way to it. */
+  /** The text lies partly on the bar, whose colour is adjusted until it can be read there. */
   const fill = (colour: string) =>
     readable(laidOver(colour, ground, isDark(colors) ? 0.4 : 0.6), colors.primaryText, ground);
   return choices.map(({ content }, at) => (
     <View
-      // A choice is known by its place alone.
+      // Choices have no id.
       // oxlint-disable-next-line react/no-array-index-key
       key={at}
       testID={`vote_bar_${at}`}

@@ -35,7 +35,7 @@ export const noneFound = 'No proposal found';
 interface VotingSectionProps {
   /** The user's lock and votes; nothing until they are known. */
   own: OwnFigures | undefined;
-  /** Why there are no proposals, should there be none. */
+  /** Shown when there are no proposals at all. */
   emptyText: string;
 }
 

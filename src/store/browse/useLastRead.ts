@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 
-/** What lists held when they were read last, by their names. */
+/** The last known items of lists, by the names of the lists. */
 export type LastRead<Item> = Map<string, readonly Item[]>;
 
-/** A list that is being read, or what it held before: what is known stands there at once, however long the answer takes. */
+/** The items of a list, or its last known ones while it is being loaded. */
 export function useLastRead<Item>(
   lastRead: LastRead<Item>,
   name: string,

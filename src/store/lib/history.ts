@@ -15,7 +15,7 @@ export function kindOf({ esimOrderId, giftCardOrderId }: KestroOrder): KestroOrd
   return giftCardOrderId ? 'PRODUCT' : 'OPERATOR';
 }
 
-/** How far an order is; a status that could not be read is no "pending". */
+/** The status of an order. An unknown one is not shown as "pending". */
 export const statusText = ({ status }: Pick<KestroOrder, 'status'>): string =>
   status ? KestroTxState(status) : unknown;
 
@@ -41,6 +41,6 @@ export function listedOrder(order: KestroOrder): ListedOrder {
   };
 }
 
-/** How many there are; `isWhole`: no more pages follow. */
+/** The number of orders, with a plus unless all pages are there (`isWhole`). */
 export const countText = (count: number, isWhole: boolean): string =>
   count === 0 ? '' : `${count}${isWhole ? '' : '+'}`;

@@ -10,7 +10,7 @@ type Choices = Pick<
   'selectedPackage' | 'selectedProduct' | 'selectedOperator' | 'selectedAmount' | 'selectedPhoneNumber'
 >;
 
-/** What is bought, whoever pays for it, and how. */
+/** The thing that is bought, without the token and the wallet that pay. */
 export type Bought = Pick<KestroPurchase, 'kind' | 'itemId' | 'amount' | 'phoneNumber' | 'locationCode'>;
 
 /** Nothing until there is an item. What an earlier visit left of another kind doesn't count. */
@@ -29,11 +29,11 @@ export function boughtItem(choices: Choices, isESIM: boolean): Bought | undefine
   };
 }
 
-/** Names it among the paid orders. Phones keep it: it has to stay the same text. */
+/** Its `madeFor` among the paid orders. Phones store that, so the text must not change. */
 export const boughtKey = ({ kind, itemId, amount, phoneNumber, locationCode }: Bought): string =>
   JSON.stringify([kind, itemId, amount, phoneNumber, locationCode]);
 
-/** With the token and the address that pay. */
+/** Adds the token and the address that pay. */
 export const purchaseOf = (bought: Bought, token: UserToken, wallet: WalletDetail | null): KestroPurchase => ({
   ...bought,
   tokenId: token.id,

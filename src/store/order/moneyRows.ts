@@ -9,7 +9,7 @@ import { drawn, type RowStyle } from './itemRows';
 
 export interface Bill {
   figures: Figures;
-  /** USD; nothing while nobody knows it. */
+  /** USD; undefined while it is unknown. */
   networkFee: number | undefined;
   /** Upper case; USD while none is known. */
   symbol: string;

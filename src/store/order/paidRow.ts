@@ -25,10 +25,10 @@ export function paidRow({ madeFor, ...order }: KestroPreOrder, { item, eSIM, reg
 
 const isOrder = (value: unknown): value is KestroOrder => isRecord(value) && typeof value.id === 'number';
 
-/** An order that was paid from this phone, as the history would list it. What it is really like, the store will tell. */
+/** An order that was paid from this phone, as a row of the history, until the store's own record is there. */
 export function keptRow({ data, txHash, time, state }: KeptOrder): KestroOrder | undefined {
   const row = parsedJson(data);
-  // How far it is since the store has heard of it, only the store knows.
+  // Once it is reported, only the store knows its status.
   const status = state === 'reported' ? '' : 'PENDING';
   return isOrder(row) ? { ...row, txHash, status, createdAt: new Date(time).toISOString() } : undefined;
 }

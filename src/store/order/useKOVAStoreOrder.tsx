@@ -30,7 +30,7 @@ import { useReceiver } from './useReceiver';
 /** The two prepaid cards that come with questions and answers. */
 const withFaq: readonly (number | undefined)[] = [18279, 18280];
 
-/** Nothing while nobody knows it. */
+/** Undefined while it is unknown. */
 const usdOf = (value: string | undefined, rate: number): number | undefined =>
   value !== undefined && rate ? Number(value) / rate : undefined;
 
@@ -49,12 +49,12 @@ export function useKOVAStoreOrder({ isESIM }: { isESIM: boolean }) {
   const subject = chosenSubject(kestro, isESIM);
   const bought = boughtItem(kestro, isESIM);
   const payment = usePayment(bought);
-  // What is paid for already stands here with what was paid, whatever is chosen to pay with now.
+  // An order that is paid already is shown with the token it was paid in, whatever token is chosen now.
   const paid = payment.held && keptRow(payment.held);
   const purchase = bought && token && purchaseOf(bought, token, walletDetail);
   const isHeld = payment.isBusy || payment.held !== undefined;
   const { payable, isLoading, isRefused, request, ...priced } = usePreOrder(purchase, token, isHeld);
-  // What a payment in Bitcoin costs depends on its amount.
+  // The network fee of a Bitcoin payment depends on its amount.
   const isPriced = payable !== undefined || token?.blockChain !== CoinType.BITCOIN;
   const engine = useSend(token, !isPriced, 'medium', false, { payee: useReceiver(token), amount: payable });
   const order = paid ?? priced.order;

@@ -63,7 +63,7 @@ export function usePayment(bought: Bought | undefined) {
     });
     setSending(false);
     if (status === 'refused') return;
-    // What is bought next gets an order of its own.
+    // The next purchase gets a new order.
     setPreOrderDetails(null);
     await report();
   };

@@ -21,7 +21,7 @@ import { listedOrder, statusText } from '../lib/history';
 import { readOrder } from '../order/openOrder';
 import { useOrders } from '../order/useOrders';
 
-/** Looks how far payments are, and tells the store of those that it has not heard of yet. */
+/** Checks the payments on their chains, and reports those to the store that it doesn't know yet. */
 const renewPaid = (): void => void Promise.all([resumeKept(), reportOrders('store')]).catch(console.debug);
 
 /** What the user has bought, and how far it is. */

@@ -58,7 +58,7 @@ interface Spending {
   isMax: boolean;
   /** What the network asked for a swap of this token, as far as is known. */
   feeUSD: number;
-  /** Coins that the chain lets nobody spend. */
+  /** The minimum balance that the chain requires, in coins. */
   least?: string;
 }
 

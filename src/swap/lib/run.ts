@@ -20,7 +20,7 @@ export type SwapEvent =
   | { is: 'refused' }
   /** The user wants the steps that he sees. */
   | { is: 'confirmed'; time: number }
-  /** The user sees how it stands, which counts once it has ended. */
+  /** The user has seen its status. This counts only once it has ended. */
   | { is: 'seen' }
   | StepEvent;
 
@@ -53,7 +53,7 @@ const move = (run: SwapRun, ...tasks: SwapTask[]): Move => ({ run, tasks });
 
 export const isLowOnGas = ({ steps }: Pick<SwapRun, 'steps'>): boolean => steps.some(({ lowBalance }) => lowBalance);
 
-/** Whether others have to wait for it. One that waits for the user itself, half done or not, gives way. */
+/** Whether no other swap can start now. One that waits for the user's confirmation blocks none, even half-way. */
 export const isInTheWay = (run: SwapRun | null): boolean =>
   Boolean(run?.startTime && !run.isSeen && run.state !== 'ready');
 

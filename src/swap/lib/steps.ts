@@ -5,7 +5,7 @@ import type { SwapStepTx } from '#/foundation/records/swap';
 
 const zeroAddress = `0x${'0'.repeat(40)}`;
 
-/** What a step spends of its chain's own coin, beside the fee. */
+/** The amount of the chain's own coin that a step swaps, in base units. The fee comes on top. */
 export const nativeUnits = ({ fromToken, fromAmount }: Pick<SwapStepTx, 'fromToken' | 'fromAmount'>): bigint =>
   fromToken.address === zeroAddress ? BigInt(fromAmount) : 0n;
 

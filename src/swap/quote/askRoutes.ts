@@ -11,7 +11,7 @@ import type { UserToken } from '#/foundation/types';
 import { calcForMax, fromAmountOf, questionText, type SwapQuestion } from '../lib/quotes';
 import { getQuote } from '../swapAPI';
 
-/** Routes, or what to tell the user in their place. `isFinal`: the same question would get the same reply. */
+/** Routes, or what to tell the user in their place. `isFinal`: asking again would change nothing. */
 type QuoteReply = { quotes: SwapQuotes } | { note: string; isFinal?: boolean };
 
 interface Asking {
@@ -21,7 +21,7 @@ interface Asking {
   last: SwapQuotes | null;
 }
 
-/** What of a token nobody can spend. */
+/** The minimum balance that its chain requires of a token, in coins. */
 async function leastOf({ isNativeToken, blockChain }: UserToken): Promise<string> {
   if (!isNativeToken || blockChain !== CoinType.SOLANA) return '0';
   const { svmLeastBalance } = await loadChains();

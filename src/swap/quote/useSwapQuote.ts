@@ -21,8 +21,8 @@ interface Quoting {
 }
 
 /**
- * Asks for routes, which then stand in the state store. While none come, it asks again as long as the screen is in front.
- * When the question changes meanwhile, the answer is void. Tells whether it is asking, and for which time.
+ * Asks for routes and puts them into the state store. While none come, it asks again as long as the screen is in front. An
+ * answer to an earlier question is dropped. Gives "first" or "again" while a request is running.
  */
 export function useSwapQuote({ question, isDue, pause }: Quoting): 'first' | 'again' | undefined {
   const focused = useFocused();
@@ -69,7 +69,7 @@ export function useExpiry(quotes: SwapQuotes | null | undefined) {
   const [isExpired, expire] = usePassed(quotes, (quotes?.expiryTime ?? 0) - margin);
   const [isOver] = usePassed(quotes, quotes?.expiryTime ?? 0);
   return {
-    /** New ones are due. */
+    /** New ones have to be asked for. */
     isExpired,
     expire,
     /** They can't be taken any more. */
@@ -77,7 +77,7 @@ export function useExpiry(quotes: SwapQuotes | null | undefined) {
   };
 }
 
-/** Whether the time has come for some routes, and a way to say that it has. */
+/** Whether a time has passed for these routes, and a function that makes it pass now. */
 function usePassed(quotes: SwapQuotes | null | undefined, time: number): [boolean, () => void] {
   const focused = useFocused();
   const [passed, setPassed] = useState<SwapQuotes>();

@@ -77,7 +77,7 @@ function happened({ id }: SwapRun, event: SwapEvent): void {
   for (const task of move.tasks) perform(move.run, task);
   const texts = currentTexts();
   const outcome = outcomeOf(move.run, texts);
-  // For those who don't see the icon change, wherever they are.
+  // For screen readers, on whatever screen the user is.
   if (outcome && outcome !== outcomeOf(run, texts)) say(outcome);
 }
 
@@ -96,7 +96,7 @@ function perform(run: SwapRun, task: SwapTask): void {
 
 const mostTries = 5;
 
-/** Once money has gone out, a lost answer is no reason to give up: who began anew would pay from the first step. */
+/** After the first payment, a lost answer is asked for again: in a new swap the user would pay the first step twice. */
 async function stepsOf(run: SwapRun): ReturnType<typeof getSwapTxs> {
   for (let tries = 1; ; tries++) {
     const reply = await getSwapTxs(run.route, authToken());
@@ -145,7 +145,7 @@ function watch(run: SwapRun, step: number, { protocol, swapId, ...tx }: SwapStep
       clearInterval(timer);
       return;
     }
-    // The answer has whatever fields the backend likes to give it.
+    // `is` and `step` come last, as the backend's answer could have such fields too.
     happened(run, { ...(await getSwapTxStatus(params, authToken())), is: 'reported', step });
   };
   setTimeout(check, pace.first);

@@ -115,6 +115,6 @@ function useRequotes(quotes: SwapQuotes | undefined) {
       slippage: swapDefaultSlippage,
     };
   const asking = useSwapQuote({ question, isDue: isExpired, pause: 0 });
-  // While the first question is on its way, they stay under the loader.
+  // During the first request, the old routes stay under the loader.
   return { asking, isOver: isOver && asking !== 'first', refresh };
 }

@@ -31,7 +31,7 @@ export interface ButtonImgGroupProps {
   backgroundColor?: string;
   customStyle?: StyleProp<ViewStyle>;
   testID?: string;
-  /** What the picture's own task is for. */
+  /** For screen readers: the thing that the picture's action is about. */
   subject?: string;
 }
 

@@ -9,7 +9,7 @@ interface CoinPictureProps extends Pick<PictureProps, 'source' | 'resizeMode' | 
   style?: StyleProp<ImageStyle>;
 }
 
-/** Addresses of pictures that have been shown: they are at hand when a row is drawn again. */
+/** Addresses of pictures that have been loaded: they show at once when a row is drawn again. */
 const shown = new Set<string>();
 
 const addressOf = (source: PictureProps['source']): string | undefined => {
@@ -17,7 +17,7 @@ const addressOf = (source: PictureProps['source']): string | undefined => {
   return uri?.startsWith('http') ? uri : undefined;
 };
 
-/** A round picture, often one of the network: until it is there, and where it can't be had, a circle stands in its place. */
+/** A round picture. While it is being loaded, and when it can't be loaded, a grey circle stands in its place. */
 export function CoinPicture({ size, style, ...props }: CoinPictureProps) {
   const { listBorder } = useColors();
   const [loaded, setLoaded] = useState<string>();

@@ -20,7 +20,7 @@ export interface MainButtonProps {
   colors?: ThemeColors;
   /** Without a caption there is no button. */
   text?: string;
-  /** What it is for, where another button has the same caption. Screen readers say both. */
+  /** For screen readers, which say it after the caption: tells buttons with the same caption apart. */
   subject?: string;
   onPress?: () => void;
   /** Filled, on a shaded fill, or an outline. */
@@ -76,7 +76,7 @@ export function MainButton(props: MainButtonProps) {
       accessibilityRole="button"
       accessibilityLabel={props.subject && nameFor(text, props.subject)}
       accessibilityState={{ disabled: isNotClickAble }}
-      // It stays a place for the focus: browsers take the focus from what is disabled under it.
+      // No `disabled`: a browser would take the focus from the button.
       onPress={(event) => {
         if (isNotClickAble) return;
         notePress(event);

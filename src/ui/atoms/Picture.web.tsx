@@ -4,7 +4,7 @@ import { unstable_createElement } from 'react-native-web';
 import { isRTL } from '#/foundation/constants';
 import type { PictureProps } from './Picture';
 
-/** Start and end of its margins depend on the direction. */
+/** With the writing direction, on which `marginStart` and `marginEnd` depend. */
 const draw = (tag: string, props: object) =>
   unstable_createElement(tag, props, { writingDirection: isRTL ? 'rtl' : 'ltr' });
 

@@ -29,8 +29,8 @@ function stateFor(role: AccessibilityRole, state: AccessibilityState | undefined
 }
 
 /**
- * When a window closes, React Native Web gives the focus back to what has opened it, and takes that out of the Tab order
- * unless it has a place there by name.
+ * When a modal closes, React Native Web gives the focus back to the button that has opened it. Without a `tabIndex` of its own,
+ * that button would leave the Tab order.
  */
 const tabPlace = ({ disabled, focusable, accessible }: TouchableOpacityProps): object =>
   platformOS === 'web' && !disabled && focusable !== false && accessible !== false ? { tabIndex: 0 } : {};

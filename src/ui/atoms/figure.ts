@@ -13,7 +13,7 @@ export const inOrder = (text: string | undefined): string | undefined =>
 const numbers = /(?<!\w)(?:\d+(?:-\d+){2}(?:, \d+:\d+)?|\d[\d,]*-\d[\d,]*\d|[-#±~]?\p{Sc}?\d(?:[\d,.]*\d)?[%+°]?)/gu;
 const hasSign = /^\D|\D$|-/;
 
-/** Keeps what it stands before on its line. */
+/** A word joiner: no line break after the hyphen before it. */
 const joiner = '\u2060';
 
 /**

@@ -52,7 +52,7 @@ export function usePictureNames() {
   };
 }
 
-/** The same with what the button is for, as other rows and lists have such a button too: "Details: ETH". */
+/** The name of a button with the thing that it is about, as other rows have the same button: "Details: ETH". */
 export const nameFor = (name: string | undefined, subject: string | undefined): string | undefined =>
   name && subject ? `${name}: ${subject}` : (name ?? subject);
 

@@ -22,7 +22,7 @@ const mix = (from: Channels, to: Channels, share: number): Channels => {
 const asText = (channels: Channels): string =>
   `#${channels.map((channel) => channel.toString(16).padStart(2, '0')).join('')}`.toUpperCase();
 
-/** What a colour gives that lies over a ground and lets some of it through. */
+/** The colour that is seen when a translucent one lies over a ground. */
 export function laidOver(colour: string, ground: string, opacity: number): string {
   const [from, to] = [parse(ground), parse(colour)];
   return from && to ? asText(mix(from, to, opacity)) : colour;

@@ -14,7 +14,7 @@ export interface TimerPieChartProps {
   color?: string;
   backgroundColor?: string;
   onPress?: () => void;
-  /** What a tap does. */
+  /** For screen readers: says the action of a tap. */
   name?: string;
 }
 

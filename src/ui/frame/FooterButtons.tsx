@@ -30,7 +30,7 @@ export interface footerButtonsParmColors {
   /** Told where the light and the main button stand. */
   onButtonLayout?: (testId: string | undefined, event: LayoutChangeEvent) => void;
   ref?: Ref<View>;
-  /** Something lies over them. */
+  /** A sheet or the loader lies over them. */
   isCovered?: boolean;
 }
 

@@ -66,7 +66,7 @@ export interface MainContainerParm {
   flexGrowDisabled?: boolean;
   popupRollup?: {
     content?: ReactNode;
-    /** What a screen reader calls it, where it has no heading. */
+    /** For screen readers, when it has no heading. */
     name?: string;
     closeAction?: () => void;
     buttons?: footerButtonsParm;

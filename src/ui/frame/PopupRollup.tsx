@@ -26,11 +26,11 @@ export interface PopupRollupProps {
   contentScroll?: ReactNode;
   contentFixed?: ReactNode;
   height?: DimensionValue;
-  /** What a screen reader calls it, where it has no heading. Another one is said. */
+  /** For screen readers, when it has no heading. When it changes while the sheet is open, it is announced. */
   name?: string;
 }
 
-/** Milliseconds after the sheet has gone. */
+/** For so long after the sheet has closed it still catches presses, in ms. */
 const secondTap = 200;
 
 /** A sheet that rolls up from the bottom of a frame. */
@@ -44,7 +44,6 @@ export function PopupRollup(props: PopupRollupProps) {
   const [progress] = useState(() => new Animated.Value(0));
   useEffect(() => {
     if (isOpen) return fade(progress, 1, sheetIn).start();
-    // Long enough for the second of two taps.
     Animated.sequence([fade(progress, 0, sheetOut), Animated.delay(secondTap)]).start(
       ({ finished }) => finished && setThere(false),
     );
@@ -110,7 +109,7 @@ export function PopupRollup(props: PopupRollupProps) {
         </ScrollView>
         <View style={{ width: '90%' }}>{contentFixed}</View>
       </Animated.View>
-      {/* The second tap of two presses neither a button that slides away under it, nor what lies below. */}
+      {/* Catches the second tap of a double tap, which would press a button of the closing sheet or of the screen below. */}
       {!isOpen && <View collapsable={false} style={StyleSheet.absoluteFill} />}
     </View>
   );

@@ -22,12 +22,12 @@ export function ScreenModal({ visible, name, children, ...props }: ScreenModalPr
   // Phones give such a window the back key. In a browser the screen below would take it too.
   useEffect(() => (isShown && platformOS === 'web' ? onBackKey(() => true) : undefined), [isShown]);
   useEffect(() => (isShown ? coverApp() : undefined), [isShown]);
-  // Not to its first button: whoever presses a key as it comes up would press that.
+  // The content takes the focus, not its first button, which a key pressed at that moment would trigger.
   const content = useRef<View>(null);
   useEffect(() => {
     if (!isShown) return undefined;
     const giveBack = focusInto(content.current, heading.first());
-    // In a browser such a window returns the focus by itself.
+    // In a browser, React Native's modal gives the focus back itself.
     return platformOS === 'web' ? undefined : giveBack;
   }, [isShown, heading]);
   // Most screens have such a window, and most of them never show it.

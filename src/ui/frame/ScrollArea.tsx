@@ -24,14 +24,14 @@ interface ScrollAreaProps {
   softEdge: number;
   /** At least as high as the area, instead of growing to fill it. */
   flexGrowDisabled?: boolean;
-  /** Loads more. False: it was too early for that. */
+  /** Loads more. False when that was too soon after the last time. */
   onDragEnd?: () => boolean;
   /** Present where the user can pull. */
   pull?: { refreshing: boolean; onRefresh: () => void };
   scrollRef: RefObject<ScrollView | null>;
 }
 
-/** Below what is revealed. */
+/** The space left below a view that is scrolled into view. */
 const margin = 16;
 
 /** The window that lists look through, and what keeps it true. */
@@ -78,8 +78,8 @@ function createWindow() {
 }
 
 /**
- * Browsers don't tell the end of a drag: there it is the end of a scroll. Nobody drags on at the end of a page that doesn't
- * move any more, so what came too early is asked for again as long as the list stands there.
+ * Browsers have no event for the end of a drag: there it is the end of a scroll. At the end of the content nothing scrolls any
+ * more, so a load that came too soon is tried again while the list is at its end.
  */
 function useDragEnd(onDragEnd: ScrollAreaProps['onDragEnd'], isAtEnd: () => boolean) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

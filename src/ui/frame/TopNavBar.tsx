@@ -77,7 +77,7 @@ interface CardProps {
 }
 
 function Card({ colors, background: { image, color1 = colors.clear, color2 = color1 }, children }: CardProps) {
-  // The headings stand on it: no brighter, in a dark theme, than they can be read on.
+  // The headings stand on it: in a dark theme it is darkened until they can be read.
   const top = readable(color1, colors.primaryText, color2);
   return (
     <LinearGradient colors={image ? [colors.clear, colors.clear] : [top, color2]} style={styles.card}>

@@ -3,14 +3,13 @@ import { Animated } from 'react-native';
 import { fade } from '../atoms/motion';
 import { useFocused } from '../navigation/ScreenNavigation';
 
-/** Counted in steps, not by the clock: a phone that is busy for a second draws the button and hears the finger only then. */
+/** Counted in steps, not by the clock: a phone that was busy for a second would draw the button and take a press at once. */
 const steps = 7;
 const stepMs = 100;
 
 /**
- * A press means what stood there when the finger came down. So a button that has just appeared, changed its word or become
- * pressable takes none for 0.7 s, and a press on it in that time begins the wait anew. Browsers protect their own dialogs
- * like this.
+ * Protects from presses that were meant for something else. A button that has just appeared, changed its word or become enabled
+ * ignores presses for 0.7 s, and each press in that time starts the wait again. Browsers protect their own dialogs like this.
  *
  * `word` is undefined while the button can't be pressed anyway. `place` are the props of the `Animated.View` around the
  * button, `whenReady` wraps its action.

@@ -113,7 +113,7 @@ function MonthButton({ step, month, onMonth }: { step: 1 | -1; month: Month; onM
 interface DayBoxProps {
   text: string;
   isSet: boolean;
-  /** What a tap does. */
+  /** For screen readers: says the action of a tap. */
   hint: string;
   onPress: () => void;
   testID: string;

@@ -11,7 +11,7 @@ import { MenuBox } from './MenuBox';
 
 export interface CircleOption {
   source: ImageSourcePropType;
-  /** What a screen reader says. */
+  /** For screen readers. */
   name: string;
   onPress: () => void;
   testId?: string;
@@ -20,7 +20,7 @@ export interface CircleOption {
 export interface CircleMenuProps {
   colors?: ThemeColors;
   mainIcon?: ImageSourcePropType;
-  /** What a screen reader says, where the picture has no name of its own: what it does, or what is chosen. */
+  /** For screen readers, when the picture has no name of its own: the action, or the current choice. */
   mainIconName?: string;
   mainIconRounded?: boolean;
   mainIconTint?: string;

@@ -55,7 +55,7 @@ export interface FieldProps {
   /** In place of a text. */
   rightElement?: ReactNode;
   rightIcon?: ImageSourcePropType;
-  /** What a screen reader says of it: what it does, or what is chosen. Some pictures have a name of their own. */
+  /** For screen readers, when the picture has no name of its own: the action, or the current choice. */
   rightIconName?: string;
   rightIconNoTint?: boolean;
   rightIconRounded?: boolean;

@@ -10,7 +10,7 @@ interface MenuBoxProps {
   testID?: string;
 }
 
-/** The choices that a button opens. They take the focus and give it back to the button; the back key closes them. */
+/** A menu that a button opens. It takes the focus, gives it back to the button, and closes with the back key. */
 export function MenuBox({ close, ...props }: MenuBoxProps) {
   const box = useRef<View>(null);
   useBackToClose(true, close);

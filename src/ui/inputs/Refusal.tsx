@@ -6,12 +6,12 @@ import { GenericText, type GenericTextType } from '../atoms/GenericText';
 import { useColors } from '../atoms/useTheme';
 
 interface RefusalProps extends Pick<GenericTextType, 'colors' | 'fontSize' | 'fontWeight' | 'styles'> {
-  /** Without one there is nothing wrong. */
+  /** Without a text nothing is drawn. */
   text: string | undefined;
   testId: string;
 }
 
-/** Every error that stands on a screen: what is wrong, in red, and said aloud to those who don't see it. */
+/** An error message on a screen, in red, which screen readers announce. All such messages use it. */
 export function Refusal({ text, testId, fontSize = 14, fontWeight = '600', styles, ...props }: RefusalProps) {
   const colors = useColors(props.colors);
   // Android and browsers say what appears in a live region.

@@ -37,7 +37,7 @@ export interface SimpleInputFieldProps {
   testID?: string;
 }
 
-/** Where the whole field is a button, that says what stands in it. */
+/** When the whole field is a button, its label says the value, and the text field is hidden from screen readers. */
 const asText = { 'aria-hidden': true, tabIndex: -1 } as const;
 
 /** A text field with its name above it. */

@@ -10,7 +10,7 @@ interface CalendarOptions {
   endDateInitial?: string | null;
   /** No later day can be chosen. */
   maxDate?: string | null;
-  /** Told of each day that is tapped, also of one that was chosen already. */
+  /** Called for each day that is tapped, also for one that is selected already. */
   onPick?: () => void;
 }
 

@@ -9,7 +9,7 @@ export interface ScrollWindow {
   listen(listener: (change: 'scroll' | 'size') => void): () => void;
   /** How far below the content's top a view inside it begins. No answer for a view that isn't there any more. */
   measure(view: View, answer: (top: number) => void): void;
-  /** Scrolls on until the lower end of a view inside it is in view. */
+  /** Scrolls down until the lower end of a view inside it can be seen. */
   reveal(view: View | null): void;
 }
 

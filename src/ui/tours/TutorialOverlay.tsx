@@ -95,7 +95,7 @@ function Step({ step, area }: { step: TutorialStep; area: Area | undefined }) {
   );
 }
 
-/** Keys and screen readers have the buttons. */
+/** A larger area for touch. Keyboards and screen readers use the buttons. */
 const forFingers = { accessible: false, tabIndex: -1 } as const;
 
 function captions({ placement, isLast }: TutorialStep, { Cancel, lets_go, Skip, Next, Done }: LangText) {

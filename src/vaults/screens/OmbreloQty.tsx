@@ -90,7 +90,7 @@ export default function OmbreloQty({ navigation, route }: ScreenProps<{ vaultAct
   );
 }
 
-/** The amount belongs to one wallet: another one begins without. All of it is what the wallet has by now. */
+/** The typed amount is kept for one wallet: another one starts empty. Max follows the wallet's balance. */
 function useAmount(token: VaultToken | undefined) {
   const [{ owner, typed }, setEntry] = useState({ owner: token?.owner, typed: empty });
   const own = owner === token?.owner ? typed : empty;

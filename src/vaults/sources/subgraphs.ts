@@ -70,11 +70,11 @@ const vaultDetails = (source: VaultSource): string => {
 /** So little is locked in a vault that nobody uses any more, in USD. */
 export const leastLocked = 1000;
 
-/** Nobody can reckon in a token without them. */
+/** Amounts of a token can't be calculated without its id and decimals. */
 const isWhole = (token: Partial<VaultTokenRecord> | undefined): boolean =>
   token?.id !== undefined && Number.isInteger(token.decimals);
 
-/** A subgraph leaves out what it failed to find: a record without what is reckoned with counts as not answered. */
+/** A subgraph leaves out fields that it failed to find. Without the tokens, the answer counts as missing. */
 const isUsable = ({ want, strategy }: Partial<Vault>): boolean =>
   isWhole(want) && isWhole(strategy?.underlyingToken ?? strategy?.lpToken0);
 

@@ -12,7 +12,7 @@ let completeSince = 0;
 
 const isFresh = (time = 0): boolean => time > Date.now() - timeAdj.oneHr;
 
-/** Chains that have nothing to say keep what was known of them. So does each vault, while an answer is missing. */
+/** Chains without an answer keep their known vaults. Unless all answers came, so does each single vault. */
 function show(found: AllVaults, isComplete = true): void {
   const known = stateStore.getState().ombrelo.allVaults;
   const renewed = Object.entries(found).map(([chainId, entries]) => [

@@ -15,10 +15,10 @@ interface Positions {
   isKnown: boolean;
 }
 
-/** What each address had in the vaults when both subgraphs last told. It stays where an answer is missing. */
+/** The shares of each address when both subgraphs last answered. They fill in while an answer is missing. */
 const told = new Map<string, Shares>();
 
-/** What an address has in the vaults, as the subgraphs know it. */
+/** The shares of an address, as the subgraphs know them. */
 export async function loadPositions(owner: string): Promise<Positions> {
   if (!owner) return { shares: {}, isComplete: true, isKnown: true };
   const answers = await Promise.all(vaultSources.map((source) => userVaults(source, owner)));

@@ -20,7 +20,7 @@ interface Loaded {
   subject: string;
   /** All that this wallet has in the vaults is known. */
   isKnown: boolean;
-  /** What the vaults yield is known too. */
+  /** The vaults' rates of return are known, too. */
   areRatesKnown: boolean;
   /** USD by symbol, as the maker's service has it. */
   prices: Readonly<Record<string, number>>;

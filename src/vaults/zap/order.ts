@@ -20,7 +20,7 @@ export const zapperOf = ({ entry }: ZapOrder): string => entry.vault.zapper?.id 
 
 type Chains = Awaited<ReturnType<typeof loadChains>>;
 
-/** No history shows deposits and withdrawals, and no screen tells their fee. */
+/** The history doesn't list deposits and withdrawals, and the screens show no fee for them. */
 export const writeOptions = { purpose: 'none', mostFee: 'not shown' } as const;
 
 /** A step of an order, done with contracts that sign for one wallet. */

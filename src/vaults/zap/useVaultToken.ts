@@ -6,8 +6,8 @@ import { useOmbreloData } from '../state/useOmbreloData';
 import { vaultTokenFor, type VaultAction } from './vaultToken';
 
 /**
- * What a deposit into the selected vault or a withdrawal from it is counted in, with what the current wallet has of it by
- * now. Nothing until that is known.
+ * The token of a deposit into the selected vault, or of a withdrawal from it, with the current wallet's balance. Undefined
+ * until that is known.
  */
 export function useVaultToken(vaultAction: VaultAction): VaultToken | undefined {
   const { selectedVault: entry, vaultToken } = useOmbreloData();

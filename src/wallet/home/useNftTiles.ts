@@ -26,7 +26,7 @@ export function useNftTiles(chain: number | undefined) {
     if (!wallet) return false;
     const { masterPubKey: owner } = wallet;
     const isWanted = ask(() => currentWallet()?.masterPubKey);
-    // What was sent since the last time is gone at once, whether an answer comes or not.
+    // Pieces that were sent meanwhile disappear at once, without waiting for the answer.
     setPieces((before) => before && { ...before, items: withoutSent(before.items, before.owner) });
     const items = await getNFTs(wallet);
     if (items && isWanted()) setPieces({ owner, items: withoutSent(items, owner) });

@@ -22,7 +22,7 @@ export function noteSent(piece: NftItem, sending: Pick<SentPiece, 'hash' | 'owne
   sent.push({ ...sending, piece: nameOf(piece), held: countOf(piece) });
 }
 
-/** The backend is that much behind a block at most, in ms. */
+/** The backend's list is at most so far behind the chain, in ms. */
 const lagMs = 20_000;
 
 function isNews({ hash }: SentPiece): boolean {
@@ -30,7 +30,7 @@ function isNews({ hash }: SentPiece): boolean {
   return tx?.state === 'open' || (tx?.state === 'confirmed' && Date.now() - (tx.confirmedAt ?? 0) < lagMs);
 }
 
-/** What a wallet has left of the pieces that the backend lists. */
+/** The pieces that the backend lists, without those that the wallet has sent. */
 export const withoutSent = (pieces: readonly NftItem[], owner: string): NftItem[] =>
   pieces.flatMap((piece) => {
     const held = countOf(piece);

@@ -24,7 +24,7 @@ export default function Wallet({ route }: ScreenProps<WalletParams>) {
   const banner = useWalletBanner();
   const buttons = useMainButtons('wallet');
   const { holdings, chainsRollup, refreshList } = useHoldings(route.params?.doNotRefreshBalance);
-  // The coins' own pages show what can be bought from their first drawing on.
+  // Loads the list of coins that can be bought, so that a coin's page has its buttons at once.
   useBuy();
   const newPortModal = usePortfolioOffer(route.params?.showPortfolioModal);
   return (

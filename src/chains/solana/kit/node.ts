@@ -72,7 +72,7 @@ function nodeAt(url: string) {
     /** The lamports that every token account must hold. */
     tokenAccountRent: (): Promise<bigint> => rpc.getMinimumBalanceForRentExemption(BigInt(getTokenSize())).send(),
 
-    /** The lamports that an account without data must keep, unless it is emptied. */
+    /** The rent-exempt minimum of an account without data, in lamports. */
     leastBalance: (): Promise<bigint> => rpc.getMinimumBalanceForRentExemption(0n).send(),
 
     lifetime: async (): Promise<Lifetime> => {

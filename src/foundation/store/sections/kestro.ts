@@ -55,7 +55,7 @@ const initialState: KestroState = {
 
 const set = setterOf<KestroState>();
 
-/** Whoever chooses something to buy, or how to pay for it, has left the order that he had opened. */
+/** Choosing something to buy, or how to pay, also closes an order that was opened from the history. */
 const choose =
   <Field extends 'selectedProduct' | 'selectedOperator' | 'selectedAmount' | 'selectedPhoneNumber' | 'selectedToken'>(
     field: Field,

@@ -3,7 +3,7 @@ import type { SwapQuotes, SwapRun } from '../../records/swap';
 import { setterOf } from '../section';
 
 export interface SwapServiceState {
-  /** Of the last question that brought any. */
+  /** Of the last request that found any. */
   quotes: SwapQuotes | null;
   /** The swap that the user has chosen last, until he leaves it behind. */
   run: SwapRun | null;

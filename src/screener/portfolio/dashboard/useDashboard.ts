@@ -56,7 +56,7 @@ export function useDashboard() {
   const isFirstSync = hasAny && shown.every(isUnknown);
   // While the server looks for transactions, what it has is half the truth.
   const isSettled = isKnown && !isSyncing && !isFirstSync;
-  // Each sync that begins or ends changes it, and with it all that was asked before.
+  // It changes whenever a sync begins or ends: then everything is asked for again.
   const syncs = shown.map((one) => `${one.isSyncing === true} ${timeOf(one.lastSyncedAt)}`).join();
   const summary = useFresh({
     subject: isFirstSync ? 'nothing yet' : subject,
