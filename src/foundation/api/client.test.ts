@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { toasts } from '../../../test/toasts';
 import { isOnline, notePhone } from '../storage/online';
-import { getAPIData, zemraAPI, zemraAPIFetch } from './client';
+import { askQuietly, getAPIData, zemraAPI, zemraAPIFetch } from './client';
 import { vexaGraphQL, zemraGraphQL } from './graphql';
 import { startTestServer } from './testServer';
 
@@ -70,6 +70,14 @@ test.each([
   expect(toasts.splice(0)).toEqual(told[0]);
   expect(await zemraAPIFetch({ url: '/x' })).toEqual(plain);
   expect(toasts).toEqual(told[1]);
+});
+
+test('an automatic retry shows no error message', async () => {
+  server.answer(() => ({ body: refusal }));
+  await askQuietly(() => Promise.all([zemraAPI({ url: '/x' }), zemraAPIFetch({ url: '/x' })]));
+  expect(toasts).toEqual([]);
+  await zemraAPI({ url: '/x' });
+  expect(toasts).toEqual(['No such wallet']);
 });
 
 test('raw answers come whole and in silence', async () => {

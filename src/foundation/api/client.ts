@@ -40,6 +40,24 @@ export const isSuccess = (envelope: ApiEnvelope | undefined): boolean => {
   return status >= 200 && status < 300;
 };
 
+let isAskedAgain = false;
+
+/**
+ * For automatic retries: the user has seen the error message of the first attempt. Only requests that start synchronously
+ * within `ask` are silent.
+ */
+export function askQuietly<Answer>(ask: () => Answer): Answer {
+  isAskedAgain = true;
+  try {
+    return ask();
+  } finally {
+    isAskedAgain = false;
+  }
+}
+
+/** To be called before the first `await` of a request, while the flag is still set. */
+const teller = (): typeof showToast => (isAskedAgain ? () => undefined : showToast);
+
 /**
  * Gives the envelope of a success, and shows the backend's message of a refusal. An HTTP error gives its body, without
  * a message. `raw` gives whatever came, whole and in silence.
@@ -47,17 +65,18 @@ export const isSuccess = (envelope: ApiEnvelope | undefined): boolean => {
 export function zemraAPI<Data>(request: ApiRequest & { raw: true }): Promise<ApiAnswer<Data> | undefined>;
 export function zemraAPI<Data>(request: ApiRequest & { raw?: false }): Promise<ApiEnvelope<Data> | undefined>;
 export async function zemraAPI<Data>({ raw, ...request }: ApiRequest & { raw?: boolean }) {
+  const tell = teller();
   try {
     const answer = await send(request);
     const { text } = answer;
     const envelope = parseRecord<ApiEnvelope<Data>>(text);
     if (!answer.ok) {
-      if (!envelope && text.includes('rate limited')) showToast('IP Rate Limited');
+      if (!envelope && text.includes('rate limited')) tell('IP Rate Limited');
       return envelope;
     }
     if (raw) return { status: answer.status, data: envelope ?? {} };
     if (isSuccess(envelope)) return envelope;
-    showToast(envelope?.message);
+    tell(envelope?.message);
   } catch (error) {
     logFailure(request, error);
   }
@@ -71,6 +90,7 @@ export async function zemraAPI<Data>({ raw, ...request }: ApiRequest & { raw?: b
 export function zemraAPIFetch<Data>(request: ApiRequest & { raw: true }): Promise<ApiEnvelope<Data> | undefined>;
 export function zemraAPIFetch<Data>(request: ApiRequest & { raw?: false }): Promise<Data | undefined>;
 export async function zemraAPIFetch<Data>({ raw, ...request }: ApiRequest & { raw?: boolean }) {
+  const tell = teller();
   let answer: Answer;
   try {
     answer = await send(request);
@@ -86,8 +106,8 @@ export async function zemraAPIFetch<Data>({ raw, ...request }: ApiRequest & { ra
     if (!envelope) throw new Error(`No JSON, HTTP status ${answer.status}`);
     if (raw) return envelope;
     if (isSuccess(envelope)) return envelope.data;
-    showToast(envelope.message);
-    if (typeof envelope.data === 'string' && envelope.data.includes('rate limited')) showToast('IP Rate Limited');
+    tell(envelope.message);
+    if (typeof envelope.data === 'string' && envelope.data.includes('rate limited')) tell('IP Rate Limited');
   } catch (error) {
     logFailure(request, error);
   }

@@ -17,6 +17,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { TopBanner } from '#/ui/lists/TopBanner';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { useAtVisit } from '#/ui/navigation/useAtVisit';
 import { CodeCard } from '../dashboard/CodeCard';
 import { StatusLine } from '../dashboard/StatusLine';
 import { useReferralLeaderboard } from '../data/useReferralLeaderboard';
@@ -33,8 +34,9 @@ export default function Referral({ navigation }: ScreenProps) {
   const { leaderboardData, loading: isRanking, getTopUsers } = useReferralLeaderboard();
   const { userRegisterData } = useUserWallet();
   const isAmbassador = userRegisterData?.userAccountId?.referralType === ReferralWalletType.AMBASSADOR;
-  // Undefined until it is known. The button's place is kept meanwhile, so that nothing below it moves under a finger.
+  // Undefined until it is known. The button's place is kept until the next visit, so that nothing below it moves under a finger.
   const mayApply = referralStats ? Boolean(referralStats.allowAmbReq) : isAmbassador ? false : undefined;
+  const keepsPlace = useAtVisit(mayApply === undefined);
   const [banner, setBanner] = useState(0);
   const isNoticeDue = useAppSelector(
     ({ setting }) => Boolean(setting.localSettings.initiated) && !setting.localSettings.referralUnifiedNoted,
@@ -101,13 +103,13 @@ export default function Referral({ navigation }: ScreenProps) {
               },
             ]}
           />
-          {mayApply !== false && (
+          {(mayApply || keepsPlace) && (
             <View {...covered(!mayApply)} style={{ width: '100%', opacity: mayApply ? 1 : 0 }}>
               <MainButton
                 solid
                 isNotClickAble={!mayApply}
                 text={langText.become_ambassador}
-                testID="become_ambassador_button"
+                testID={mayApply ? 'become_ambassador_button' : 'become_ambassador_place'}
                 onPress={() => Navigation.goToAmbassadorEligibility(navigation)}
               />
             </View>

@@ -6,6 +6,7 @@ import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { Tap } from '#/ui/atoms/Tap';
 import { useTheme } from '#/ui/atoms/useTheme';
+import { MenuBox } from '#/ui/inputs/MenuBox';
 import type { Option } from '#/ui/inputs/OptionsSelector';
 
 interface SelectInputProps<Value> {
@@ -62,13 +63,16 @@ export function SelectInput<Value>(props: SelectInputProps<Value>) {
           />
         </Tap>
         {isOpen && (
-          <View
+          <MenuBox
+            close={() => setOpen(false)}
             style={[box, { position: 'absolute', top: 62, width: '100%', padding: 10, zIndex }, cardShadow(colors)]}
           >
             {options.map((option, index) => (
               <Tap
                 key={option.label}
                 testID={`${testID}_${index}`}
+                accessibilityRole="menuitem"
+                accessibilityState={{ selected: option.value === value?.value }}
                 onPress={() => {
                   setOpen(false);
                   onChange(option);
@@ -78,7 +82,7 @@ export function SelectInput<Value>(props: SelectInputProps<Value>) {
                 <GenericText text={option.label} fontSize={14} fontWeight="600" />
               </Tap>
             ))}
-          </View>
+          </MenuBox>
         )}
       </View>
     </View>

@@ -7,6 +7,7 @@ import { numAdj } from '#/foundation/format/numbers';
 import { timeAdj } from '#/foundation/format/time';
 import type { KestroESIMPackage, KestroOrder, KestroOrderSelection } from '#/foundation/records/store';
 import { ownAddress } from '#/foundation/rules/wallets';
+import { storeCountryName } from '#/foundation/services/countryTexts';
 import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
 import { useStaging } from '#/foundation/services/useStaging';
@@ -67,7 +68,7 @@ export function OpenedOrder({ navigation, selection }: OpenedOrderProps) {
     Navigation.goToStoreItemCountries(navigation, {
       allowed: true,
       countries,
-      countriesString: countries.map(({ name }) => name.toUpperCase()).join(','),
+      countriesString: countries.map(storeCountryName).join(','),
     });
   const redeem = (): void => {
     setSelectedESIMOrderDetail(selection);

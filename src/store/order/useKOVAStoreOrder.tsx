@@ -3,6 +3,7 @@ import { CoinType } from '#/foundation/enums';
 import { numAdj } from '#/foundation/format/numbers';
 import { useChain } from '#/foundation/services/useChain';
 import { useCur } from '#/foundation/services/useCur';
+import { storeCountryName } from '#/foundation/services/countryTexts';
 import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
@@ -72,7 +73,7 @@ export function useKOVAStoreOrder({ isESIM }: { isESIM: boolean }) {
     Navigation.goToStoreItemCountries(navigation, {
       allowed: true,
       countries,
-      countriesString: countries.map(({ name }) => name.toUpperCase()).join(','),
+      countriesString: countries.map(storeCountryName).join(','),
     });
   const list: listButtonObj[] = [
     ...(subject.name ? [nameRow(subject.name, style)] : []),

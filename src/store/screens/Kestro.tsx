@@ -54,7 +54,7 @@ export default function Kestro({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const { setSelectedCategory } = useKestro();
   const { maintenanceBanner } = useModuleMaintenance('kestro');
-  const { answer: cards } = useVisitAnswer('prepaid', loadPrepaid);
+  const { answer: cards, hasFailed } = useVisitAnswer('prepaid', loadPrepaid);
   const prepaid = useLastRead(lastRead, 'prepaid', cards?.length ? cards : undefined) ?? [];
   const focused = useFocused();
   useTutorial({ tourId: 'kova_store' });
@@ -87,7 +87,8 @@ export default function Kestro({ navigation }: ScreenProps) {
     const item = shown[index];
     if (!item) {
       const isMissing = () => showToast(langText.not_available, 'long');
-      return <KestroCard colors={colors} title={langText.prepaid_card} price="..." onPress={isMissing} />;
+      const price = hasFailed ? langText.Unavailable : '...';
+      return <KestroCard colors={colors} title={langText.prepaid_card} price={price} onPress={isMissing} />;
     }
     return (
       <>

@@ -35,7 +35,7 @@ export default function KestroProducts({ navigation, route }: ScreenProps<{ item
   const countryId = shelf.isEverywhere ? undefined : selectedCountry.id;
 
   const { search, serverSearch } = useServerSearch(200);
-  const { dataArray, dataLoading, dataRefresh } = usePagination<KestroItem>({
+  const { dataArray, dataLoading, dataFailed, dataRefresh } = usePagination<KestroItem>({
     pageSize: 20,
     resetAllParameters: [search, countryId, categoryId],
     getDataArray: ({ pageNumber: pageNum, pageSize }) =>
@@ -93,7 +93,7 @@ export default function KestroProducts({ navigation, route }: ScreenProps<{ item
             testId="kestro_products"
             noOutline
             serverSearch={serverSearch}
-            noDataText={dataLoading ? `${langText.Loading}...` : shelf.empty}
+            noDataText={dataLoading ? `${langText.Loading}...` : dataFailed ? langText.Unavailable : shelf.empty}
             topIconsLeft={
               shelf.isFiltered
                 ? [

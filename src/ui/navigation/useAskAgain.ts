@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
+import { askQuietly } from '#/foundation/api/client';
 import { useFocused } from './ScreenNavigation';
 
 const pauseMs = 5000;
@@ -13,7 +14,7 @@ export function useAskAgain(hasFailed: boolean, ask: () => Promise<unknown>): vo
     let timer: ReturnType<typeof setTimeout>;
     let isOver = false;
     const wait = (): void => {
-      if (!isOver) timer = setTimeout(() => void again().then(wait, wait), pauseMs);
+      if (!isOver) timer = setTimeout(() => void askQuietly(() => again()).then(wait, wait), pauseMs);
     };
     wait();
     return () => {

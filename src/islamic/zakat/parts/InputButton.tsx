@@ -4,6 +4,7 @@ import { hexToRgbaColor, pictureSource } from '#/foundation/display';
 import { useLang } from '#/foundation/services/useLang';
 import type { Picture } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
+import { CoinPicture } from '#/ui/atoms/CoinPicture';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { MainButton } from '#/ui/atoms/MainButton';
@@ -87,14 +88,9 @@ function CardPicture({ icon, isTinted }: InputButtonProps) {
   const { colors } = useTheme();
   const source = pictureSource(icon);
   if (!source) return <View style={{ width: 32, height: 32, borderRadius: 16, backgroundColor: colors.primaryText }} />;
-  return (
-    <Photo
-      source={source}
-      resizeMode="contain"
-      tintColor={isTinted ? inkOf(colors, colors.primaryText, largeContrast) : undefined}
-      style={{ width: 32, height: 32, borderRadius: isTinted ? 0 : 16 }}
-    />
-  );
+  if (!isTinted) return <CoinPicture source={source} size={32} resizeMode="contain" />;
+  const ink = inkOf(colors, colors.primaryText, largeContrast);
+  return <Photo source={source} resizeMode="contain" tintColor={ink} style={{ width: 32, height: 32 }} />;
 }
 
 interface RoundButtonProps {
