@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { SwapRun, SwapStatus } from '#/foundation/records/swap';
 import { en } from '#/i18n/en';
-import { isInTheWay, next, type SwapEvent } from './run';
+import { blocksNewSwap, next, type SwapEvent } from './run';
 import { spentNote } from './spent';
 import { chosen, twoSteps } from './testRun';
 
@@ -90,7 +90,7 @@ test('its end waits to be seen, and is not seen before it has come', () => {
   const seen: SwapEvent = { is: 'seen' };
   const waiting = after([...begun, { is: 'expired', step: 0 }, loaded, seen]).run;
   expect(waiting.isSeen).toBe(false);
-  expect([waiting, after([...half, seen]).run].map(isInTheWay)).toEqual([false, true]);
+  expect([waiting, after([...half, seen]).run].map(blocksNewSwap)).toEqual([false, true]);
   expect(after([...half, seen]).run.isSeen).toBe(false);
   expect(after([...half, { is: 'failed', step: 1 }]).run.isSeen).toBe(false);
   expect(after([...half, { is: 'failed', step: 1 }, seen]).run.isSeen).toBe(true);

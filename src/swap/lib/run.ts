@@ -54,7 +54,7 @@ const move = (run: SwapRun, ...tasks: SwapTask[]): Move => ({ run, tasks });
 export const isLowOnGas = ({ steps }: Pick<SwapRun, 'steps'>): boolean => steps.some(({ lowBalance }) => lowBalance);
 
 /** Whether no other swap can start now. One that waits for the user's confirmation blocks none, even half-way. */
-export const isInTheWay = (run: SwapRun | null): boolean =>
+export const blocksNewSwap = (run: SwapRun | null): boolean =>
   Boolean(run?.startTime && !run.isSeen && run.state !== 'ready');
 
 /** What does not fit, such as an answer that came twice, changes nothing. */

@@ -16,7 +16,7 @@ import { recordTx } from '#/send/recordTx';
 import { authorise } from '#/vault/authorise';
 import { outcomeOf } from '../lib/headline';
 import { refusalText } from '../lib/refusals';
-import { isInTheWay, isLowOnGas, newRun, next, type SwapChoice, type SwapEvent, type SwapTask } from '../lib/run';
+import { blocksNewSwap, isLowOnGas, newRun, next, type SwapChoice, type SwapEvent, type SwapTask } from '../lib/run';
 import { getSwapTxs, getSwapTxStatus } from '../swapAPI';
 import { checkGas } from './checkGas';
 import { familyOf } from './familyOf';
@@ -36,7 +36,7 @@ function begin(choice: SwapChoice): void {
 
 /** Takes up a route, and loads its steps. False, and nothing happens, while another swap is under way. */
 export function startSwap(choice: SwapChoice): boolean {
-  if (isInTheWay(current().run)) return false;
+  if (blocksNewSwap(current().run)) return false;
   begin(choice);
   return true;
 }

@@ -16,7 +16,7 @@ import { SwapPopupRollup } from '../form/SwapPopupRollup';
 import { useSwapForm } from '../form/useSwapForm';
 import { useTokenRows } from '../form/useTokenRows';
 import { quoteAnalysis } from '../lib/quotes';
-import { isInTheWay } from '../lib/run';
+import { blocksNewSwap } from '../lib/run';
 import { QuoteTimer } from '../quote/QuoteTimer';
 import { startSwap } from '../run/swapRun';
 
@@ -24,7 +24,7 @@ import { startSwap } from '../run/swapRun';
 export default function Swap({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
-  const isWaiting = useAppSelector(({ swapService }) => isInTheWay(swapService.run));
+  const isWaiting = useAppSelector(({ swapService }) => blocksNewSwap(swapService.run));
   const form = useSwapForm();
   const { fromToken, toToken, quotes, slippage } = form;
   const rows = useTokenRows(form);
