@@ -108,3 +108,11 @@ test('an approval on its way is waited for, and not signed anew', async () => {
 test('a contract may be allowed more than the wallet has, as long as what it takes now is there', async () => {
   expect(await approve(undefined, { amount: `1${'0'.repeat(30)}`, spent: '7' })).toBe('granted');
 });
+
+test('after an approval, a node that has not heard of it yet refuses nothing', async () => {
+  expect(await approve()).toBe('granted');
+  const body = { code: 3, message: 'execution reverted: insufficient allowance' };
+  world.faults.add({ kind: 'refuse', rpc: 'eth_estimateGas', body, times: 1 });
+  expect(await press()).toBeDefined();
+  expect(await sent()).toBe(2);
+});

@@ -9,7 +9,7 @@ import type { KeptTx, WalletDetail } from '#/foundation/types';
 import { keptTxs, restoreKept, whenKept } from '../kept';
 import { followAll } from '../road/road';
 import { toAddress } from './addresses';
-import { noteCaughtUp, whileBehind } from './behind';
+import { whileBehind } from './behind';
 import { tokenABI, txData } from './contracts';
 import { evmError } from './errors';
 import { FeeRoseError } from './fees';
@@ -130,9 +130,11 @@ const isSentTo = ({ signedForm }: KeptTx, contracts: readonly string[]): boolean
   return contracts.some((contract) => sameText(contract, to ?? ''));
 };
 
-/** Waits until the nodes that try the next transaction out know what the last block has brought. */
+/**
+ * Waits until a node knows what the last block has brought. Another one behind the same address may still not know it, so the
+ * next transaction is tried out again, too, if it is refused soon after.
+ */
 const known = (chainId: number, test: () => Promise<boolean>): Promise<void> =>
   whileBehind(chainId, async () => {
     if (!(await test())) throw new Error('Not known yet');
-    noteCaughtUp(chainId);
   }).catch(() => undefined);

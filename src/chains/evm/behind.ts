@@ -12,9 +12,6 @@ const seen = new Map<number, number>();
 /** A node has told of a block that others may not know yet. */
 export const noteBlock = (chainId: number): void => void seen.set(chainId, Date.now());
 
-/** Those who answer questions about contracts know it by now. */
-export const noteCaughtUp = (chainId: number): void => void seen.delete(chainId);
-
 /** Also false for a time to come: the phone's clock has been set back. */
 export const isRecent = (time: number): boolean => Math.abs(Date.now() - time) < pace.nodesLag;
 

@@ -12,8 +12,8 @@ export async function estimateGas(client: PublicClient, tx: Call): Promise<bigin
   try {
     return await client.estimateGas({ ...tx, blockTag: 'pending' });
   } catch (error) {
-    // Some nodes don't know what is pending.
-    if (!/pending/i.test(errorWording(error))) throw error;
+    // Some nodes don't know what is pending, or can't be asked for a block at all.
+    if (!/pending|too many arguments|invalid argument/i.test(errorWording(error))) throw error;
     return client.estimateGas(tx);
   }
 }
