@@ -1,15 +1,24 @@
 import type { PublicClient } from 'viem';
 import { inTime } from '#/foundation/inTime';
 import { eachProvider } from './clients';
-import { PriceError } from './fees';
+import { PriceError, type GasPrice } from './fees';
 
 /** So many times what another node asks is no haste of the moment. */
 const mostRatio = 10n;
 
-/** Where the user is shown no fee, a second node has to confirm the price, in wei. Rejects when it contradicts. */
-export async function checkPrice(chainId: number, price: Promise<{ now: bigint }>): Promise<void> {
-  const [{ now }, others] = await Promise.all([price, inTime(twoPrices(chainId))]);
-  if ((others ?? []).some((other) => now > other * mostRatio)) throw new PriceError();
+/**
+ * Where the user is shown no fee, a second node has to confirm the price. What nodes advise as a tip differs widely, also
+ * among honest ones: it is cut to what the other one bears out. Rejects when that contradicts the rest.
+ */
+export async function confirmedPrice(chainId: number, asked: Promise<GasPrice>): Promise<GasPrice> {
+  const [price, others] = await Promise.all([asked, inTime(twoPrices(chainId))]);
+  const { now, highest, tip = 0n } = price;
+  const excess = (others ?? []).reduce(
+    (most, other) => (now - other * mostRatio > most ? now - other * mostRatio : most),
+    0n,
+  );
+  if (excess > tip) throw new PriceError();
+  return excess === 0n ? price : { now: now - excess, highest: highest - excess, tip: tip - excess };
 }
 
 /** What the first two nodes to answer ask: one of them is another than the one that has named the price. */

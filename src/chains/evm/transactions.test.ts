@@ -64,6 +64,17 @@ test('a price that a second node contradicts is not paid, whoever has named it',
   await pay(1n, { gasPrice: 0n });
 });
 
+test('a tip that is dear only for its node is cut, and the payment goes out', async () => {
+  const gwei = 10n ** 9n;
+  const block = { number: '0x1', baseFeePerGas: hex(gwei), transactions: [] };
+  world.faults.add(answering('eth_getBlockByNumber', block, { path: '/evm/1/first' }));
+  world.faults.add(answering('eth_gasPrice', hex(101n * gwei), { path: '/evm/1/first' }));
+  world.faults.add(answering('eth_maxPriorityFeePerGas', hex(100n * gwei), { path: '/evm/1/first' }));
+  world.faults.add(answering('eth_gasPrice', hex(2n * gwei), { path: '/evm/1/second' }));
+  const { receipt } = await pay(1n);
+  expect(receipt?.effectiveGasPrice).toBeLessThanOrEqual(20n * gwei);
+});
+
 test('what a payment on its way takes out of the wallet can not be spent again', async () => {
   pace.nodesLag = 500;
   await world.holdBlocks(1, true);

@@ -12,7 +12,7 @@ import { currentPrice, fixedPrice, offeredFees } from './fees';
 import { estimateGas } from './estimate';
 import { etherPrivateKeyAddress, getPrivateKeyEVM } from './keys';
 import { nextNumber } from './number';
-import { checkPrice } from './priceCheck';
+import { confirmedPrice } from './priceCheck';
 import { signTx } from './signing';
 import { checkedTx, type CheckedTx, type TxRequest } from './txRequest';
 import { receiptOf } from './way';
@@ -117,10 +117,9 @@ async function filledIn(
   const asked = gasPrice ? Promise.resolve(fixedPrice(gasPrice)) : currentPrice(client);
   const [estimated, price, balance, held] = await Promise.all([
     gas ?? whileBehind(chainId, () => estimateGas(client, { account: address, ...call })),
-    asked,
+    mostFee === 'not shown' ? confirmedPrice(chainId, asked) : asked,
     client.getBalance({ address }),
     readHeld(client, chainId, address),
-    mostFee === 'not shown' && checkPrice(chainId, asked),
   ]);
   const limit = gas === undefined && leastGas > estimated ? leastGas : estimated;
   const left = balance - held - call.value;
