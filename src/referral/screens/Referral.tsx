@@ -34,7 +34,8 @@ export default function Referral({ navigation }: ScreenProps) {
   const { leaderboardData, loading: isRanking, getTopUsers } = useReferralLeaderboard();
   const { userRegisterData } = useUserWallet();
   const isAmbassador = userRegisterData?.userAccountId?.referralType === ReferralWalletType.AMBASSADOR;
-  // Undefined until it is known. The button's place is kept until the next visit, so that nothing below it moves under a finger.
+  // Undefined until it is known. The button's place is kept until the next visit, so that nothing below it moves under a
+  // finger.
   const mayApply = referralStats ? Boolean(referralStats.allowAmbReq) : isAmbassador ? false : undefined;
   const keepsPlace = useAtVisit(mayApply === undefined);
   const [banner, setBanner] = useState(0);

@@ -1,4 +1,3 @@
-import { useEffect } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { authToken } from '#/foundation/appState';
 import { ESIM_STORE } from '#/foundation/constants';
@@ -9,6 +8,7 @@ import type { MainContainerParm } from '#/ui/frame/MainContainer';
 import type { TopNavBarParm } from '#/ui/frame/navParts';
 import { useKestroNav } from '#/ui/frame/useKestroNav';
 import { useBackControl } from '#/ui/inputs/useBackControl';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { storeName } from '../lib/texts';
 
 interface StoreFrame extends TopNavBarParm {
@@ -25,9 +25,7 @@ export function useStoreFrame({ isESIM = false, back, isHeld, ...heading }: Stor
   const topBar = useKestroNav(isESIM);
   // Not every way into the store leads past the launcher, which sets its country.
   const hasCountry = useAppSelector(({ kestro }) => Boolean(kestro.selectedCountry.id));
-  useEffect(() => {
-    if (!hasCountry) void getCountryData(authToken());
-  }, [hasCountry]);
+  useVisitAnswer(hasCountry ? undefined : 'country', () => getCountryData(authToken()));
   const { onBackPress } = useBackControl({ customBackNav: back, preventDefaultBack: isHeld });
   return {
     topBar,

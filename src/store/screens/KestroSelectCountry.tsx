@@ -3,6 +3,7 @@ import { ImageUri } from '#/assets/pictures';
 import { storeCountryFlag, storeCountryISO, storeCountryName } from '#/foundation/services/countryTexts';
 import { useGeoCountries } from '#/foundation/services/useGeoCountries';
 import { useKestro } from '#/foundation/services/useKestro';
+import { useLang } from '#/foundation/services/useLang';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
@@ -14,6 +15,7 @@ import { useStoreFrame } from '../entry/useStoreFrame';
 export default function KestroSelectCountry({ navigation, route }: ScreenProps<{ isESIM: boolean }>) {
   const isESIM = Boolean(route.params?.isESIM);
   const { colors } = useTheme();
+  const { langText } = useLang();
   const { countries } = useGeoCountries();
   const { selectedCountry, setSelectedCountry } = useKestro();
   const frame = useStoreFrame({ isESIM, mainHeading: 'Select Country' });
@@ -38,7 +40,14 @@ export default function KestroSelectCountry({ navigation, route }: ScreenProps<{
     <MainContainer
       {...frame}
       topBar={storeCountryISO(selectedCountry) ? frame.topBar : 'default'}
-      content={<MainList testId="country" listTestId="country" list={list} />}
+      content={
+        <MainList
+          testId="country"
+          listTestId="country"
+          list={list}
+          noDataText={countries.length > 0 ? undefined : langText.Unavailable}
+        />
+      }
     />
   );
 }

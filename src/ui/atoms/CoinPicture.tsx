@@ -14,7 +14,7 @@ const shown = new Set<string>();
 
 const addressOf = (source: PictureProps['source']): string | undefined => {
   const uri = typeof source === 'object' && !Array.isArray(source) ? source.uri : undefined;
-  return uri?.startsWith('http') ? uri : undefined;
+  return uri === '' || uri?.startsWith('http') ? uri : undefined;
 };
 
 /** A round picture. While it is being loaded, and when it can't be loaded, a grey circle stands in its place. */

@@ -1,5 +1,6 @@
 import { View, type ImageSourcePropType, type StyleProp, type ViewStyle } from 'react-native';
 import { useLang } from '#/foundation/services/useLang';
+import { CoinPicture } from '../atoms/CoinPicture';
 import { MaybeTap } from '../atoms/MaybeTap';
 import { Picture } from '../atoms/Picture';
 import { usePictureName } from '../atoms/pictureNames';
@@ -124,7 +125,7 @@ function Ring({
               }}
               style={{ position: 'absolute', start: centre.x - size / 2, top: centre.y - size / 2 }}
             >
-              <Picture source={source} resizeMode="contain" style={{ width: size, height: size, borderRadius: size }} />
+              <CoinPicture source={source} size={size} resizeMode="contain" />
             </Tap>
           )
         );
