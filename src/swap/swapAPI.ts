@@ -88,7 +88,7 @@ export const swapStatusTexts: Readonly<Record<SwapStatus, TextKey>> = {
 export async function getSwapTxStatus(
   params: StatusParams,
   authToken: AuthToken,
-): Promise<{ status: SwapStatus; sending?: SwapSending }> {
+): Promise<{ status: SwapStatus; sending?: SwapSending; isAnswered: boolean }> {
   const reply = await zemraAPIFetch<{ status?: string; sending?: SwapSending }>({
     url: '/swap/status',
     authToken,
@@ -96,5 +96,6 @@ export async function getSwapTxStatus(
     params,
   });
   if (!reply?.data?.status) console.debug('No swap status', params, reply);
-  return { ...reply?.data, status: translateStatus(reply?.data?.status || undefined) };
+  const isAnswered = reply?.data !== undefined;
+  return { ...reply?.data, status: translateStatus(reply?.data?.status || undefined), isAnswered };
 }

@@ -65,16 +65,21 @@ async function take(question: Question, entries: readonly Entry[]): Promise<void
 
 const share = createSharedLoads<Tokens | undefined>('balances');
 
-/** Loads the balances of all wallets. When that fails, everything stays as it was. */
-export async function getAllUserTokensCache(): Promise<void> {
-  await share('of all wallets', async () => {
+const shareAll = createSharedLoads<boolean>('balances');
+
+/** Loads the balances of all wallets. False when that fails: everything stays as it was. */
+export async function getAllUserTokensCache(): Promise<boolean> {
+  const isAnswered = await shareAll('of all wallets', async () => {
     const wallets = listedWallets();
-    const answer = wallets.length > 0 ? await ask(wallets) : undefined;
-    if (!answer?.reply.userWalletsTokens?.length) return undefined;
-    stateStore.dispatch(setAllUserTokensRedux(answer.reply));
-    await take(answer.question, answer.reply.userWalletsTokens);
-    return undefined;
+    if (wallets.length === 0) return true;
+    const answer = await ask(wallets);
+    if (answer?.reply.userWalletsTokens?.length) {
+      stateStore.dispatch(setAllUserTokensRedux(answer.reply));
+      await take(answer.question, answer.reply.userWalletsTokens);
+    }
+    return answer !== undefined;
   });
+  return isAnswered === true;
 }
 
 /**

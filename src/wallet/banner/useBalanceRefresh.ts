@@ -1,7 +1,6 @@
-import { useEffect } from 'react';
 import { areTokensLoaded } from '#/foundation/services/useUserToken';
 import { useAppSelector } from '#/foundation/store/hooks';
-import { useFocused } from '#/ui/navigation/ScreenNavigation';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { getAllUserTokensCache, getAssetsEnabled } from '../balances/loads';
 
 /**
@@ -9,15 +8,13 @@ import { getAllUserTokensCache, getAssetsEnabled } from '../balances/loads';
  * wallet only when they are missing, for its screens load them when they need them. Gives the way to load them at will.
  */
 export function useBalanceRefresh(isAllWallets: boolean): () => Promise<unknown> {
-  const focused = useFocused();
   const walletId = useAppSelector(({ userWallet }) => userWallet.currentWalletId);
   const addresses = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressDerivations);
   const tokensLoaded = useAppSelector(areTokensLoaded);
   const refresh = isAllWallets ? getAllUserTokensCache : getAssetsEnabled;
 
-  const isDue = focused && walletId !== null && (isAllWallets || !tokensLoaded);
-  useEffect(() => {
-    if (isDue) void refresh();
-  }, [isDue, refresh, walletId, addresses]);
+  const isDue = walletId !== null && (isAllWallets || !tokensLoaded);
+  const question = isDue ? JSON.stringify([isAllWallets, walletId, addresses]) : undefined;
+  useVisitAnswer(question, async () => (await refresh()) || undefined);
   return () => refresh();
 }
