@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { showToast } from '#/foundation/toast';
 import type { UserToken } from '#/foundation/types';
@@ -16,15 +16,18 @@ interface CatalogueOptions {
 export function useCatalogue({ chain, changeNowSupported }: CatalogueOptions) {
   const { authToken, walletDetail } = useUserWallet();
   const { search, serverSearch } = useServerSearch();
+  // Shown once, however often the list is asked for again.
+  const [refusal, setRefusal] = useState<string>();
+  useEffect(() => showToast(refusal), [refusal]);
   const { dataArray, dataLoading, dataRefresh } = usePagination<UserToken>({
     pageSize: 50,
     resetAllParameters: [search, chain, changeNowSupported, authToken, walletDetail?.masterPubKey],
     getDataArray: async ({ pageNumber: pageNo, pageSize }) => {
       const query = { pageNo, pageSize, changeNowSupported, searchValue: search || undefined, blockChainValue: chain };
       const page = await getAssetsAll({ ...query, isCommodity: false });
-      if (page?.responseLength !== undefined) return { items: page.tokens, isLast: page.responseLength < pageSize };
-      showToast(page?.errorMsg);
-      return undefined;
+      setRefusal(page?.errorMsg);
+      if (page?.responseLength === undefined) return undefined;
+      return { items: page.tokens, isLast: page.responseLength < pageSize };
     },
   });
   const tokens = useMemo(() => withoutDoubles(dataArray), [dataArray]);
