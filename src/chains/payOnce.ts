@@ -34,14 +34,12 @@ export async function payOnce<Result>(
   if (atWork.has(place)) return refuse(order);
   atWork.add(place);
   try {
-    // What can't be read may be on its way.
-    const isKnown = await restoreKept().then(
-      () => true,
-      () => false,
-    );
-    if (!isKnown || isOnItsWay(order)) return refuse(order);
-    const { payerOf } = await loadChains();
-    return await work(payerOf(order));
+    // What can't be read may be on its way. And without a connection the chain code may not come.
+    const chains = await restoreKept()
+      .then(loadChains)
+      .catch(() => undefined);
+    if (!chains || isOnItsWay(order)) return refuse(order);
+    return await work(chains.payerOf(order));
   } finally {
     atWork.delete(place);
   }
