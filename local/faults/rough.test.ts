@@ -46,6 +46,11 @@ test('a payment waits for its block, and one node hears of it seconds after the 
       });
 
     expect(await wallet.request({ method: 'eth_estimateGas', params: [{ to: spender }] })).toBe('0x5208');
+    // Blocks come by the clock, without a payment.
+    const newest = await wallet.getBlockNumber();
+    await vi.waitFor(async () => expect(await wallet.getBlockNumber()).toBeGreaterThan(newest), 20_000);
+
+    await world.holdBlocks(56, true);
     const hash = await wallet.writeContract({
       address: kova,
       abi: erc20Abi,
@@ -53,6 +58,7 @@ test('a payment waits for its block, and one node hears of it seconds after the 
       args: [spender, 5n],
     });
     expect(await world.transaction(56, hash)).toEqual({ status: 'pending' });
+    await world.holdBlocks(56, false);
     await vi.waitFor(
       async () => expect(await world.transaction(56, hash)).toMatchObject({ status: 'confirmed' }),
       20_000,
