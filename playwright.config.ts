@@ -3,8 +3,8 @@ import { defineConfig } from '@playwright/test';
 import { browserArgs } from './e2e/support/browserArgs.ts';
 import { findBrowser } from './scripts/browser.mjs';
 
-/** Each has a browser and a local world, which take about 1.5 GB together and mostly wait for each other. */
-const workers = Math.max(1, Math.floor(Math.min(availableParallelism() * 1.5, totalmem() / 1.5e9)));
+/** Each has a browser and a local world. Together they take about one core, when busy, and 1.5 GB. */
+const workers = Math.max(1, Math.floor(Math.min(availableParallelism() * 0.75, totalmem() / 1.5e9)));
 
 export default defineConfig({
   testDir: 'e2e',
