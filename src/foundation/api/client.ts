@@ -55,8 +55,8 @@ export function askQuietly<Answer>(ask: () => Answer): Answer {
   }
 }
 
-/** To be called before the first `await` of a request, while the flag is still set. */
-const teller = (): typeof showToast => (isAskedAgain ? () => undefined : showToast);
+/** Shows messages, but none in an automatic retry. To be called before the first `await`, while the flag is still set. */
+export const teller = (): typeof showToast => (isAskedAgain ? () => undefined : showToast);
 
 /**
  * Gives the envelope of a success, and shows the backend's message of a refusal. An HTTP error gives its body, without

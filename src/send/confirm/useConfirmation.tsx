@@ -117,6 +117,7 @@ export function useConfirmation({ navigation, payment, wallet, isAuthorised, eng
   const biometricPopup: MainContainerParm['popupRollup'] =
     asked?.payment === payment && asked && !isAuthorised
       ? {
+          name: langText.Confirm,
           height: '45%',
           content: <View style={{ flexGrow: 1, justifyContent: 'center', padding: 24 }}>{biometricButton}</View>,
           closeAction: cancel,

@@ -1,8 +1,8 @@
 import { useDecidedOf } from '#/chains/outcomes';
+import { teller } from '#/foundation/api/client';
 import { isStaging } from '#/foundation/appState';
 import { vexaChainId } from '#/foundation/constants';
 import { useAppSelector } from '#/foundation/store/hooks';
-import { showToast } from '#/foundation/toast';
 import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { readFigures, type StakingFigures } from '../contracts/figures';
 
@@ -18,7 +18,7 @@ export function useFigures() {
 }
 
 async function read(owner: string): Promise<StakingFigures | undefined> {
-  if (isStaging()) showToast('Staging not supported');
+  if (isStaging()) teller()('Staging not supported');
   try {
     return await readFigures(owner);
   } catch (error) {

@@ -1,10 +1,11 @@
 /** The balances that the backend tells. Nothing here reads a chain. */
+import { teller } from '#/foundation/api/client';
 import { currentTexts } from '#/foundation/appState';
 import { sameText } from '#/foundation/rules/wallets';
 import { isEnvironmentSwitched } from '#/foundation/services/useStagingUpdate';
 import { setAllUserTokensRedux } from '#/foundation/store/sections/userToken';
 import { stateStore } from '#/foundation/store/stateStore';
-import { showToast } from '#/foundation/toast';
+import type { showToast } from '#/foundation/toast';
 import type { AllUserTokens, UserToken, WalletDetail } from '#/foundation/types';
 import { registerWallet, renewRegistration } from '#/vault/registration';
 import { updateUserWalletFull, updateWallets } from '#/vault/useUserWalletAll';
@@ -91,23 +92,24 @@ export async function getAssetsEnabled({
 }: { thisWalletDetail?: Pick<WalletDetail, 'masterPubKey'> } = {}): Promise<{ tokens: Tokens } | undefined> {
   if (!thisWalletDetail) return undefined;
   const { masterPubKey } = thisWalletDetail;
-  const tokens = await share(masterPubKey, () => loadWallet(masterPubKey));
+  const tell = teller();
+  const tokens = await share(masterPubKey, () => loadWallet(masterPubKey, tell));
   return tokens ? { tokens } : undefined;
 }
 
 /** A wallet that the backend doesn't know is registered again, once. */
-async function loadWallet(masterPubKey: string, isFirst = true): Promise<Tokens | undefined> {
+async function loadWallet(masterPubKey: string, tell: typeof showToast, isFirst = true): Promise<Tokens | undefined> {
   const wallet = listedWallets().find((listed) => sameText(listed.masterPubKey, masterPubKey));
   const answer = wallet && (await ask([wallet]));
   if (!answer) return undefined;
   const entry = entryOf(answer.reply.userWalletsTokens ?? [], wallet);
   if (entry) return takeOne(answer.question, entry, wallet);
   if (!isFirst) return undefined;
-  showToast(currentTexts().upgrading_wallet_note, 'long');
+  tell(currentTexts().upgrading_wallet_note, 'long');
   const id = await registerWallet(wallet);
   if (id === undefined) return undefined;
   await updateUserWalletFull(masterPubKey, { id });
-  return loadWallet(masterPubKey, false);
+  return loadWallet(masterPubKey, tell, false);
 }
 
 /** An empty list does not take the place of tokens that are there. */
