@@ -153,7 +153,7 @@ test('a double tap on Confirm pays once and presses nothing else; who leaves the
   await atRoute(page, 'manageassets');
   world.faults.clear();
   await expect(toast(page)).toContainText('USDT Sent Successfully');
-  expect(await world.balance(1, merchant, usdt)).toBe(before + 2_000_000n);
+  await expect.poll(() => world.balance(1, merchant, usdt)).toBe(before + 2_000_000n);
   await field(page, 'back_button_pressed').click();
   await expect(site.getByRole('listitem')).toHaveText([/^completed/]);
 });
@@ -251,7 +251,7 @@ test('requests wait for one another, and money leaves only with the passcode', a
   await field(page, 'button_Confirm').click();
   expect(await signature).toMatch(/^0x[\da-f]{130}$/);
   await world.mine(1, 0);
-  expect(await world.balance(1, merchant)).toBe(before + 10n ** 16n);
+  await expect.poll(() => world.balance(1, merchant)).toBe(before + 10n ** 16n);
   await dapp.close();
 });
 

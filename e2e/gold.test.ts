@@ -58,7 +58,7 @@ test('gold is bought, half of it sold again, some sent to a friend', async ({ pa
   await atRoute(page, 'sendtoken');
   await expect(field(page, 'send_token')).toContainText('AUG');
   await pay(page, '0.1', friend.evm);
-  expect((await world.balance(1, friend.evm, gold)) - before).toBe(10n ** 17n);
+  await expect.poll(() => world.balance(1, friend.evm, gold)).toBe(before + 10n ** 17n);
 });
 
 test('a purchase whose answers are lost is one purchase, and is not offered again', async ({ page, world }) => {
