@@ -1,4 +1,4 @@
-import { countriesCallCode } from '../../src/store/lib/callingCodes.ts';
+import { countriesCallCode } from '../../src/shop/lib/callingCodes.ts';
 import type { GeoCountry } from '../../src/foundation/types.ts';
 import type { Topic } from './topic.ts';
 

@@ -7,10 +7,10 @@ import { screens as referral } from '#/referral/screens';
 import { screens as screener } from '#/screener/screens';
 import { screens as send } from '#/send/screens';
 import { screens as staking } from '#/staking/screens';
-import { screens as store } from '#/store/screens';
+import { screens as store } from '#/shop/screens';
 import { screens as swap } from '#/swap/screens';
 import { screens as vault } from '#/vault/screens';
-import { screens as vaults } from '#/vaults/screens';
+import { screens as vaults } from '#/yields/screens';
 import { screens as wallet } from '#/wallet/screens';
 import type { LaterKey } from './navigator/routes';
 import { screens as shell } from './screens';
@@ -36,7 +36,7 @@ export const Screens: Record<LaterKey, LoadScreen> = {
 export const orderReports: OrderReports = {
   automation: () => import('#/automation/reportOrder'),
   screening: () => import('#/screener/reportRequest'),
-  store: () => import('#/store/reportOrder'),
+  store: () => import('#/shop/reportOrder'),
 };
 
 /** Developer builds alone have it. */
