@@ -1,5 +1,4 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { resumeKept } from '#/chains/resume';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { isHeld, owedAmong, useOrders, type KeptOrder } from './paidOrders';
 
@@ -32,10 +31,5 @@ export function useOwedOrder(kind: string, madeFor: string, onReported: () => vo
   useEffect(() => {
     if (focused && isReported) tell();
   }, [focused, isReported]);
-  // Checks the chain at once, as the user waits for it. By now the polling has become slow.
-  const isPaying = held?.state === 'paying';
-  useEffect(() => {
-    if (focused && isPaying) resumeKept().catch(console.debug);
-  }, [focused, isPaying]);
   return held ? { held } : { overdue: owed };
 }

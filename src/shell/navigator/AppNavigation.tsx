@@ -6,6 +6,7 @@ import {
   NavigationIndependentTree,
 } from 'expo-router/react-navigation';
 import { useEffect, useMemo } from 'react';
+import { resumeKept } from '#/chains/resume';
 import { setCurrentRoute } from '#/foundation/currentRoute';
 import { delayCode } from '#/foundation/data';
 import { ROOT } from '#/foundation/routes';
@@ -30,6 +31,8 @@ function report(): void {
   const route = navigationRef.getCurrentRoute()?.name;
   setCurrentRoute(route);
   onStateChange(route);
+  // Polls what is on its way at once: screens that read a chain's newest state must not be ahead of what the app knows.
+  resumeKept().catch(console.debug);
   if (route === ROOT.APPS_DASHBOARD) void loadAhead();
 }
 
