@@ -14,7 +14,7 @@ interface DateAndTime {
 
 const midnight = '00:00';
 
-/** The sheets in which the date and the time at either end of a flight are chosen. */
+/** Bottom sheets that pick the date and the time of departure and arrival. */
 export function useDateAndTime({ form, change }: DateAndTime) {
   const { langText } = useLang();
   const [open, setOpen] = useState<{ side: Side; what: 'date' | 'time' }>();
@@ -30,7 +30,7 @@ export function useDateAndTime({ form, change }: DateAndTime) {
   const dateSheet = (side: Side): MainContainerParm['popupRollup'] => {
     const select = () => {
       change(side, { date: startDate });
-      // The time is what is missing next.
+      // Ask for the time next.
       if (startDate && !form[side].time) openTime(side);
       else close();
     };
@@ -55,7 +55,7 @@ export function useDateAndTime({ form, change }: DateAndTime) {
       change(side, changed);
       close();
     };
-    // A day without a time begins at midnight.
+    // A date without a time starts at midnight.
     const filled = { time: end.time || (end.date && midnight) };
     return {
       name: langText.Time,
@@ -80,7 +80,7 @@ export function useDateAndTime({ form, change }: DateAndTime) {
   return {
     openDate: (side: Side) => setOpen({ side, what: 'date' }),
     openTime,
-    /** While one of the sheets is open. */
+    /** The open sheet, if any. */
     popupRollup: open && (open.what === 'date' ? dateSheet : timeSheet)(open.side),
   };
 }

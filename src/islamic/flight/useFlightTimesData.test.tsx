@@ -19,7 +19,7 @@ const trip = (airport: string): Trip => [
   },
 ];
 
-it('never writes over trips that could not be read, and builds on them once they can be', async () => {
+it('never overwrites trips that could not be read, and adds to them once they can be read', async () => {
   vi.spyOn(console, 'debug').mockReturnValue();
   await saveData('allFlightsData', [trip('LHR')]);
   vi.mocked(readText).mockRejectedValue(new Error('disk'));

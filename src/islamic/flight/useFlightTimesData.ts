@@ -1,4 +1,4 @@
-/** The trips, which of them is chosen, and how prayer times are reckoned: in the state store and on the phone. */
+/** Trips, the selected trip and the prayer settings, in the state store and in storage. */
 import { useEffect } from 'react';
 import { currentTexts } from '#/foundation/appState';
 import { inTurn } from '#/foundation/inTurn';
@@ -44,7 +44,7 @@ async function readStored(): Promise<boolean> {
 
 let reading: Promise<boolean> | undefined;
 
-/** Brings in what is stored, once in a run. False when it can't be read; the next call tries again. */
+/** Loads the stored trips once per run of the app. Returns false if they can't be read; the next call tries again. */
 async function restoreFlights(): Promise<boolean> {
   reading ??= readStored();
   const isRead = await reading;
@@ -53,8 +53,8 @@ async function restoreFlights(): Promise<boolean> {
 }
 
 /**
- * Stores a change and then shows it, or tells the user that it can't be done. What could not be read is never written over,
- * and of two changes each builds on the other.
+ * Saves a change, then updates the state store. If saving fails, the user is told. Data that could not be read is never
+ * overwritten, and changes are made one after the other, so none is lost.
  */
 const keep = (change: (kept: FlightTimesState) => Kept): Promise<boolean> =>
   inTurn('flights', async () => {
@@ -66,18 +66,18 @@ const keep = (change: (kept: FlightTimesState) => Kept): Promise<boolean> =>
     return isKept;
   });
 
-/** The newest trip comes first, and is the chosen one. */
+/** Puts the new trip first and selects it. */
 const addTrip = (trip: Trip): Promise<boolean> =>
   keep(({ allFlights }) => ({ allFlightsData: [trip, ...allFlights], selectedFlightTrip: 0 }));
 
-/** Then the trip that followed it is the chosen one, or else the last. */
+/** Selects the trip after the deleted one, or else the last. */
 const deleteTrip = (index: number): Promise<boolean> =>
   keep(({ allFlights }) => {
     const allFlightsData = allFlights.filter((_, place) => place !== index);
     return { allFlightsData, selectedFlightTrip: Math.max(Math.min(index, allFlightsData.length - 1), 0) };
   });
 
-/** Trips without flights can't be shown, nor chosen to be deleted. */
+/** Deletes trips without flights: users can't open them, so they couldn't delete them either. */
 async function dropEmptyTrips(): Promise<void> {
   const isEmpty = (trip: Trip) => trip.length === 0;
   if (!(await restoreFlights()) || !stateStore.getState().flightTimes.allFlights.some(isEmpty)) return;
@@ -94,7 +94,7 @@ const updateSettings = (change: Partial<PrayerSettings>): Promise<boolean> =>
 
 let areAirportsWanted = false;
 
-/** Makes the airports known to the search, once in a run. */
+/** Builds the airport search index, once per run of the app. */
 export async function loadAirports(): Promise<void> {
   if (areAirportsWanted) return;
   areAirportsWanted = true;

@@ -13,11 +13,11 @@ interface ShownPrayer {
   time: string;
   /** Before, during or after the flight. */
   phase: string;
-  /** Whose clocks the time is told by. */
+  /** Label of the time zone in which the time is given. */
   clocks: string;
 }
 
-/** The sheet with all there is to tell of a prayer. */
+/** Bottom sheet with the details of a prayer. */
 export function usePrayerDetails() {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -5,12 +5,12 @@ import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { findPrayers, type FoundPrayer } from './lib/prayerList';
 
 interface Found {
-  /** Whose prayers they are. */
+  /** The flight or stay that the prayers belong to. */
   leg: Flight;
   prayers: readonly FoundPrayer[];
 }
 
-/** The prayers of a leg. Until they are found, those that were found last. */
+/** The prayers of a leg. While they are being calculated, it returns the previous result. */
 export function usePrayers(leg: Flight | undefined, settings: PrayerSettings): Found | undefined {
   const focused = useFocused();
   const ask = useLatest();

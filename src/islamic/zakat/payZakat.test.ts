@@ -24,7 +24,7 @@ const payees = [
   { address: madeUp.evm('its helpers'), amount: '2.5' },
 ];
 
-/** Pays both in KOVA. Tells what each has more, and which transactions the screen heard of. */
+/** Pays zakat and contribution in KOVA. Returns what each payee received, and the transactions that the screen was told of. */
 async function pay(onFirst?: () => void) {
   const token = heldToken('KOVA20000714');
   const held = () => Promise.all(payees.map(({ address }) => world.balance(56, address, token.address)));
@@ -43,18 +43,18 @@ async function pay(onFirst?: () => void) {
 
 const [zakat, contribution] = payees.map(({ amount }) => BigInt(fromCoin(amount)));
 
-test('each gets exactly his amount, and the screen hears of the first transfer only', async () => {
+test('each payee gets the exact amount, and the screen is told of the first transfer only', async () => {
   const { told, got } = await pay();
   expect(got).toEqual([zakat, contribution]);
   expect(told).toHaveLength(1);
 });
 
-test('a lost answer to the first broadcast is still one payment', async () => {
+test('pays once when the answer to the first broadcast is lost', async () => {
   world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'eth_sendRawTransaction', times: 1 });
   expect((await pay()).got).toEqual([zakat, contribution]);
 });
 
-test('a contribution that fails leaves the zakat paid, and says so', async () => {
+test('tells the user when the contribution fails after the zakat was paid', async () => {
   const { told, got } = await pay(() => world.faults.add({ kind: 'refuse', rpc: 'eth_sendRawTransaction' }));
   expect(got).toEqual([zakat, 0n]);
   expect(told).toHaveLength(1);

@@ -6,7 +6,7 @@ import type { CoinAmount, ConfirmSendRes, UserToken, WalletDetail } from '#/foun
 import { fluent } from '#/i18n/fluent';
 import type { SendRequest } from '#/send/useSend';
 
-/** What the user has before him when he confirms. */
+/** The payment as shown on screen when the user confirms. */
 export interface ZakatBill {
   token: UserToken;
   wallet: WalletDetail;
@@ -16,11 +16,11 @@ export interface ZakatBill {
 
 interface Steps {
   confirmSend: (request: SendRequest) => Promise<ConfirmSendRes>;
-  /** Called once, with the first transaction that is on its way. */
+  /** Called once, when the first transaction is broadcast. */
   onSent: (txHash: string, chainId: number) => void;
 }
 
-/** Pays zakat. A contribution can be a transfer of its own, which goes on after the first one was told. */
+/** Pays the zakat and the contribution. The contribution can be a second transfer, which continues after `onSent`. */
 export async function payZakat(
   { token, wallet, coinAmounts }: ZakatBill,
   { confirmSend, onSent }: Steps,
@@ -38,7 +38,7 @@ export async function payZakat(
   });
   const { transaction_failed, admin_contribution, Failed } = currentTexts();
   if (result.status === 'refused') {
-    // Before the broadcast the engine has said why. After it the chain undid what it had taken.
+    // Before the broadcast, the send engine has already shown the reason. After it, the transaction has failed on chain.
     if (isTold) showToast(transaction_failed, 'long');
     return;
   }

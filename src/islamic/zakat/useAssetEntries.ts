@@ -4,21 +4,23 @@ import { parseDecimalInput } from '#/foundation/inputs';
 import { currentCur, useCur } from '#/foundation/services/useCur';
 import { convert, type ZakatAssetInput } from './lib/zakat';
 
-/** What was entered, with its figure read. */
+/** An entry with its value parsed. */
 export interface ReadEntry extends Omit<ZakatAssetInput, 'value'> {
   value: number;
 }
 
 const valueOf = ({ value }: ZakatAssetInput): number | undefined => (value.trim() ? parseDecimalInput(value) : 0);
 
-/** What is typed on the cards of a screen, by their keys. One card is open at most. `isMoney`: in the display currency. */
+/**
+ * Form state of the asset cards on a screen, by key. At most one card is open. `isMoney`: values are in the display currency.
+ */
 export function useAssetEntries(isMoney: boolean) {
   const { curISO } = useCur();
   const [entries, setEntries] = useState<ReadonlyMap<string, ZakatAssetInput>>(new Map());
   const [opened, open] = useState<string>();
   const [refused, refuse] = useState<string>();
 
-  /** The text in today's currency. */
+  /** The entry's text, converted to the current display currency. */
   const shown = (entry: ZakatAssetInput): string => {
     const value = valueOf(entry);
     if (!isMoney || !value || entry.cur.iso === curISO) return entry.value;
@@ -33,7 +35,7 @@ export function useAssetEntries(isMoney: boolean) {
   };
 
   return {
-    /** A card's part of its properties. */
+    /** The card's props that come from this state. */
     card: (key: string) => {
       const entry = entries.get(key);
       return {
@@ -46,7 +48,7 @@ export function useAssetEntries(isMoney: boolean) {
         onSale: (sale: boolean) => change(key, { sale }),
       };
     },
-    /** All entries in their order. Nothing when one is no number: its card opens and shows it. */
+    /** Returns all parsed entries, or undefined if one isn't a number: its card opens and is marked. */
     read: (): [string, ReadEntry][] | undefined => {
       const all: [string, ReadEntry][] = [];
       for (const [key, entry] of entries) {

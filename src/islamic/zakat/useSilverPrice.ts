@@ -6,7 +6,7 @@ import { useUserTokensData } from '#/wallet/useUserTokensData';
 const priceIn = (tokens: readonly UserToken[]): number | undefined =>
   tokens.find(({ symbol, price }) => symbol.toUpperCase() === 'AGS' && price)?.price;
 
-/** USD for a gram of silver, by the token that stands for one. Nothing while nobody tells. */
+/** USD per gram of silver: the price of the silver token. Undefined if it can't be found. */
 export function useSilverPrice() {
   const { getAssetsAll } = useUserTokensData();
   return async (): Promise<number | undefined> => {

@@ -6,7 +6,10 @@ import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { authorise } from '#/vault/authorise';
 import { payZakat, type ZakatBill } from './payZakat';
 
-/** Pays zakat, once. With the first transaction on its way the screen is left for good; the rest goes on behind it. */
+/**
+ * Pays zakat, ignoring a second press. After the first broadcast it opens the "sent" screen; the rest continues in the
+ * background.
+ */
 export function useZakatPayment({ confirmSend }: Pick<UseSendRes, 'confirmSend'>) {
   const navigation = useScreenNavigation();
   const { alone, isBusy } = useAlone();
@@ -23,9 +26,9 @@ export function useZakatPayment({ confirmSend }: Pick<UseSendRes, 'confirmSend'>
   };
 
   return {
-    /** From the press until it is known what came of it. */
+    /** From the press until the payment is finished. */
     isBusy,
-    /** Nobody is to leave now. */
+    /** The user must not leave the screen now. */
     isSending,
     pay: (bill: ZakatBill) => void alone(() => pay(bill)),
   };

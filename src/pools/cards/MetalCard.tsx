@@ -16,9 +16,9 @@ export const metalPicture = (symbol: string | undefined) =>
 interface MetalCardProps {
   /** Picture, price and chart. */
   top: ReactNode;
-  /** What the wallet holds. */
+  /** The wallet's balance of the metal. */
   held: HeldToken | undefined;
-  /** What that is worth, in the token that pays for it. */
+  /** Symbol of the stablecoin in which the balance's value is shown. */
   stable: string | undefined;
   price: number;
   /** Buttons */
@@ -27,7 +27,7 @@ interface MetalCardProps {
   onLayout?: (event: LayoutChangeEvent) => void;
 }
 
-/** Gold or silver: its price, and what the wallet has of it. */
+/** Card for gold or silver, with the wallet's balance. */
 export function MetalCard({ top, held, stable, price, children, testId, onLayout }: MetalCardProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

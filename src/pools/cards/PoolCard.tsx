@@ -20,7 +20,7 @@ interface PoolCardProps {
   onLayout?: (event: LayoutChangeEvent) => void;
 }
 
-/** A metal in the list of those that can be traded. */
+/** List card of a metal that can be traded. */
 export function PoolCard({ pool, open, onLayout }: PoolCardProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

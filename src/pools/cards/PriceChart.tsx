@@ -11,7 +11,9 @@ interface PriceChartProps {
   gapVertical: number;
 }
 
-/** The way that a price took, the same in every language. A long text beside it covers its oldest part. */
+/**
+ * Price chart, drawn from left to right in every language. If a long text beside it takes its room, the oldest part is cut off.
+ */
 export function PriceChart({ prices, ...area }: PriceChartProps) {
   const { colors } = useTheme();
   return (

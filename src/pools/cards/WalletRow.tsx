@@ -18,7 +18,7 @@ interface WalletRowProps {
   tutorialRegister?: (id: string, event: LayoutChangeEvent) => void;
 }
 
-/** Who pays, and what he can pay with. */
+/** The paying wallet and its balance, with a top-up button. */
 export function WalletRow({ balance, switchWallet, topUp, tutorialRegister }: WalletRowProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -6,12 +6,12 @@ import { fendoxChainServerId } from '#/foundation/constants';
 import type { CommodityPool } from '#/foundation/records/pools';
 import { tokensOf, withBalances, type Held } from '../lib/pools';
 
-/** The chain that the pools stand on. */
+/** The chain of the pool contracts. */
 export const poolChainId = (): number => getChainId(fendoxChainServerId, isStaging());
 
 /**
- * The last known balances, by address and its decided transactions. A balance that can't be read now stays the one read
- * before, until a transaction of the address may have changed it.
+ * Balance cache by address and its decided transactions. If a balance can't be read, the cached one is used, until a
+ * transaction of the address may have changed it.
  */
 const seen = new Map<string, Held>();
 
@@ -19,11 +19,11 @@ const keyOf = (owner: string): string => `${owner} ${decidedOf(owner, poolChainI
 
 export const ownAddress = (): string => currentWallet()?.addressEVM ?? '';
 
-/** Pools with the current wallet's balances, as far as they are known. */
+/** Adds the current wallet's cached balances to the pools. */
 export const getPoolBalances = (pools: readonly CommodityPool[]): CommodityPool[] =>
   pools.map((pool) => withBalances(pool, seen.get(keyOf(ownAddress())) ?? {}));
 
-/** Asks the chain what an address holds of the pools' tokens: one request for all. False when some of it can't be read. */
+/** Reads an address's balances of all pool tokens in one request. Returns false if some can't be read. */
 export async function readBalances(owner: string, pools: readonly CommodityPool[]): Promise<boolean> {
   if (!owner) return true;
   try {

@@ -13,17 +13,17 @@ import { loadPools } from './query';
 
 const held = () => stateStore.getState().fendox;
 
-/** Another wallet's balances must not stand there while this one's are read. */
+/** Shows cached balances at once, so that those of another wallet disappear. */
 function showPools(pools: readonly CommodityPool[]): void {
   const shown = getPoolBalances(pools);
   stateStore.dispatch(addFendoxActivePools(shown));
   stateStore.dispatch(addFendoxActivePoolList(groupsOf(shown)));
 }
 
-/** Shows the current wallet's balances as they were last read. */
+/** Shows the current wallet's cached balances. */
 export const showKnownBalances = (): void => showPools(held().fendoxActivePools);
 
-/** False when some balance can't be read. */
+/** Returns false if some balance can't be read. */
 export async function fetchAllPoolsBalances(pools: readonly CommodityPool[]): Promise<boolean> {
   const owner = ownAddress();
   showPools(pools);
@@ -36,10 +36,7 @@ export const setSelectedPool = (pool: CommodityPool): void => void stateStore.di
 
 const askBalance = createLatest();
 
-/**
- * Reads the balances of the selected pool anew, and shows them if it is still the selected one. False when some balance can't
- * be read.
- */
+/** Reloads the balances of the selected pool, and shows them if it is still selected. Returns false if some can't be read. */
 export async function fetchPoolBalance(): Promise<boolean> {
   const pool = held().fendoxSelectedPool;
   if (!pool) return true;
@@ -51,7 +48,7 @@ export async function fetchPoolBalance(): Promise<boolean> {
   return isKnown;
 }
 
-/** After a trade that the pool refused because its rate has changed: the next one is reckoned with the new rate. */
+/** Reloads the rate after a failed trade, as it may have moved beyond the slippage tolerance. */
 export async function renewRates(): Promise<void> {
   const pools = await loadPools();
   const renewed = pools.find(({ contract }) => contract === held().fendoxSelectedPool?.contract);

@@ -17,7 +17,7 @@ const FENDOX_POOLS_INFO_BY_BLOCKCHAIN = `query ($blockChain: Int!) {
   }
 }`;
 
-/** All pools with their rates of this moment; none when they can't be had. */
+/** Loads all pools with their current rates. Returns an empty list if the request fails. */
 export async function loadPools(): Promise<CommodityPool[]> {
   const { data } = await zemraGraphQL<{ GetPoolsByBlockChain?: { commodityPools?: readonly CommodityPool[] } }>({
     query: FENDOX_POOLS_INFO_BY_BLOCKCHAIN,

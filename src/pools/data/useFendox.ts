@@ -13,10 +13,10 @@ export function useFendox() {
     allActivePools: useAppSelector(({ fendox }) => fendox.fendoxActivePools),
     /** The pools of each metal. */
     allActivePoolList: useAppSelector(({ fendox }) => fendox.fendoxPoolList),
-    /** Nothing until the user has opened one. */
+    /** Undefined until the user has opened a pool. */
     selectedPool: useAppSelector(({ fendox }) => fendox.fendoxSelectedPool) ?? undefined,
     setSelectedPool,
-    /** Loads the pools and what the wallet holds. Without an answer everything stays as it was, and it gives false. */
+    /** Loads the pools and the wallet's balances. If the request fails, it changes nothing and returns false. */
     getPoolsInfo: async (): Promise<boolean> => {
       const isWanted = ask();
       showKnownBalances();

@@ -5,8 +5,8 @@ import { useUserTokensData } from '#/wallet/useUserTokensData';
 import { fetchPoolBalance } from './pools';
 
 /**
- * Keeps what the wallet has of the selected pool's tokens up to date while the screen is in front, with the wallet's own list.
- * True while it is being read.
+ * Reloads the balances of the selected pool's tokens, and the wallet's token list, whenever the screen comes to the front or a
+ * payment is decided. Returns true while loading.
  */
 export function usePoolBalance(): boolean {
   const { getAssetsEnabled } = useUserTokensData();

@@ -17,7 +17,7 @@ const own: UserToken = {
   bal: '3',
 };
 
-test('pools come with the oldest price first, and without those that nobody can trade with', () => {
+test('sorts prices from the oldest on, and drops pools without a contract or a token', () => {
   const [read, ...others] = readPools([
     goldPool({ sellGraph: [3, 2, 1], buyGraph: [] }),
     goldPool({ contract: '' }),
@@ -27,7 +27,7 @@ test('pools come with the oldest price first, and without those that nobody can 
   expect(readPools(undefined)).toEqual([]);
 });
 
-test('a metal is one group, and a token is asked for once, however many pools trade it', () => {
+test('groups pools by metal, and lists each token once', () => {
   const pools = [gold, silver, otherGold];
   expect(groupsOf(pools)).toEqual([
     { total: 2, pools: [gold, otherGold] },
@@ -43,7 +43,7 @@ test('a balance that could not be read is not 0', () => {
   expect(stableOf([silver])?.bal).toBeUndefined();
 });
 
-test('the wallet itself knows best what it has of a metal, and the price is the pool’s', () => {
+test('takes the balance from the wallet if it has one, and the price from the pool', () => {
   const pool = withBalances(gold, held);
   expect(commodityOf(pool, [own])).toMatchObject({ id: 7, bal: '3', price: 100, isFromFendox: true });
   expect(commodityOf(pool, [{ ...own, bal: undefined }])).toMatchObject({ bal: '2' });
@@ -54,9 +54,9 @@ test('the wallet itself knows best what it has of a metal, and the price is the 
 test.each([
   ['the first series is longer', [1, 2, 3, 4, 5], [10, 20, 30], [12, 24, 36, 8, 10]],
   ['the first series is shorter', [1, 2, 3], [10, 20, 30, 40, 50], [12, 24, 36]],
-  ['the first has no shape', [1, 1, 1], [10, 20, 30], [10, 20, 30]],
-  ['none has', [], [5, 5, 5], []],
-])('what the wallet has of all metals together: %s', (_, goldPrices, silverPrices, chart) => {
+  ['the first series is flat', [1, 1, 1], [10, 20, 30], [10, 20, 30]],
+  ['only flat series', [], [5, 5, 5], []],
+])('value and chart of all metals together: %s', (_, goldPrices, silverPrices, chart) => {
   const pools = [{ ...gold, sellGraph: goldPrices }, otherGold, { ...silver, sellGraph: silverPrices }];
   const units = { ...held, '0xAGS': '1000000000000000000' };
   const groups = groupsOf(pools.map((pool) => withBalances(pool, units)));

@@ -1,4 +1,4 @@
-/** The gold and silver pools: what the backend tells of them, and what a wallet holds of their tokens. */
+/** Gold and silver pools: parses the backend's list, and adds the balances of a wallet. */
 import { withTexts } from '#/foundation/api/records';
 import { fendoxChainServerId } from '#/foundation/constants';
 import { Decimal } from '#/foundation/format/decimal';
@@ -7,12 +7,12 @@ import type { CommodityPool, CommodityPoolGroup, PoolToken } from '#/foundation/
 import { tokenPricePoints } from '#/foundation/rules/tokens';
 import type { UserToken } from '#/foundation/types';
 
-/** Base units by token address. What could not be read yet is missing. */
+/** Balances in base units, by token address. Unknown ones are missing. */
 export type Held = Readonly<Record<string, string>>;
 
 const oldestFirst = (series: readonly number[] | undefined) => (series ? [...series].reverse() : undefined);
 
-/** The pools of an answer, without those that name no contract or token to trade. */
+/** Parses the backend's pools, and drops those without a contract or a token. */
 export const readPools = (list: readonly CommodityPool[] | null | undefined): CommodityPool[] =>
   (list ?? [])
     .filter((pool) => pool.contract && pool.commodityTokenDetails?.address && pool.stableTokenDetails?.address)
@@ -24,7 +24,7 @@ export const readPools = (list: readonly CommodityPool[] | null | undefined): Co
       sellGraph: oldestFirst(pool.sellGraph),
     }));
 
-/** Each token once, however many pools share it. */
+/** The addresses of all tokens, without duplicates. */
 export const tokensOf = (pools: readonly CommodityPool[]): string[] => [
   ...new Set(pools.flatMap((pool) => [pool.commodityTokenDetails.address, pool.stableTokenDetails.address])),
 ];
@@ -51,10 +51,10 @@ export function groupsOf(pools: readonly CommodityPool[]): CommodityPoolGroup[] 
   });
 }
 
-/** USD for a gram. */
+/** USD per gram. */
 export const priceOf = ({ price, sellRate }: CommodityPool): number => Number(price) || Number(sellRate) || 0;
 
-/** A pool's token as the app's other parts take it. */
+/** Converts a pool's token to the record that the rest of the app uses. */
 export const asUserToken = (token: PoolToken | UserToken, more?: Pick<UserToken, 'price' | 'bal'>): UserToken => ({
   ...token,
   id: Number(token.id),
@@ -63,7 +63,7 @@ export const asUserToken = (token: PoolToken | UserToken, more?: Pick<UserToken,
   ...more,
 });
 
-/** What a pool sells: as the wallet knows it, else as the pool tells of it. */
+/** The metal of a pool: the wallet's record of it, or else the pool's. */
 export function commodityOf(pool: CommodityPool, commodities: readonly UserToken[]): UserToken {
   const listed = pool.commodityTokenDetails;
   const own: (UserToken & { balance?: string }) | undefined = commodities.find(
@@ -73,7 +73,7 @@ export function commodityOf(pool: CommodityPool, commodities: readonly UserToken
   return { ...asUserToken(own ?? listed, { price: priceOf(pool), bal }), isCommodityToken: true, isFromFendox: true };
 }
 
-/** What gold and silver are paid with: a dollar. The wallet's balances of several such coins count together. */
+/** The stablecoin that pays for gold and silver. If the pools take several, their balances are added up. */
 export function stableOf(pools: readonly CommodityPool[]): UserToken | undefined {
   const stables = pools.map((pool) => pool.stableTokenDetails);
   const token = stables.find(({ symbol }) => symbol);
@@ -85,7 +85,7 @@ export function stableOf(pools: readonly CommodityPool[]): UserToken | undefined
 export interface Portfolio {
   /** USD; undefined until all balances are known. */
   value: number | undefined;
-  /** What the holdings of today were worth, oldest first. */
+  /** Past values of today's holdings, oldest first. */
   chart: readonly number[];
 }
 

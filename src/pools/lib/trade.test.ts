@@ -12,9 +12,9 @@ test.each<[Side, string, string]>([
   ['sell', '1.5', '116.415'],
   ['buy', '', '0'],
   ['buy', '1.2.3', '0'],
-])('%s %s: what comes of it after the fee', (side, amount, quote) => expect(quoteOf(pool, side, amount)).toBe(quote));
+])('%s %s: quote after the fee', (side, amount, quote) => expect(quoteOf(pool, side, amount)).toBe(quote));
 
-test('the pool is told what the amount that leaves the wallet should bring', () => {
+test('calculates the expected amount in base units', () => {
   expect(expectedUnits(pool, 'buy', '100000000')).toBe('1243750000000000000');
   expect(expectedUnits(pool, 'sell', '1500000000000000000')).toBe('116415000');
 });
@@ -27,7 +27,9 @@ test.each<[Side, string, ReturnType<typeof shortage>]>([
   ['sell', '0.01', undefined],
   ['sell', '2.000000000000000002', 'balance'],
   ['buy', '', undefined],
-])('%s %s: too little?', (side, amount, lack) => expect(shortage(pool, side, amount)).toBe(lack));
+])('%s %s: below the minimum or above the balance', (side, amount, lack) =>
+  expect(shortage(pool, side, amount)).toBe(lack),
+);
 
 test.each([
   ['0.0', 'Please enter valid amount'],
@@ -37,5 +39,5 @@ test.each([
   ['1.12345600', undefined],
 ])('%s of a token with 6 decimals', (amount, words) => expect(refusalOf(pool.stableTokenDetails, amount)).toBe(words));
 
-test('without a known balance nothing is traded', () =>
+test('refuses a trade while the balance is unknown', () =>
   expect(refusalOf(poolToken('AUG'), '1')).toBe('Token has no balance'));

@@ -1,4 +1,4 @@
-/** Buying and selling gold and silver: what an amount brings, and which amounts can be traded. */
+/** Rules for buying and selling gold and silver: quotes, and checks of the amount. */
 import { fendoxMinUSD } from '#/foundation/constants';
 import { countDecimals } from '#/foundation/display';
 import { Decimal } from '#/foundation/format/decimal';
@@ -9,10 +9,10 @@ import type { CommodityPool, PoolToken } from '#/foundation/records/pools';
 export type Side = 'buy' | 'sell';
 
 export interface Sides {
-  /** What goes out of the wallet, and what comes in. */
+  /** The token that leaves the wallet, and the one that it gets. */
   from: PoolToken;
   to: PoolToken;
-  /** Dollars for a gram, as decimal text. */
+  /** Dollars per gram, as decimal text. */
   rate: string;
 }
 
@@ -25,7 +25,7 @@ export function sidesOf(pool: CommodityPool, side: Side): Sides {
 
 const typed = (amount: string): Decimal => new Decimal(amount || NaN);
 
-/** What a trade brings after the pool's fee, in coin units; "0" for what is no amount. */
+/** The amount received after the pool's fee, in coin units; "0" if the amount is not a number. */
 export function quoteOf(pool: CommodityPool, side: Side, amount: string): string {
   const fee = new Decimal(toCoin(pool.tradeFee, 8)).div(100);
   const net = typed(amount).times(new Decimal(1).minus(fee));
@@ -34,7 +34,10 @@ export function quoteOf(pool: CommodityPool, side: Side, amount: string): string
   return quote.isNaN() ? '0' : quote.toFixed();
 }
 
-/** What is wrong with an amount that is more than nothing, before it is traded. A dollar token counts as a dollar. */
+/**
+ * Whether a positive amount is below the minimum ('amount') or above the balance ('balance'). One stablecoin counts as one
+ * dollar.
+ */
 export function shortage(pool: CommodityPool, side: Side, amount: string): 'amount' | 'balance' | undefined {
   const value = typed(amount);
   if (!value.gt(0)) return undefined;
@@ -43,18 +46,18 @@ export function shortage(pool: CommodityPool, side: Side, amount: string): 'amou
   return balance !== undefined && value.gt(balance) ? 'balance' : undefined;
 }
 
-/** Why an amount can't be traded, in words; nothing when it can. */
+/** Error message for an amount that can't be traded; undefined if it can. */
 export function refusalOf({ balance, decimals = 18 }: PoolToken, amount: string): string | undefined {
   const value = typed(amount);
   if (!value.gt(0)) return 'Please enter valid amount';
   if (balance === undefined) return 'Token has no balance';
   if (value.gt(balance)) return 'Amount greater than balance';
-  // Zeros at the end are no decimals.
+  // Trailing zeros don't count as decimals.
   if (countDecimals(value.toFixed()) > decimals) return `Invalid decimal part. Max allowed decimals ${decimals}`;
   return undefined;
 }
 
-/** What the pool is told to expect for so many base units. */
+/** The amount that a trade is expected to bring, in base units. The pool applies the slippage tolerance to it. */
 export function expectedUnits(pool: CommodityPool, side: Side, units: string): string {
   const { from, to } = sidesOf(pool, side);
   return fromCoin(quoteOf(pool, side, toCoin(units, from.decimals)), to.decimals);

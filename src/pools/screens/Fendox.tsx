@@ -28,7 +28,7 @@ import { commodityOf, portfolioOf, stableOf } from '../lib/pools';
 
 const flat = [0, 0];
 
-/** Gold and silver: what the wallet has of them, and the way to each. */
+/** Start screen for gold and silver: the portfolio and the metals that can be traded. */
 export default function Fendox({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -101,7 +101,7 @@ export default function Fendox({ navigation }: ScreenProps) {
   );
 }
 
-/** Loads all anew whenever the screen comes to the front, for another wallet, and when a payment has arrived. */
+/** Reloads when the screen comes to the front, when the wallet changes and when a payment is decided. */
 function useLoads() {
   const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);
   const { getPoolsInfo } = useFendox();

@@ -23,7 +23,7 @@ import { useFendox } from '../data/useFendox';
 import { usePoolBalance } from '../data/usePoolBalance';
 import { commodityOf, priceOf } from '../lib/pools';
 
-/** One metal: its price, what the wallet has of it, what can be done with it, and its payments. */
+/** Details of a metal: price, balance, actions and history. */
 export default function FendoxDetails({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -42,7 +42,7 @@ export default function FendoxDetails({ navigation }: ScreenProps) {
   const { commodityTokenDetails: metal, stableTokenDetails: stable } = pool ?? {};
   const disabled = !metal?.symbol;
   const price = pool ? priceOf(pool) : 0;
-  /** On the other screens it is this metal's turn, whatever was chosen there before. */
+  /** Selects this metal first: the other screens show the selected token. */
   const withToken = (open: (stack: typeof navigation) => void) => () => {
     if (token) setSelectedToken(token);
     open(navigation);
@@ -133,7 +133,7 @@ export default function FendoxDetails({ navigation }: ScreenProps) {
   );
 }
 
-/** While the tour of gold and silver runs, it shows the buttons, and a press on the one that it shows leads it on. */
+/** During the guided tour, a press on the highlighted button also leads to the next step. */
 function useTour() {
   const { tutorialRegister, tutorialNext } = useTutorial();
   const { isActive, currentTour, activeStep } = useTutorialData();

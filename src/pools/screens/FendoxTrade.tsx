@@ -52,7 +52,7 @@ export default function FendoxTrade({ navigation, route }: ScreenProps<{ side: '
   const { commodityTokenDetails: metal, stableTokenDetails: stable } = pool ?? {};
   const { from, to, rate = '0' } = pool ? sidesOf(pool, side) : {};
   const isReading = usePoolBalance();
-  // Another wallet has just been chosen.
+  // True after a change of wallet, until its balance is read.
   const isSettling = isReading && from !== undefined && from.balance === undefined;
   const quote = pool ? quoteOf(pool, side, amount) : '0';
   const lack = pool && shortage(pool, side, amount);
@@ -65,13 +65,13 @@ export default function FendoxTrade({ navigation, route }: ScreenProps<{ side: '
 
   const trade = async (order: TradeOrder) => {
     if (await onTrade(order)) clear();
-    // It may have risen above what the trade was to cost.
+    // The network fee may have risen above the limit for this trade.
     else await renewFee();
   };
 
   const { Buy, Sell, Now, in_progress, Low, Amount, Balance, grams } = langText;
   const action = side === 'buy' ? Buy : Sell;
-  // Without a rate, a purchase would bring no end of gold.
+  // A rate of 0 would make the quote infinite.
   const isWorth = [fee, quote].every((figure) => Number(figure) > 0 && Number.isFinite(Number(figure)));
   const isReady = pool && wallet && !isBusy && !isSettling && !lack && isWorth;
   const minimum = fluent(`${langText.min_error_fendox} # ${fendoxMinUSD}`, stable?.symbol);

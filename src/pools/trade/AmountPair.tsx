@@ -5,7 +5,7 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { atEnd, TextField } from '#/ui/inputs/TextField';
 
 interface AmountPairProps {
-  /** What comes of the amount. */
+  /** The amount received. */
   quote: string;
   quoteUnit: string;
   amount: string;
@@ -15,11 +15,11 @@ interface AmountPairProps {
 
 const box: StyleProp<ViewStyle> = { flex: 1, minHeight: 80, padding: 12, borderRadius: 12, justifyContent: 'center' };
 const digits: TextStyle = { width: '100%', textAlign: atEnd };
-/** As many digits as fit at full size. */
+/** Number of digits that fit at the full font size. */
 const roomyLength = 7;
 const sizeFor = (text: string) => Math.max(14, Math.floor((30 * roomyLength) / Math.max(roomyLength, text.length)));
 
-/** What is traded, and what it brings, side by side. */
+/** The amount to trade and the quote for it, side by side. */
 export function AmountPair({ quote, quoteUnit, amount, amountUnit, change }: AmountPairProps) {
   const { colors } = useTheme();
   const quoteText = numAdj.c(quote);

@@ -40,7 +40,7 @@ async function approve({ pool, wallet }: TradeOrder, amount: string): Promise<st
 }
 const held = () => world.balance(1, account.wallet.addressEVM, usdt);
 
-/** What the backend's history says of a transaction. */
+/** The backend's history entries for a transaction. */
 async function records(hash: string | undefined): Promise<readonly unknown[]> {
   const { getTransactionHistory } = await import('#/foundation/api/endpoints');
   const walletAddresses = [{ walletAddress: account.wallet.addressEVM, chainType: 'evm' }];
@@ -59,7 +59,7 @@ test('an allowance that is too small is raised to exactly the amount', async () 
   await vi.waitFor(async () => expect(await records(hash)).toMatchObject([purchase]), { timeout: 10_000 });
 });
 
-test('a trade is known from its signature on, and the backend hears of it once, though the app has ended', async () => {
+test('shows a trade as pending once it is signed, and reports it to the backend once, even after a restart', async () => {
   const buy = await order();
   expect(await approve(buy, '100000000')).toBe('granted');
   await world.holdBlocks(1, true);
@@ -75,7 +75,7 @@ test('a trade is known from its signature on, and the backend hears of it once, 
   expect(phone.keptTxs().some(({ purpose }) => purpose.payments?.some(({ isRecorded }) => !isRecorded))).toBe(false);
 });
 
-test('what costs more than twice the fee that was shown is not signed', async () => {
+test('does not sign a trade that costs more than twice the fee shown', async () => {
   const before = await held();
   const count = phone.keptTxs().length;
   expect(await place(await order({ networkFee: { fee: '0.0000001', feeToken: undefined } }))).toBeUndefined();
@@ -83,7 +83,7 @@ test('what costs more than twice the fee that was shown is not signed', async ()
   expect(phone.toasts.at(-1)).toBe('Network Fee Updated');
 });
 
-test('everything is what the chain says at that moment; without its answer nothing is sent', async () => {
+test('Max trades the current balance on chain, and nothing while that is unknown', async () => {
   const buy = await order({ amount: '200', isMax: true });
   const before = await held();
   world.faults.add({ kind: 'drop', rpc: 'eth_call' });
@@ -97,7 +97,7 @@ test('everything is what the chain says at that moment; without its answer nothi
   expect(await held()).toBe(0n);
 });
 
-test('a pool that has too little says so, and takes nothing', async () => {
+test('reports insufficient liquidity, and takes nothing', async () => {
   await world.mintErc20(1, usdt, account.wallet.addressEVM, 200_000_000_000n);
   expect(await place(await order({ amount: '200000' }))).toBeUndefined();
   expect(phone.toasts.at(-1)).toBe('Insufficient liquidity for this trade.');

@@ -21,12 +21,12 @@ export interface TradeOrder {
   side: Side;
   /** Coin units */
   amount: string;
-  /** All that the wallet has by then. */
+  /** Trade the whole balance at that moment. */
   isMax: boolean;
   networkFee: NetworkFee;
 }
 
-/** Buys or sells. Gives the transaction's hash; nothing when no trade has come of it, which the user has been told. */
+/** Buys or sells. Returns the transaction hash, or undefined if it failed; the user has been told then. */
 export async function placeTrade(order: TradeOrder, payer: Payer): Promise<string | undefined> {
   const { wallet, pool, side, networkFee } = order;
   const { from, to } = sidesOf(pool, side);
@@ -67,12 +67,12 @@ export async function placeTrade(order: TradeOrder, payer: Payer): Promise<strin
     amountInWei: units,
     expectedAmountInWei: expectedUnits(pool, side, units),
   });
-  // The rate may have run away. Reckoned with the old one, every further try would fail too.
+  // The rate may have moved beyond the slippage tolerance. With the old one, every retry would fail, too.
   if (!hash) await renewRates();
   return hash;
 }
 
-/** Base units; "0" when everything is to go, and nobody can say how much that is. */
+/** The amount in base units; "0" if it is the whole balance and that can't be read. */
 async function unitsToSpend({ wallet, pool, side, amount, isMax }: TradeOrder): Promise<string> {
   const { from } = sidesOf(pool, side);
   if (!isMax) return fromCoin(amount, from.decimals);

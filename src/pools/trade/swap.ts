@@ -4,7 +4,7 @@ import type { PoolToken } from '#/foundation/records/pools';
 import { withdrawToasts } from '#/foundation/toast';
 import type { PaymentNote } from '#/foundation/types';
 
-/** Percent by which the rate may have changed until the pool carries a trade out. */
+/** Slippage tolerance in percent. */
 export const slippage = 3;
 
 export interface PoolSwap {
@@ -23,8 +23,8 @@ export interface PoolSwap {
 }
 
 /**
- * Trades with a pool, and gives the transaction's hash. Undefined when it was refused: the user has been told. Either way the
- * message that the trade is being processed is taken away.
+ * Swaps tokens with a pool. Returns the transaction hash, or undefined if it failed; the user has been told then. In both cases
+ * the "processing" toast is removed.
  */
 export async function buildTxForFendox(swap: PoolSwap): Promise<string | undefined> {
   const { commodityPoolABI, evmError, toAddress } = await loadChains();

@@ -7,7 +7,7 @@ import type { UserToken } from '#/foundation/types';
 import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { poolChainId } from '../data/balances';
 
-/** More than a trade takes. */
+/** Upper limit for the gas of a trade. */
 const gasLimit = 300_000n;
 
 export interface NetworkFee {

@@ -7,7 +7,7 @@ import { poolChainId } from '../data/balances';
 import { refusalOf, sidesOf } from '../lib/trade';
 import { placeTrade, type TradeOrder } from './placeTrade';
 
-/** Lets the user trade, one order at a time. */
+/** Places trades, one at a time: a second press is ignored. */
 export function useTrade() {
   const { alone, isBusy } = useAlone();
   const [isTrading, setTrading] = useState(false);
@@ -32,9 +32,9 @@ export function useTrade() {
   return {
     onTrade,
     isBusy,
-    /** The user has proved himself, and money is at work. */
+    /** From authentication until the transaction is sent. */
     isTrading,
-    /** Of the last trade, until the user has seen it. */
+    /** Hash of the last trade, until the user closes the message about it. */
     tradeHash,
     forgetTrade: () => setTradeHash(''),
   };

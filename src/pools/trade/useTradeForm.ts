@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { Side } from '../lib/trade';
 
-/** The amount to trade. It belongs to one wallet and one direction: another begins without. */
+/** The amount to trade. It is cleared when the wallet or the direction changes. */
 export function useTradeForm(side: Side, owner: string | undefined) {
   const subject = `${side} ${owner}`;
   const blank = { subject, amount: '', isMax: false };

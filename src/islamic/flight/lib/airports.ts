@@ -27,7 +27,7 @@ export function airportInfo(code: string): AirportRecord | undefined {
 
 const plainLetters: Readonly<Record<string, string>> = { ı: 'i', ø: 'o', ł: 'l', đ: 'd', ß: 'ss', æ: 'ae', œ: 'oe' };
 
-/** As people type a name who have no key for one of its letters. */
+/** Drops accents, so that a search typed without them still matches. */
 const plain = (text: string): string =>
   text
     .toLowerCase()
@@ -37,7 +37,7 @@ const plain = (text: string): string =>
 
 const portion = 100;
 
-/** What the search looks through, made in small portions: all at once would hold up a phone for a tenth of a second. */
+/** Builds the search index in chunks: in one go it would block a phone's UI for a tenth of a second. */
 export async function buildSearchMap(): Promise<AirportSearchMap> {
   const all: Record<string, AirportRecord> = {};
   for (let from = 0; from < rows.length; from += portion) {
@@ -53,7 +53,7 @@ export async function buildSearchMap(): Promise<AirportSearchMap> {
 const most = 30;
 const byCode = (a: AirportRecord, b: AirportRecord): number => (a.code < b.code ? -1 : 1);
 
-/** Airports whose code fits what was typed, then those whose name, town or country does. */
+/** Matches by airport code first, then by name, town or country. */
 export function findAirports(all: AirportSearchMap, typed: string): AirportRecord[] {
   const text = typed.trim();
   if (!text) return [];

@@ -8,12 +8,12 @@ export type Side = 'departure' | 'arrival';
 const emptyEnd: FlightEnd = { airport: '', date: '', time: '' };
 export const emptyForm: Flight = { departure: emptyEnd, arrival: emptyEnd };
 
-/** Only airports that are known: of others nobody can tell when their prayers are. */
+/** Only known airports: prayer times need their coordinates. */
 export const isAirport = (code: string): boolean => airportInfo(code) !== undefined;
 
 export const isComplete = ({ airport, date }: FlightEnd): boolean => isAirport(airport) && date !== '';
 
-/** The flight that a form describes, once it can be one; or that it would take no time, or longer than any flight. */
+/** Returns the flight once the form is complete; `isInvalid` when it lands before take-off or takes more than a day. */
 export function checkForm(form: Flight): { flight?: Flight; isInvalid?: boolean } {
   if (!isComplete(form.departure) || !isComplete(form.arrival)) return {};
   const duration = getFlightDurationMS(form);

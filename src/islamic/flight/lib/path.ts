@@ -1,4 +1,4 @@
-/** Where an aircraft is on the shortest way between two airports, which way it heads, and where the qibla lies from there. */
+/** Great-circle path of a flight: the aircraft's position and heading, and the direction of the qibla. */
 import { Coordinates, Qibla } from 'adhan';
 import { numAdj } from '#/foundation/format/numbers';
 
@@ -15,7 +15,7 @@ const full = (degrees: number): number => (degrees + 360) % 360;
 
 const isSamePoint = (a: GeoPoint, b: GeoPoint): boolean => a.latitude === b.latitude && a.longitude === b.longitude;
 
-/** The point at a part of the way, from 0 to 1. */
+/** The point at `progress` along the path, from 0 to 1. */
 export function interpolateLocation(from: GeoPoint, to: GeoPoint, progress: number): GeoPoint {
   if (isSamePoint(from, to)) return from;
   const part = Math.min(Math.max(progress, 0), 1);
@@ -33,7 +33,7 @@ export function interpolateLocation(from: GeoPoint, to: GeoPoint, progress: numb
   };
 }
 
-/** Clockwise from north. */
+/** Initial bearing in degrees, clockwise from north. */
 function bearing(from: GeoPoint, to: GeoPoint): number {
   const turn = to.longitude - from.longitude;
   const east = sin(turn) * cos(to.latitude);
@@ -41,14 +41,14 @@ function bearing(from: GeoPoint, to: GeoPoint): number {
   return full(Math.atan2(east, north) / radians);
 }
 
-/** Which way the nose points; north while the aircraft stays where it is. */
+/** The aircraft's heading; north when both airports are the same. */
 function courseAt(from: GeoPoint, to: GeoPoint, progress: number): number {
   if (isSamePoint(from, to)) return 0;
-  // On arrival there is no way ahead left to measure.
+  // At the destination there is no path ahead: take the bearing back to the start, and reverse it.
   return progress < 1 ? bearing(interpolateLocation(from, to, progress), to) : full(bearing(to, from) + 180);
 }
 
-/** Degrees clockwise from the aircraft's nose. */
+/** Direction of the qibla in degrees, clockwise from the aircraft's nose. */
 export function getRelativeQibla(from: GeoPoint, to: GeoPoint, progress: number): number {
   const { latitude, longitude } = interpolateLocation(from, to, progress);
   return full(Qibla(new Coordinates(latitude, longitude)) - courseAt(from, to, progress));

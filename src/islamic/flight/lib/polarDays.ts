@@ -1,7 +1,7 @@
 /**
- * Near the poles the sun doesn't rise for months, and the prayer times are those of the nearest day on which it does. The
- * library looks for that day step by step, which takes a phone a tenth of a second for each point of a flight. So the day is
- * found here, by the same sums without all the rest.
+ * Near the poles the sun doesn't rise for months, and the prayer times are those of the nearest day with a sunrise. The library
+ * tries one day after the other, which takes a phone a tenth of a second for each point of a flight. This file finds that day
+ * with the same formula for sunrise alone.
  */
 const radians = Math.PI / 180;
 const sin = (degrees: number): number => Math.sin(degrees * radians);
@@ -10,11 +10,11 @@ const cos = (degrees: number): number => Math.cos(degrees * radians);
 const dayMs = 86_400_000;
 /** Noon on 1 January 2000. */
 const epoch = Date.UTC(2000, 0, 1, 12);
-/** The sun's centre when its upper edge is seen on the horizon. */
+/** The sun's altitude in degrees at sunrise. */
 const altitude = -50 / 60;
 const halfYear = 183;
 
-/** How far north of the equator the sun stands as a day begins (Meeus, Astronomical Algorithms, chapter 25). */
+/** The sun's declination in degrees at midnight (Meeus, Astronomical Algorithms, chapter 25). */
 function declination(midnight: number): number {
   const t = (midnight - epoch) / dayMs / 36_525;
   const longitude = 280.4664567 + 36_000.76983 * t + 0.0003032 * t * t;
@@ -34,10 +34,13 @@ function rises(midnight: number, latitude: number): boolean {
   return Math.abs(sin(altitude) - sin(latitude) * sin(sun)) <= cos(latitude) * cos(sun);
 }
 
-/** The day itself, made so that the library's search from it ends at its first step. */
+/**
+ * Returns the day. If the sun doesn't rise on it, its `getTime()` is moved next to the nearest sunrise, so that the library's
+ * search succeeds at its first step.
+ */
 export function withSunriseNear(day: Date, latitude: number): Date {
   const midnight = Date.UTC(day.getFullYear(), day.getMonth(), day.getDate());
-  // The night reaches into the next day.
+  // The night ends with the next day's sunrise, so that is needed, too.
   const isWhole = (days: number) =>
     rises(midnight + days * dayMs, latitude) && rises(midnight + (days + 1) * dayMs, latitude);
   if (isWhole(0)) return day;

@@ -3,7 +3,7 @@ import { findPrayers } from './prayerList';
 
 const settings = { calcMethod: 'MoonsightingCommittee', asrMethod: 'shafi', polarCircle: 'AqrabYaum' };
 
-/** Airport, local date and time of take-off and landing; then the prayers, with the arrival airport's clocks. */
+/** Airport, local date and time of take-off and landing; then the expected prayers, in the arrival airport's time. */
 const flights = [
   [
     'JFK 2025-01-15 11:00 DXB 2025-01-16 08:30 +04:00',

@@ -12,7 +12,7 @@ interface Beginning {
   /** Part of the way, from 0 to 1. */
   progress: number;
   location: GeoPoint;
-  /** Its time went by between two looks at the sun. */
+  /** The prayer began and ended between two samples, so its time is an estimate. */
   estimated?: true;
 }
 
@@ -25,11 +25,11 @@ export interface FoundPrayer extends Beginning {
 
 const { oneMin, oneDay } = timeAdj;
 
-/** How many places later a name comes, with fajr after isha. */
+/** How many prayers later `to` comes. Fajr follows isha. */
 const placesAfter = (from: PrayerName, to: PrayerName): number =>
   (prayerTypes.indexOf(to) - prayerTypes.indexOf(from) + prayerTypes.length) % prayerTypes.length;
 
-/** Whose time it is. */
+/** The prayer whose time it is. */
 function nameInForce(times: DayPrayerTimes, instant: number): PrayerName {
   const next = prayerTypes.findIndex((name) => times[name] > instant);
   return prayerTypes[next - 1] ?? 'isha';
@@ -45,7 +45,7 @@ function lastBefore(instant: number, location: GeoPoint, settings: PrayerSetting
   return undefined;
 }
 
-/** The first prayer that begins there after it. One that was due on the way already isn't due again. */
+/** The first prayer that begins at an airport after an instant, except `last`, which was already due during the flight. */
 function firstAfter(
   instant: number,
   location: GeoPoint,
@@ -62,10 +62,10 @@ function firstAfter(
   return undefined;
 }
 
-/** Work that takes a phone longer than this holds up touches. */
+/** Longer tasks block touches. */
 const portionMs = 8;
 
-/** Between portions of long work the app gets its turn. */
+/** Lets the event loop run between chunks of long work, so that the app stays responsive. */
 function createBreaks(): () => Promise<void> {
   let start = Date.now();
   return async () => {
@@ -76,8 +76,8 @@ function createBreaks(): () => Promise<void> {
 }
 
 /**
- * Minutes to the next look at the sun, while it stays the same prayer's time. Far from the equator a name can come and go
- * within minutes, as fajr does in summer nights; one that shows for a single minute is none.
+ * Minutes between two samples, while the same prayer's time goes on. Far from the equator a prayer's time can last only
+ * minutes, as fajr does in summer nights. One that lasts a single minute is ignored.
  */
 const stepAt = ({ latitude }: GeoPoint): number => (Math.abs(latitude) < 50 ? 10 : 2);
 
@@ -85,8 +85,8 @@ const stepAt = ({ latitude }: GeoPoint): number => (Math.abs(latitude) < 50 ? 10
 const climb = 15 * oneMin;
 
 /**
- * The prayers of a flight: the last one before take-off, each that begins on the way, by the sun at the place where the
- * aircraft is then, and the first one after landing. Nothing when the flight's airports or times don't tell.
+ * The prayers of a flight: the last one before take-off, those that begin on the way, by the sun at the aircraft's position,
+ * and the first one after landing. Undefined if an airport or a time is unknown.
  */
 export async function findPrayers(
   { departure, arrival }: Flight,

@@ -28,13 +28,13 @@ function parametersOf({ calcMethod, asrMethod, polarCircle }: PrayerSettings, is
   return parameters;
 }
 
-/** The day that it is by the sun at a point, as the library reads it: from the fields in the phone's time zone. */
+/** The solar date at a longitude. The library reads a Date's local fields, so it is made in the phone's time zone. */
 function solarDay(instant: number, longitude: number): Date {
   const day = new Date(instant + 4 * timeAdj.oneMin * longitude);
   return new Date(day.getUTCFullYear(), day.getUTCMonth(), day.getUTCDate(), 12);
 }
 
-/** The prayer times at a point on the solar day of an instant. High in the air other rules hold for the night. */
+/** The prayer times at a point on the solar day of an instant. While cruising, the night is divided by another rule. */
 export function getPrayerTimes(
   { latitude, longitude }: GeoPoint,
   instant: number,

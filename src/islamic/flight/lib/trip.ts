@@ -3,7 +3,7 @@ import type { AirportRecord, Flight, FlightEnd, Trip } from '#/foundation/record
 import { airportInfo } from './airports';
 import { instantOf } from './zones';
 
-/** A stay at one airport between two flights. */
+/** True for a stay at an airport between two flights. */
 export const isTransitCheck = ({ departure, arrival }: Flight): boolean => departure.airport === arrival.airport;
 
 /** The flights of a trip with the stays between them. */

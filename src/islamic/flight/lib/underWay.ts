@@ -13,7 +13,7 @@ export function qiblaNow({ departure, arrival }: Flight, now: number): number | 
   return getRelativeQibla(from, to, (now - start) / (end - start));
 }
 
-/** The prayer that begins next, in whole minutes from the one before it and from now. */
+/** The next prayer, with the minutes from the one before it (`total`) and from now (`left`). */
 export function nextPrayer(prayers: readonly FoundPrayer[], now: number) {
   const index = prayers.findIndex(({ timeMS }) => timeMS > now);
   const [before, next] = [prayers[index - 1], prayers[index]];

@@ -1,4 +1,4 @@
-/** Time zones without the phone's own knowledge of them: its script engine can't read another zone's time. */
+/** Time zones from a table of our own: a phone's JavaScript engine can't convert times to another zone. */
 import tzLookup from '@photostructure/tz-lookup';
 import { formatDate } from '#/foundation/display';
 import { timeAdj } from '#/foundation/format/time';
@@ -7,11 +7,11 @@ import table from '../tables/zones.json';
 import { airportInfo } from './airports';
 
 interface ZoneTable {
-  /** Zones of airports where the look-up by place gives a neighbour's. */
+  /** Zones by airport code, where the look-up by coordinates returns a neighbouring zone. */
   corrected: Readonly<Record<string, string>>;
   /** Index in `rules`, by zone. */
   ruleOf: Readonly<Record<string, number>>;
-  /** Minutes ahead of UTC, then each change: the minute since 1970, and what holds from there on. */
+  /** UTC offset in minutes, then two numbers for each change: the minute since 1970, and the new offset. */
   rules: readonly (readonly number[])[];
 }
 
@@ -22,7 +22,7 @@ function zoneOf(airport: AirportRecord | undefined): string {
   return corrected[airport.code] ?? tzLookup(airport.latitude, airport.longitude);
 }
 
-/** How far a zone's clocks are ahead of UTC at an instant, in milliseconds. */
+/** A zone's UTC offset at an instant, in milliseconds. */
 function offsetAt(instant: number, zone: string): number {
   const [first = 0, ...changes] = rules[ruleOf[zone] ?? -1] ?? [];
   let offset = first;
@@ -33,21 +33,21 @@ function offsetAt(instant: number, zone: string): number {
   return offset * timeAdj.oneMin;
 }
 
-/** When it is so late at the airport. Not a number without a date or a time. */
+/** Converts an airport's local time to an instant; NaN without a date or a time. */
 export function instantOf({ date, time, airport }: FlightEnd): number {
   const local = Date.parse(`${date}T${time}:00Z`);
   const zone = zoneOf(airportInfo(airport));
-  // The offset before or after a change of clocks near by is good enough to find the one that holds.
+  // The first offset may be from the wrong side of a clock change; the second look-up corrects it.
   return local - offsetAt(local - offsetAt(local, zone), zone);
 }
 
-/** What calendar and clocks of a zone show. */
+/** Local date and time in a zone. */
 function localTexts(instant: number, zone: string): { date: string; time: string } {
   const text = new Date(instant + offsetAt(instant, zone)).toISOString();
   return { date: text.slice(0, 10), time: text.slice(11, 16) };
 }
 
-/** Whose clocks tell the times of a flight's prayers: those of an airport, or the phone's own. */
+/** The time zones to show prayers in: that of either airport, or the phone's. */
 export const timeZones = ['departure', 'current', 'arrival'] as const;
 export type Clocks = (typeof timeZones)[number];
 

@@ -15,9 +15,9 @@ import { isAirport, isComplete, type Side } from '../lib/form';
 interface AirportFieldProps {
   side: Side;
   end: FlightEnd;
-  /** While its airport is being typed. */
+  /** Matching airports, while the user types. */
   suggestions: readonly AirportRecord[];
-  /** Those for the text are still to come. */
+  /** The search for the typed text is still running. */
   isSearching: boolean;
   onType: (text: string) => void;
   onChoose: (side: Side, code: string) => void;
@@ -36,7 +36,7 @@ export function AirportField({ side, end, suggestions, isSearching, tutorialRegi
   const { airport, date, time } = end;
   const isDeparture = side === 'departure';
   const isKnown = isAirport(airport);
-  // While airports are offered, the text is not meant as one yet.
+  // While suggestions are shown, the text isn't an airport code yet.
   const isTyping = airport === '' || isSearching || suggestions.length > 0;
   const borderColor = isTyping ? colors.listBorder : isComplete(end) ? colors.greenText : colors.redText;
   const icon = isDeparture ? ImageUri.departureTimezoneIcon : ImageUri.arrivalTimezoneIcon;
@@ -84,7 +84,7 @@ interface SuggestionsProps extends Pick<AirportFieldProps, 'side' | 'onChoose'> 
   airports: readonly AirportRecord[];
 }
 
-/** Left alone while the user types on, so that the field follows his fingers. */
+/** Memoised, so that it isn't redrawn at each key press. */
 const Suggestions = memo(function Suggestions({ side, airports, onChoose }: SuggestionsProps) {
   const { colors } = useTheme();
   return (
@@ -92,7 +92,7 @@ const Suggestions = memo(function Suggestions({ side, airports, onChoose }: Sugg
       style={[
         {
           position: 'absolute',
-          // Over what stands above the field.
+          // Opens upwards, over the content above the field.
           bottom: '100%',
           alignSelf: 'center',
           width: '90%',

@@ -13,7 +13,7 @@ import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { FoundPrayer } from '../lib/prayerList';
 import { nextPrayer, qiblaNow } from '../lib/underWay';
 
-/** The time, read anew every minute while the screen is in front. */
+/** The current time, updated every minute while the screen is in front. */
 function useNow(): number {
   const focused = useFocused();
   const [now, setNow] = useState(Date.now);
@@ -29,7 +29,7 @@ function useNow(): number {
 
 const disc = 28;
 
-/** During a flight: where the qibla lies as seen from the seat, and how long it is to the next prayer. */
+/** Shown during a flight: the direction of the qibla from the seat, and the time to the next prayer. */
 export function FlightDial({ leg, prayers }: { leg: Flight; prayers: readonly FoundPrayer[] }) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -64,7 +64,7 @@ export function FlightDial({ leg, prayers }: { leg: Flight; prayers: readonly Fo
                 justifyContent: 'center',
                 borderWidth: isNight ? 2 : 1,
                 borderRadius: disc / 2,
-                // In the dark the disc would melt into the aircraft.
+                // In dark themes the disc would merge with the aircraft.
                 borderColor: isNight ? colors.newThemeBG : colors.primaryText,
                 backgroundColor: isNight ? colors.primaryText : colors.newThemeBG,
               }}

@@ -68,7 +68,7 @@ function FlightRow({ row: { start, end, flightNumber, duration } }: { row: TripC
       <End {...start} />
       <View style={{ alignItems: 'center', gap: 4, paddingHorizontal: 8 }}>
         {flightNumber && <Chip text={flightNumber} isOutlined />}
-        {/* Its nose points to where it lands; right to left the whole row is turned. */}
+        {/* The plane points to the arrival. In right-to-left languages the row is mirrored. */}
         <Picture
           source={ImageUri.FlightIcon}
           tintColor={colors.newThemeColor}

@@ -17,7 +17,7 @@ const countTo = (end: number): string[] => Array.from({ length: end }, (_, index
 const hours = countTo(24);
 const minutes = countTo(60);
 
-/** An hour and a minute to choose. */
+/** Time picker with a column for hours and one for minutes. */
 export function TimeSelector({ time, onChange }: TimeSelectorProps) {
   const { langText } = useLang();
   const [hour = '', minute = ''] = time.split(':');
@@ -55,7 +55,7 @@ const rowsShown = 5;
 function Column({ heading, testID, entries, chosen, choose }: ColumnProps) {
   const { colors } = useTheme();
   const list = useRef<ScrollView>(null);
-  // The chosen one begins in the middle.
+  // Scroll position that puts the chosen entry in the middle.
   const [first] = useState(() => entries.indexOf(chosen) - (rowsShown - 1) / 2);
   return (
     <View style={{ width: 120, alignItems: 'center', gap: 8 }}>

@@ -17,5 +17,5 @@ type Phases = Record<FoundPrayer['type'], TextKey>;
 const inFlight: Phases = { pre: 'pre_flight', in: 'inflight', post: 'post_flight' };
 const inTransit: Phases = { pre: 'pre_transit', in: 'in_transit', post: 'post_transit' };
 
-/** When a prayer falls, seen from a flight or from a stay between two. */
+/** Text key for before, during or after the flight, or the stay between two flights. */
 export const phaseOf = ({ type }: FoundPrayer, isTransit: boolean): TextKey => (isTransit ? inTransit : inFlight)[type];

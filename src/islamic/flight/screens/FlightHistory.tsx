@@ -9,7 +9,7 @@ import { getFlightUI } from '../lib/trip';
 import { FlightTripFrame } from '../parts/FlightTripFrame';
 import { useFlightTimesData } from '../useFlightTimesData';
 
-/** All trips; a tap on one leads to its prayers. */
+/** All trips. A tap on one opens its prayers. */
 export default function FlightHistory({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const { allFlights, selectTrip, dropEmptyTrips } = useFlightTimesData();

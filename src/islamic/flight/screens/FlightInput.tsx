@@ -26,7 +26,7 @@ import { loadAirports, useFlightTimesData } from '../useFlightTimesData';
 const sides: readonly Side[] = ['departure', 'arrival'];
 const pauseMs = 1000;
 
-/** Where a trip is entered, flight by flight. */
+/** Form for a new trip, flight by flight. */
 export default function FlightInput({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

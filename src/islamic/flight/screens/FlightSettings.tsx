@@ -15,7 +15,7 @@ import { useFlightTimesData } from '../useFlightTimesData';
 
 const optionHeight = 44;
 
-/** How prayer times are reckoned. A choice holds at once. */
+/** Settings for the calculation of prayer times. Each choice is saved at once. */
 export default function FlightSettings({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -76,7 +76,7 @@ export default function FlightSettings({ navigation }: ScreenProps) {
           {choices.map(({ row }, index) => (
             <Fragment key={index}>{row}</Fragment>
           ))}
-          {/* So that the page scrolls to the end of the longest menu. */}
+          {/* Room to scroll to the end of the longest menu. */}
           {opened && <View style={{ height: CALC_METHODS.length * optionHeight }} />}
         </>
       }

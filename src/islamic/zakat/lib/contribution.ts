@@ -1,15 +1,15 @@
 import { Decimal } from '#/foundation/format/decimal';
 import { filterDecimalInput } from '#/foundation/inputs';
 
-/** What a contribution reads after a change of its field. */
+/** The text of the contribution field after a key press. */
 export function typedContribution(before: string, typed: string): string {
-  // What is typed after the first 0 takes its place.
+  // Drop leading zeros: "05" becomes "5".
   const text = filterDecimalInput(typed).replace(/^0+(?=\d)/, '');
   if (text.split('.').length > 2) return before;
-  // A point that was typed after a 0 has its digits still to come.
+  // Keep "0." and "0.0": more digits may follow.
   return text.endsWith('.') || Number(text) > 0 || /^0\.0*$/.test(text) ? text : '0';
 }
 
-/** One more, or one less down to nothing. */
+/** Adds or subtracts 1, but never goes below 0. */
 export const stepContribution = (contribution: string, step: 1 | -1): string =>
   Decimal.max(new Decimal(contribution || 0).plus(step), 0).toFixed();

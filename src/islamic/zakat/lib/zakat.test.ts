@@ -20,21 +20,17 @@ const due = (...assets: ZakatAsset[]) => calculateZakat({ assets, silverPrice: 1
 test.each([
   ['exactly the nisab', [asset(en.stable_coin, 975.8)], 24.395],
   ['a cent less', [asset(en.stable_coin, 975.79)], 0],
-  [
-    'what is free of zakat counts towards the nisab',
-    [asset(en.governance_token, 10_000), asset(en.stable_coin, 100)],
-    2.5,
-  ],
-  ['unless it was bought to trade', [asset(en.governance_token, 10_000, { sale: true })], 250],
+  ['exempt assets count towards the nisab', [asset(en.governance_token, 10_000), asset(en.stable_coin, 100)], 2.5],
+  ['exempt assets are due in full if bought to trade', [asset(en.governance_token, 10_000, { sale: true })], 250],
   ['shares are due on a quarter', [asset(en.equity_token, 10_000)], 62.5],
-  ['shares to trade on all', [asset(en.equity_token, 10_000, { sale: true })], 250],
+  ['shares are due in full if bought to trade', [asset(en.equity_token, 10_000, { sale: true })], 250],
   ['a coin has its own rate', [asset('BITCOIN', 4000, { name: 'CryptoCurrency', zakatRate: 0.025 })], 100],
-  ['counted in another currency', [asset(en.stable_coin, 16_000_000, { cur: rupiah })], 25],
+  ['an asset in another currency', [asset(en.stable_coin, 16_000_000, { cur: rupiah })], 25],
 ])('%s', (_, assets, expected) => {
   expect(due(...assets)).toBe(expected);
 });
 
-test('assets of one type are due together, in the order in which the types came', () => {
+test('sums up the zakat by asset type, in the order of the first asset of each type', () => {
   const assets = [asset(en.stable_coin, 1000), asset(en.NFT, 5), asset(en.stable_coin, 3000)];
   expect(calculateZakat({ assets, silverPrice: 1.64, cur: dollar, types }).assetTotalZakat).toEqual([
     { asset: en.stable_coin, zakat: 100 },
@@ -42,12 +38,12 @@ test('assets of one type are due together, in the order in which the types came'
   ]);
 });
 
-test('an amount keeps its worth in another currency, and its figure in its own', () => {
+test('converts between currencies, and leaves an amount in its own currency unchanged', () => {
   expect(convert(400_000, rupiah, dollar)).toBe(25);
   expect(convert(400_000, rupiah, { ...rupiah, rate: 17_000 })).toBe(400_000);
 });
 
-test('money becomes tokens, cut and never rounded up', () => {
+test('converts money to tokens, rounding down', () => {
   const kova = { price: 3, decimals: 2 } as UserToken;
   expect(inToken(20, dollar, kova)).toBe('6.66');
   expect(inToken(400_000, rupiah, { ...kova, price: 2 })).toBe('12.5');

@@ -11,7 +11,7 @@ export interface ZakatAsset {
   /** "CryptoCurrency" on every crypto asset. */
   name?: string;
   value: number;
-  /** What the value is counted in, at the rate of that moment. */
+  /** The value's currency, with its exchange rate at that moment. */
   cur: CurData;
   /** Bought for trading. */
   sale: boolean;
@@ -19,7 +19,7 @@ export interface ZakatAsset {
   zakatRate?: number;
 }
 
-/** What is typed for an asset, until it is added. */
+/** The form of an asset, before it is added. */
 export interface ZakatAssetInput {
   value: string;
   cur: CurData;
@@ -32,11 +32,11 @@ export interface ZakatAssetTotal {
 }
 
 export interface AssetType {
-  /** Names the type on its assets, too. */
+  /** Also the `type` of its assets. */
   label: string;
   des: string;
   icon?: Picture;
-  /** Part of the value that is due while the asset is not bought for trading. */
+  /** Zakat rate, unless the asset was bought for trading. */
   rate: number;
 }
 
@@ -60,23 +60,23 @@ export const zakatAssetsInfo = (langText: LangText): AssetType[] => [
   { label: fluent(`REIT ${langText.Token}`), des: langText.reit_des, rate: 0 },
 ];
 
-/** An amount in another currency. In its own it stays as it was, whatever the rate has become. */
+/** Converts an amount. Within one currency it stays as it is, even if the exchange rate has changed. */
 export const convert = (value: number, from: CurData, to: CurData): number =>
   from.iso === to.iso ? value : new Decimal(value).div(from.rate).times(to.rate).toNumber();
 
-/** Grams of silver that make a fortune zakat is due on. */
+/** The nisab in grams of silver: zakat is due from this wealth on. */
 const nisabGrams = 595;
 
 export const nisabOf = (silverPrice: number, { rate }: CurData): number =>
   new Decimal(silverPrice).times(nisabGrams).times(rate).toNumber();
 
 export interface Verdict {
-  /** USD for a gram. */
+  /** USD per gram. */
   silverPrice: number;
   totalZakat: number;
   assets: readonly ZakatAsset[];
   assetTotalZakat: readonly ZakatAssetTotal[];
-  /** What the amounts are counted in. */
+  /** The currency of the amounts. */
   cur: CurData;
 }
 
@@ -92,7 +92,7 @@ interface Declared {
   types: readonly AssetType[];
 }
 
-/** What is due on all assets, and on those of each type. Below the nisab nothing is due. */
+/** Calculates the zakat in total and by asset type. Below the nisab nothing is due. */
 export function calculateZakat({ assets, silverPrice, cur, types }: Declared): Verdict {
   let worth = new Decimal(0);
   let due = new Decimal(0);
@@ -113,7 +113,7 @@ export function calculateZakat({ assets, silverPrice, cur, types }: Declared): V
   };
 }
 
-/** How much of a token an amount of money is, cut to the token's decimals. Without a price it is nothing. */
+/** Converts money to an amount of a token, rounded down to the token's decimals; "0" without a price. */
 export function inToken(value: number | string, { rate }: CurData, { price, decimals }: UserToken): string {
   const amount = new Decimal(value).div(rate).div(price || Number.NaN);
   return amount.isFinite() ? amount.decimalPlaces(decimals, Decimal.ROUND_DOWN).toFixed() : '0';

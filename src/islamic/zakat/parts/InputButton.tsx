@@ -24,7 +24,7 @@ export interface InputButtonProps {
   subtitle?: string;
   /** A chip beside the title. */
   label?: string;
-  /** A filled circle stands in for a missing one. */
+  /** Defaults to a filled circle. */
   icon?: Picture;
   /** The picture takes the colour of the text. */
   isTinted?: boolean;
@@ -41,7 +41,7 @@ export interface InputButtonProps {
   onAdd: () => void;
 }
 
-/** An asset as a card, which opens to take its value. */
+/** Expandable card to enter an asset's value. */
 export function InputButton(props: InputButtonProps) {
   const { testID, title, subtitle, onInfo, isOpen } = props;
   const { colors } = useTheme();
@@ -96,10 +96,10 @@ function CardPicture({ icon, isTinted }: InputButtonProps) {
 interface RoundButtonProps {
   testID: string;
   icon: ImageSourcePropType;
-  /** The asset's title: the other cards have the same buttons. */
+  /** The asset's title for screen readers, since all cards have the same buttons. */
   of: string;
   isPale?: boolean;
-  /** The plus becomes a cross. */
+  /** Turns the plus into a cross. */
   isTurned?: boolean;
   onPress: () => void;
 }

@@ -19,7 +19,7 @@ import { zakatAssetsInfo, type AssetType, type ZakatAsset } from '../lib/zakat';
 import { InputButton } from '../parts/InputButton';
 import { useAssetEntries } from '../useAssetEntries';
 
-/** Assets of all kinds, to be declared by their value. */
+/** Form to declare assets of all kinds by their value. */
 export default function ZakatAssets({ navigation, route }: ScreenProps<{ assets: readonly ZakatAsset[] }>) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -35,7 +35,7 @@ export default function ZakatAssets({ navigation, route }: ScreenProps<{ assets:
   useBackControl({ customBackNav: leave });
   const add = () => {
     const entries = read();
-    // What is no number may have been searched away.
+    // The search may hide the card with the invalid number.
     if (!entries) return setSearch('');
     const added = entries.map(([type, entry]): ZakatAsset => ({
       ...entry,

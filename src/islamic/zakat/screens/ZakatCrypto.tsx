@@ -22,19 +22,19 @@ import type { ZakatAsset } from '../lib/zakat';
 import { InputButton } from '../parts/InputButton';
 import { useAssetEntries } from '../useAssetEntries';
 
-/** Coins, to be declared by how many one has. */
+/** Form to declare coins by their quantity. */
 export default function ZakatCrypto({ navigation, route }: ScreenProps<{ assets: readonly ZakatAsset[] }>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { tokens, isLoading, hasFailed, loadMore, searchText, type } = useTokens();
   const { card, read } = useAssetEntries(false);
-  /** Those that something was entered for: a search can take them off the list. */
+  /** Tokens with an entered amount. A search can remove them from the list. */
   const [entered, setEntered] = useState<ReadonlyMap<string, UserToken>>(new Map());
   const [isExplained, explain] = useState(false);
 
   const add = () => {
     const entries = read();
-    // What is no number may have been searched away.
+    // The search may hide the card with the invalid number.
     if (!entries) return type('');
     const cur = currentCur();
     const added = entries.flatMap(([key, { value, sale }]): ZakatAsset[] => {
@@ -136,7 +136,7 @@ export default function ZakatCrypto({ navigation, route }: ScreenProps<{ assets:
 
 const none: readonly UserToken[] = [];
 
-/** The backend's coins, page by page, and the search among them. */
+/** The backend's coins, with pagination and search. */
 function useTokens() {
   const { getAssetsAll } = useUserTokensData();
   const { authToken, walletDetail } = useUserWallet();

@@ -30,7 +30,7 @@ import { convert, inToken, type Verdict } from '../lib/zakat';
 import { useZakat } from '../useZakat';
 import { useZakatPayment } from '../useZakatPayment';
 
-/** To whom the zakat goes, in what, and with what on top. */
+/** Payment summary: the organisation, the token, the zakat and an optional contribution. */
 export default function ZakatPay({ navigation, route }: ScreenProps<Pick<Verdict, 'totalZakat' | 'cur'>>) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -40,7 +40,7 @@ export default function ZakatPay({ navigation, route }: ScreenProps<Pick<Verdict
   const { walletDetail } = useUserWallet();
   const { selectedToken, userTokenListActive, setTokenFrom, setTokenTo } = useUserToken();
   const { zakatEnabledTokens } = useZakat();
-  // Another wallet has its own record of the token, or pays in another one.
+  // After a change of wallet: that wallet's record of the token, or else its most valuable token for zakat.
   const token = zakatEnabledTokens.find(({ id }) => id === selectedToken?.id) ?? zakatEnabledTokens[0];
   const { walletBanner, walletRollup } = useWalletBanner({ disableLink: true });
 

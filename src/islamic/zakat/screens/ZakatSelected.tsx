@@ -15,7 +15,7 @@ import { calculateZakat, convert, zakatAssetsInfo, type ZakatAsset } from '../li
 import { assetPicture } from '../parts/assetPicture';
 import { useSilverPrice } from '../useSilverPrice';
 
-/** What was declared, and the way to the verdict on it. */
+/** List of the declared assets, with the button that calculates the zakat. */
 export default function ZakatSelected({ navigation, route }: ScreenProps<{ assets: readonly ZakatAsset[] }>) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -33,7 +33,7 @@ export default function ZakatSelected({ navigation, route }: ScreenProps<{ asset
     alone(async () => {
       await restoreCur();
       const silverPrice = (await asked.current) ?? (await fetchSilverPrice().catch(() => undefined));
-      // Without it nobody knows from which sum on zakat is due.
+      // The nisab depends on the silver price.
       if (!silverPrice) return showToast(langText.please_try_again);
       const verdict = calculateZakat({ assets, silverPrice, cur: currentCur(), types: zakatAssetsInfo(langText) });
       Navigation.goToZakatVerdict(navigation, verdict);

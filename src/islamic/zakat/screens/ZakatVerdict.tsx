@@ -17,7 +17,7 @@ import { convert, nisabOf, type Verdict } from '../lib/zakat';
 import { assetPicture } from '../parts/assetPicture';
 import { useZakat } from '../useZakat';
 
-/** How much zakat is due, and on what. */
+/** Result: how much zakat is due, and on which assets. */
 export default function ZakatVerdict({ navigation, route }: ScreenProps<Verdict>) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -44,7 +44,7 @@ export default function ZakatVerdict({ navigation, route }: ScreenProps<Verdict>
     ];
   });
   const pay = () => {
-    // Every wallet has some tokens, once they are loaded.
+    // An empty list means that the tokens are still loading.
     if (userTokenListActive.length === 0) return showToast(langText.please_try_again);
     const [token] = zakatEnabledTokens;
     if (!token) return showToast(`${langText.low_balance_for} KOVA, BTC, USDT/USDC (Solana)`, 'long');

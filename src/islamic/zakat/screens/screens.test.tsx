@@ -26,7 +26,7 @@ const screens: Record<string, ComponentType<ScreenProps>> = {
   [ROOT.ZAKAT_PAY]: ZakatPay as ComponentType<ScreenProps>,
 };
 
-/** Shows a screen, and in its place whichever it leads to. */
+/** Opens a screen. When it navigates, the next screen replaces it. */
 function open(name: string, params?: object): void {
   cleanup();
   const Screen = screens[name];
@@ -53,7 +53,7 @@ function open(name: string, params?: object): void {
 const token = (fields: Partial<UserToken>) => ({ decimals: 18, bal: '0', ...fields }) as UserToken;
 const stableCoins = 'zakat_calculator_assets_3';
 
-it('leads from typed assets to the summary of the payment', async () => {
+it('leads from entered assets to the payment summary', async () => {
   stateStore.dispatch(setUserCommodityListActiveRedux([token({ id: 1, symbol: 'AGS', price: 1.64 })]));
   const kova = token({ id: 2, symbol: 'KOVA', name: 'Kova', blockChain: 20000714, price: 2, bal: '500' });
   stateStore.dispatch(setUserTokenListActiveRedux([kova]));
@@ -61,7 +61,7 @@ it('leads from typed assets to the summary of the payment', async () => {
   open(ROOT.ZAKAT_ASSETS_LIST);
   await user.click(screen.getByTestId(`${stableCoins}_open`));
 
-  // What is no number is shown, and goes nowhere.
+  // An invalid number shows an error and leads nowhere.
   const field = () => screen.getByTestId(`input_field_${stableCoins}`);
   await user.type(field(), '4..0');
   await press(`${stableCoins}_main`);
@@ -80,7 +80,7 @@ it('leads from typed assets to the summary of the payment', async () => {
   expect(screen.getByTestId('zakat_payment_button_3').textContent).toContain('KOVA 50.5');
 });
 
-it('gives no verdict without a silver price', async () => {
+it('shows no result without a silver price', async () => {
   stateStore.dispatch(setUserCommodityListActiveRedux([]));
   vi.stubGlobal('fetch', () => Promise.reject(new Error('offline')));
   const showToast = vi.spyOn(toasts, 'showToast');
