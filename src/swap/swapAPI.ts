@@ -1,4 +1,4 @@
-/** The backend's swap service: routes, their steps, and how far a sent step is. Nothing here throws or shows anything. */
+/** The backend's swap service: routes, their steps and their status. Nothing here throws or shows anything. */
 import { zemraAPIFetch } from '#/foundation/api/client';
 import type { SwapRoute, SwapSending, SwapStatus, SwapStepTx } from '#/foundation/records/swap';
 import type { TextKey } from '#/i18n/keys';
@@ -13,14 +13,14 @@ export interface QuoteParams {
   toToken: number;
   fromAddress: string;
   toAddress: string;
-  /** Coin units of the token given. */
+  /** In coins of the token given. */
   amount: string;
   order: 'Preferred';
   /** Percent */
   slippage: number;
 }
 
-/** Routes, best first. A number: the least amount that can be swapped, in coins. */
+/** Routes, best first. A number is the minimum amount that can be swapped, in coins. */
 export async function getQuote(params: QuoteParams, authToken: AuthToken): Promise<readonly SwapRoute[] | number> {
   if (!Number(params.amount) || Object.values(params).includes('')) return [];
   const reply = await zemraAPIFetch<{ routes?: unknown }>({
@@ -36,7 +36,7 @@ export async function getQuote(params: QuoteParams, authToken: AuthToken): Promi
   return routes;
 }
 
-/** The transactions that a route takes, in their order; or why there are none, if the backend says so. */
+/** The steps of a route in order, or the reason why there are none, if the backend gives one. */
 export async function getSwapTxs(
   { protocol, routesId }: Pick<SwapRoute, 'protocol' | 'routesId'>,
   authToken: AuthToken,
@@ -56,7 +56,7 @@ export async function getSwapTxs(
 
 export interface StatusParams {
   protocol?: string;
-  /** The order's id where an exchange holds the money. */
+  /** For orders at an exchange, the id of the order. */
   txHash: string;
   /** Coin types */
   fromChain?: number;
@@ -74,7 +74,7 @@ const statuses: Readonly<Record<string, SwapStatus>> = {
   VERIFYING: 'PENDING',
 };
 
-/** Only what the backend says can end a swap: without an answer it goes on. */
+/** Without an answer the swap is still pending: only the backend can end it. */
 const translateStatus = (served: string | undefined): SwapStatus =>
   served === undefined ? 'PENDING' : (statuses[served] ?? 'FAILED');
 

@@ -29,7 +29,7 @@ export function useBuy(loadLists = true) {
   const ChangeNow = useAppSelector(({ userToken }) => userToken.changeNowCoins);
   const { alone, isBusy } = useAlone();
 
-  // One that failed is asked for again when the next screen opens, or this one comes back.
+  // After a failure it is loaded again when the next screen opens, or this one comes back to the front.
   const isListWanted = useFocused() && loadLists && !Guardarian;
   useEffect(() => {
     if (!isListWanted) return;
@@ -39,26 +39,26 @@ export function useBuy(loadLists = true) {
 
   const canBuy = (token: UserToken, service = buyService) => sells(service, token, { Guardarian, ChangeNow });
 
-  /** Opens a provider's page, for the token in hand unless the provider doesn't sell it. */
+  /** Opens a provider's page with the selected token, or with another one if the provider doesn't sell it. */
   const buyNavigate = useCallback(
     (token?: UserToken | null, service = buyService, isBuy = true) =>
       alone(async () => {
         if (service === 'Guardarian') await loadGuardarianCoins();
         const url = await getURLAsync(service, visitFor(wantedToken(token, service), theme), isBuy);
-        // The user may have gone elsewhere by now.
+        // The user may have left the screen meanwhile.
         if (url && navigation?.isFocused()) Navigation.goToIFRAME(navigation, pageOf(service, url, isBuy));
       }),
     [alone, navigation, theme],
   );
 
   return {
-    /** The provider where none is named. */
+    /** The default provider. */
     buyService,
     canBuy,
     canSell: (token: UserToken, service = buyService) => service === 'Guardarian' && canBuy(token),
     getURL: (token: UserToken, service = buyService, isBuy = true) => getURL(service, visitFor(token, theme), isBuy),
     buyNavigate,
-    /** A provider's page is being asked for. */
+    /** A provider's page is being requested. */
     isOpening: isBusy,
   };
 }

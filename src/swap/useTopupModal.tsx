@@ -21,23 +21,23 @@ import { isSold } from './ramp/wantedToken';
 export interface TopupOptions {
   navigation: StackNavigation | undefined;
   selectedToken?: UserToken | null;
-  /** Without a token, this chain's own coin is offered. */
+  /** Without a token, this chain's native coin is offered. */
   topupChain?: number;
   buttonStyle?: StyleProp<ViewStyle>;
 }
 
 const setSelectedToken = dispatcher(setSelectedUserToken);
 
-/** What an empty wallet is offered. */
+/** The coin that an empty wallet is offered. */
 function tokenToTopUp(tokens: readonly UserToken[], chain: number | undefined): UserToken | undefined {
   const coinOf = (coinType: number) =>
     tokens.find(({ isNativeToken, blockChain }) => isNativeToken && blockChain === coinType);
   if (chain !== undefined) return coinOf(chain);
-  // A wallet made of a single key has one chain's tokens.
+  // A wallet imported by private key has the tokens of one chain only.
   return coinOf(CoinType.SMARTCHAIN) ?? coinOf(CoinType.BITCOIN) ?? tokens[0];
 }
 
-/** Two ways to get a token into the wallet: with a card, or from elsewhere. */
+/** A sheet with two ways to get a token: buy it with a card, or receive it. */
 export function useTopupModal({ navigation, selectedToken, topupChain, buttonStyle }: TopupOptions) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -50,7 +50,7 @@ export function useTopupModal({ navigation, selectedToken, topupChain, buttonSty
 
   const open = () => {
     setVisible(true);
-    // By the time that a button is pressed it is known what is sold.
+    // The list loads while the user reads the sheet.
     void loadGuardarianCoins();
   };
   const close = () => setVisible(false);

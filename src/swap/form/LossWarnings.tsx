@@ -14,7 +14,7 @@ interface LossWarningsProps {
   accept: (isAccepted: boolean) => void;
 }
 
-/** What the user must know of a route that costs him a good part of his coins. */
+/** Warns of a route that costs the user a good part of his coins. */
 export function LossWarnings({ route, isAccepted, accept }: LossWarningsProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -16,13 +16,13 @@ import { quoteAnalysis } from '../lib/quotes';
 interface SwapDetailsProps {
   fromToken: UserToken;
   toToken: UserToken;
-  /** Absent while there is none. */
+  /** Undefined until there is one. */
   route: SwapRoute | undefined;
   slippage: number;
   editSlippage: () => void;
 }
 
-/** What stands behind the amounts of the best route. */
+/** Details of the best route, such as price impact, rate and fee. */
 export function SwapDetails({ fromToken, toToken, route, slippage, editSlippage }: SwapDetailsProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -15,7 +15,7 @@ interface SwapPairButtonsProps {
   bottomButton: SwapListWithInputProps;
 }
 
-/** What is given over what is received. The button between them overlaps both. */
+/** The coin to give above the coin to receive. The button that switches them overlaps both. */
 export const SwapPairButtons = ({ colors, langText, switchTokens, topButton, bottomButton }: SwapPairButtonsProps) => (
   <View style={{ width: '90%' }}>
     <TokenAmountInput colors={colors} label={langText.swap_from} button={topButton} />

@@ -12,13 +12,13 @@ interface SlippageSheet {
   colors: ThemeColors;
   langText: LangText;
   setSlippagePopupOpen: (isOpen: boolean) => void;
-  /** What is marked, until it is applied. */
+  /** The marked option, until it is applied. */
   tempSlippage: number;
   setTempSlippage: (slippage: number) => void;
   setSelectedSlippage: (slippage: number) => void;
 }
 
-/** The sheet on which the user says how far the price may move. */
+/** The sheet for the slippage tolerance. */
 export function SwapPopupRollup(sheet: SlippageSheet): MainContainerParm['popupRollup'] {
   const { colors, langText, setSlippagePopupOpen, tempSlippage, setTempSlippage, setSelectedSlippage } = sheet;
   const close = () => setSlippagePopupOpen(false);

@@ -18,7 +18,7 @@ export function setPair({ fromToken, toToken }: Pair): void {
   stateStore.dispatch(setToToken(toToken ?? null));
 }
 
-/** The two coins of the swap form, with what the current wallet has of them. They are gone when the form closes. */
+/** The two coins of the swap form, with the current wallet's balances. Cleared when the form closes. */
 export function usePair(): Pair {
   const from = useAppSelector(({ userToken }) => userToken.fromToken);
   const to = useAppSelector(({ userToken }) => userToken.toToken);
@@ -44,7 +44,7 @@ export function usePair(): Pair {
   return { fromToken: held(from), toToken: held(to) };
 }
 
-/** The coin that the user was looking at, and another one. */
+/** The selected coin and another one. */
 function defaultPair(active: readonly UserToken[], selected: UserToken | null): Pair | undefined {
   const fromToken = selected?.address ? selected : active[0];
   const toToken = active.find(({ id }) => id !== fromToken?.id);

@@ -8,10 +8,10 @@ import { questionText, type SwapQuestion } from '../lib/quotes';
 import { useExpiry, useSwapQuote } from '../quote/useSwapQuote';
 import { setPair, usePair, type Pair } from './usePair';
 
-/** A quote is asked for so long after the last change, in ms. */
+/** Debounce: a quote is requested this long after the last change, in ms. */
 const pause = 1000;
 
-/** What is to be swapped, and the routes for it. */
+/** State of the swap form, with the routes for it. */
 export function useSwapForm() {
   const { curSign: sign, curRate: rate } = useCur();
   const cur = { sign, rate };
@@ -28,7 +28,7 @@ export function useSwapForm() {
       ? { wallet, fromToken, toToken, amount, toQuote: side === 'to', isMax, slippage }
       : undefined;
   const subject = question && questionText(question);
-  // Routes for anything else are none.
+  // Routes for an earlier input are stale.
   const quotes = stored && stored.question === subject ? stored : undefined;
   const { isExpired, expire } = useExpiry(quotes);
   const isPending = subject !== undefined && (!quotes || isExpired);
@@ -58,7 +58,7 @@ export function useSwapForm() {
     entry,
     boxes,
     quotes,
-    /** The routes are too old, or not there yet. */
+    /** The routes are missing or expired. */
     isPending,
     loadingQuote: asking !== undefined,
     refreshQuote: expire,
@@ -77,7 +77,7 @@ export function useSwapForm() {
   };
 }
 
-/** Tells of another coin on either side; a new record of the same one is none. */
+/** Calls `tell` when either side has another coin. A new record of the same coin doesn't count. */
 function useNewTokens({ fromToken, toToken }: Pair, tell: (isFromNew: boolean) => void): void {
   const [from, to] = [fromToken?.id, toToken?.id];
   const former = useRef({ from, to });

@@ -12,7 +12,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import type { useSwapForm } from './useSwapForm';
 
-/** The rows in which the two coins are picked and their amounts typed. */
+/** The rows to pick the two coins and to type their amounts. */
 export function useTokenRows(form: ReturnType<typeof useSwapForm>) {
   const { fromToken, toToken, boxes, entry } = form;
   const { langText } = useLang();

@@ -11,7 +11,7 @@ export interface PlacedOrder {
   deposit: string;
 }
 
-/** Places an order at LetsExchange, which knows no test networks. Nothing when it was not taken. */
+/** Places an order at LetsExchange, which has no testnets. Returns undefined if the order was refused. */
 export async function createBTCSwapTransaction(order: ExchangeOrder): Promise<PlacedOrder | undefined> {
   const { BTC_SWAP_KEY, BTC_SWAP_REF_KEY } = ConfigurationsKeys(false);
   const { coin_from, coin_to, deposit_amount, withdrawal, return: refund } = order;

@@ -10,7 +10,7 @@ interface Part {
   token: OrEmpty<UserToken> | null;
   chain: SupportedChain | undefined;
   amount: number;
-  /** The amount as it is shown. */
+  /** The amount as displayed. */
   text: string;
 }
 
@@ -26,7 +26,7 @@ const coins = ({ token, text }: Part): string => `${token?.symbol?.toUpperCase()
 const worth = ({ token, amount }: Part, { iso, rate }: OrderView['cur']): string =>
   `≈ ${iso} ${numAdj.c(amount * (token?.price ?? 0) * rate)}`;
 
-/** What is ordered, before it is paid. */
+/** The rows of an order before it is paid. */
 export function orderRows({ from, to, cur, langText }: OrderView, time: string, status: string): listButtonObj[] {
   const row = (title: string, part: Part): listButtonObj => ({
     img: pictureSource(part.token?.logoURI) ?? ImageUri.logoPlaceholderCircle,
@@ -44,7 +44,7 @@ export function orderRows({ from, to, cur, langText }: OrderView, time: string, 
   ];
 }
 
-/** What was paid. A tap opens the payment. */
+/** The row of a paid order. A tap opens the payment. */
 export const paidRow = ({ from, to, cur, langText }: OrderView, open: () => void): listButtonObj => ({
   label: from.chain?.name.toUpperCase(),
   t1: coins(from),

@@ -8,7 +8,7 @@ import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { exchangeOrder } from '../lib/letsExchange';
 import { createBTCSwapTransaction, type PlacedOrder } from './createBTCSwapTransaction';
 
-/** What was ordered, and for whom. */
+/** A placed order, with the coins, wallet and amount that it was made for. */
 export interface Ordered extends PlacedOrder {
   fromToken: UserToken;
   toToken: UserToken;
@@ -16,7 +16,7 @@ export interface Ordered extends PlacedOrder {
   amount: string;
 }
 
-/** Places an order for the chosen pair each time the screen comes to the front, until one is being paid. */
+/** Places an order for the chosen pair each time the screen comes to the front, unless one is being paid. */
 export function useExchangeOrder(amount: string | undefined, isPaying: boolean) {
   const from = useAppSelector(({ userToken }) => userToken.fromToken);
   const to = useAppSelector(({ userToken }) => userToken.toToken);
@@ -38,7 +38,7 @@ export function useExchangeOrder(amount: string | undefined, isPaying: boolean) 
     setOrder(placed && { ...placed, fromToken: from, toToken: to, wallet, amount });
     return undefined;
   });
-  // Wallets of one phrase have addresses of their own.
+  // Two wallets can have the same coins but different addresses.
   const pair = [from?.id, to?.id, wallet?.addressEVM, wallet?.addressBTC].join(' ');
   useEffect(() => {
     if (!focused) return undefined;

@@ -29,21 +29,21 @@ const quotes: SwapQuotes = {
   expiryTime: 0,
 };
 
-test('money is entered as the coins that it buys', () => {
+test('an amount in money is converted to coins', () => {
   expect(entered({ text: ' .5', token: eth, isFiat: false }, cur)).toMatchObject({ text: '0.5', amount: '0.5' });
   expect(entered({ text: '100', token: eth, isFiat: true }, cur)).toMatchObject({ text: '100', amount: '0.1' });
   expect(wholeBalance(eth, false, cur)).toMatchObject({ text: '1.23456', isMax: true });
   expect(wholeBalance(eth, true, cur)).toMatchObject({ text: '1234.56', isMax: true });
 });
 
-test('the unit turns, the amount stays', () => {
+test('switching the unit keeps the amount', () => {
   const coins = entered({ text: '0.1', token: eth, isFiat: false }, cur);
   const money = turned(coins, '0.1', eth, cur);
   expect(money).toMatchObject({ text: '100', isFiat: true, amount: '0.1' });
   expect(turned(money, '100', eth, cur)).toMatchObject({ text: '0.1', isFiat: false, amount: '0.1' });
 });
 
-test('a quote fills the other box, and without one that box is empty', () => {
+test('a quote fills the other box, which is empty without one', () => {
   const shown = (side: 'from' | 'to', isFiat: boolean, found?: SwapQuotes) => {
     const entry = entered({ side, text: '1', token: side === 'from' ? eth : sol, isFiat }, cur);
     return Object.values(boxesOf({ entry, fromToken: eth, toToken: sol, quotes: found }, cur));

@@ -1,4 +1,4 @@
-/** The two boxes of the swap form. One holds what was typed, the other what a quote makes of it. */
+/** The two boxes of the swap form: one holds the typed amount, the other the quoted one. */
 import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
 import { decimalAdj, toCoin } from '#/foundation/format/units';
@@ -12,9 +12,9 @@ export type Side = 'from' | 'to';
 export interface Entry {
   side: Side;
   text: string;
-  /** The text is money, not coins. */
+  /** The text is an amount of money, not of coins. */
   isFiat: boolean;
-  /** What it stood for when it was entered, in coins. */
+  /** In coins, at the price when it was entered. */
   amount: string;
   /** The whole balance. */
   isMax: boolean;
@@ -26,7 +26,7 @@ type Cur = Pick<CurData, 'rate' | 'sign'>;
 
 const unitPrice = ({ price = 0 }: UserToken, { rate }: Cur): Decimal => new Decimal(price).times(rate);
 
-/** The text that says the same in the other unit, or in coins as in money. */
+/** Converts an amount from coins to money, or back. */
 const convert = (text: string, token: UserToken, cur: Cur, isToFiat: boolean): string => {
   const price = unitPrice(token, cur);
   const value = isToFiat ? new Decimal(text || 0).times(price) : new Decimal(text || 0).div(price);
@@ -41,21 +41,21 @@ interface Entered {
   isMax?: boolean;
 }
 
-/** What an entry in one of the boxes asks for. */
+/** Turns typed text into an entry. */
 export function entered({ side = 'from', text: typed, token, isFiat, isMax = false }: Entered, cur: Cur): Entry {
   const text = inputValueValidation(typed);
   const coins = isFiat ? convert(text, token, cur, false) : text;
   return { side, text, isFiat, isMax, amount: decimalAdj({ amount: coins || '0', decimals: token.decimals }) };
 }
 
-/** All that the wallet has, a little less rather than more. */
+/** The whole balance, rounded down. */
 export function wholeBalance(token: UserToken, isFiat: boolean, cur: Cur): Entry {
   const coins = token.bal || '0';
   const text = sixDigits(isFiat ? convert(coins, token, cur, true) : coins, true);
   return entered({ text, token, isFiat, isMax: true }, cur);
 }
 
-/** The same amount in the other unit. */
+/** Switches an entry between coins and money. */
 export function turned(entry: Entry, fromText: string, token: UserToken, cur: Cur): Entry {
   const isFiat = !entry.isFiat;
   if (!Number(fromText)) return { ...entry, isFiat };
@@ -66,11 +66,11 @@ interface Boxes {
   entry: Entry;
   fromToken: UserToken;
   toToken: UserToken;
-  /** Those that answer the entry. */
+  /** The routes for this entry. */
   quotes: SwapQuotes | undefined;
 }
 
-/** What the boxes hold, and under each the same amount in the other unit. */
+/** The texts of both boxes, and below each the same amount in the other unit. */
 export function boxesOf({ entry, fromToken, toToken, quotes }: Boxes, cur: Cur) {
   const { side, text, isFiat, isMax } = entry;
   const route = quotes?.routes[0];

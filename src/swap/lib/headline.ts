@@ -10,7 +10,7 @@ export function headlineOf(run: SwapRun, texts: LangText, now: number): string {
   return `est. ${inWords(estimate)} - ${outcomeOf(run, texts) ?? progressOf(estimate, startTime, texts, now)}`;
 }
 
-/** How a swap has ended, if it has. */
+/** The result of a swap that has ended. */
 export function outcomeOf({ state }: Pick<SwapRun, 'state'>, { Swap, Done, Failed }: LangText): string | undefined {
   if (state === 'done') return fluent(`${Swap} ${Done}`);
   return state === 'failed' ? fluent(`${Swap} ${Failed}`) : undefined;

@@ -16,7 +16,7 @@ const token = (symbol: string, blockChain: number, isNative = false): UserToken 
 const btc = token('BTC', CoinType.BITCOIN, true);
 const order = (from: UserToken, to: UserToken, payer = wallet) => exchangeOrder(from, to, payer, '5');
 
-test('an order names the coins as the exchange does, and where they go', () => {
+test("an order has the exchange's names of the coins, and addresses for payout and refund", () => {
   expect(order(token('USDT', CoinType.SMARTCHAIN), btc)).toEqual({
     coin_from: 'USDT-BEP20',
     coin_to: 'BTC',
@@ -28,7 +28,7 @@ test('an order names the coins as the exchange does, and where they go', () => {
   expect(order(btc, token('USDC', CoinType.ARBITRUM))?.coin_to).toBe('USDC-ARBITRUM');
 });
 
-test('no order is made that would go to another chain, or to nobody', () => {
+test('no order is made that would pay out on another chain, or to no address', () => {
   expect(order(btc, token('ETH', CoinType.ARBITRUM, true))).toBeUndefined();
   expect(order(token('ETH', CoinType.OPTIMISM, true), btc)).toBeUndefined();
   expect(order(btc, token('USDT', CoinType.SOLANA))).toBeUndefined();

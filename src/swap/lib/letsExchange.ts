@@ -1,4 +1,4 @@
-/** How the exchange LetsExchange names our coins, and what it is asked for. */
+/** How LetsExchange names our coins, and the orders it takes. */
 import { CoinType } from '#/foundation/enums';
 import { ownAddress } from '#/foundation/rules/wallets';
 import type { UserToken, WalletDetail } from '#/foundation/types';
@@ -18,12 +18,12 @@ type Named = Pick<UserToken, 'symbol' | 'address' | 'blockChain'>;
 
 const isNative = ({ address }: Named): boolean => address.includes('dead');
 
-/** A chain's own coin is named by its symbol alone. */
+/** A native coin is named by its symbol alone. */
 const getTokenNetwork = (token: Named): string => (isNative(token) ? '' : (suffixes[token.blockChain] ?? ''));
 
 const tokenString = (token: Named): string => token.symbol + getTokenNetwork(token);
 
-/** Its name would be that of a coin on another chain. */
+/** LetsExchange would take its name for a coin on another chain. */
 const isMistaken = (token: Named): boolean =>
   token.blockChain === CoinType.SOLANA ||
   (isNative(token) && (token.blockChain === CoinType.ARBITRUM || token.blockChain === CoinType.OPTIMISM));
@@ -32,12 +32,12 @@ export interface ExchangeOrder {
   coin_from: string;
   coin_to: string;
   deposit_amount: string;
-  /** Where the coins are paid out, and where they go back to. */
+  /** Addresses for the payout, and for a refund. */
   withdrawal: string;
   return: string;
 }
 
-/** Nothing for a pair that the exchange would get wrong, or whose coins the wallet can't take. */
+/** Undefined if the exchange would mistake the pair, or if the wallet has no address for one of the coins. */
 export function exchangeOrder(
   fromToken: UserToken,
   toToken: UserToken,

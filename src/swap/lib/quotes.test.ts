@@ -21,12 +21,12 @@ const token = (fields: Partial<UserToken>): UserToken => ({
 });
 
 test.each<[string, Partial<UserToken>, string, boolean, number, { amount: string; isShort: boolean }, string?]>([
-  ['a chain keeps three fees of its own coin back', {}, '', true, 0.01, { amount: '0.97', isShort: false }],
-  ['also from what is typed', {}, '0.98', false, 0.01, { amount: '0.98', isShort: true }],
-  ['with no fee known yet, all of it is asked for', {}, '', true, 0, { amount: '1', isShort: false }],
-  ['any other token is spent whole', { isNativeToken: false }, '', true, 0.01, { amount: '1', isShort: false }],
+  ['Max keeps back three fees of a native coin', {}, '', true, 0.01, { amount: '0.97', isShort: false }],
+  ['so does a typed amount', {}, '0.98', false, 0.01, { amount: '0.98', isShort: true }],
+  ['while no fee is known, Max asks for everything', {}, '', true, 0, { amount: '1', isShort: false }],
+  ['Max of a token is the whole balance', { isNativeToken: false }, '', true, 0.01, { amount: '1', isShort: false }],
   ['fees above the balance leave nothing', {}, '', true, 0.4, { amount: '0', isShort: true }],
-  ['and the least that an account must keep', {}, '', true, 0.01, { amount: '0.96', isShort: false }, '0.01'],
+  ['Max also keeps the minimum balance of the account', {}, '', true, 0.01, { amount: '0.96', isShort: false }, '0.01'],
   [
     'an amount has no more decimals than its token',
     { decimals: 2 },
@@ -39,7 +39,7 @@ test.each<[string, Partial<UserToken>, string, boolean, number, { amount: string
   expect(calcForMax({ token: token(fields), amount, isMax, feeUSD, least })).toEqual(expected);
 });
 
-test('for an amount to receive, the last rate of the pair serves, else the market with a margin', () => {
+test("an amount to receive is converted at the pair's last rate, else at market prices with a margin", () => {
   const question: SwapQuestion = {
     wallet: blankWallet,
     fromToken: token({ price: 1 }),
@@ -66,7 +66,7 @@ test.each<[number, string, boolean, boolean]>([
   expect(quoteAnalysis(quote)).toMatchObject({ lossText, isLow, isCritical, swapRate: 9.8 });
 });
 
-test('a route is named after who carries it', () => {
+test('a route is named after its provider', () => {
   const tool = { name: 'Rivolane Aggregator', logoURI: 'x.png' };
   expect(quoteAnalysis({ ...route, toolDetails: [tool] })).toMatchObject({
     serviceName: 'RIVOLANE ',
@@ -76,7 +76,7 @@ test('a route is named after who carries it', () => {
   expect(quoteAnalysis(route)).toMatchObject({ serviceName: 'LIFI', serviceLogoTint: true });
 });
 
-test('the words of the service are understood', () => {
+test("minimums and refusals are found in the service's messages", () => {
   expect([minimumIn('Too little. Minimal: 0.0015'), minimumIn('minimal: 0'), minimumIn('Success')]).toEqual([
     0.0015, 0, 0,
   ]);
@@ -85,7 +85,7 @@ test('the words of the service are understood', () => {
   ).toEqual(['quote_expired', 'low_native_balance', 'low_balance', 'pair_inactive', undefined]);
 });
 
-test('a route or a step that tells no amount is left out, one without names is not', () => {
+test('routes and steps without an amount are left out, those without names stay', () => {
   const { symbol: _, ...nameless } = route.fromToken;
   const { fromAmount: __, ...empty } = route;
   expect(routesIn([empty, null, { ...route, toToken: null }, { ...route, fromToken: nameless }])).toEqual([
@@ -96,7 +96,7 @@ test('a route or a step that tells no amount is left out, one without names is n
   expect(stepsIn([step, { ...step, txReq: undefined }])).toBeUndefined();
 });
 
-test('a duration is told in about the right words', () => {
+test('durations are given in rough words', () => {
   const minute = 60;
   const hour = 60 * minute;
   const day = 24 * hour;

@@ -1,4 +1,4 @@
-/** What is asked for routes, and what a route is worth. */
+/** Questions for swap routes, and the figures to compare routes by. */
 import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { swapRounding } from '#/foundation/constants';
@@ -13,7 +13,7 @@ export interface SwapQuestion {
   wallet: WalletDetail;
   fromToken: UserToken;
   toToken: UserToken;
-  /** Coins of the token given, or with `toQuote` of the token received. */
+  /** In coins of the token given, or of the token received with `toQuote`. */
   amount: string;
   toQuote: boolean;
   /** Everything that the wallet can spare. */
@@ -22,7 +22,7 @@ export interface SwapQuestion {
   slippage: number;
 }
 
-/** Two questions with the same text have the same answer. */
+/** Identifies a question: routes for the same text can be used again. */
 export const questionText = ({ wallet, fromToken, toToken, amount, toQuote, isMax, slippage }: SwapQuestion): string =>
   [
     ...[fromToken, toToken].flatMap((token) => [token.id, ownAddress(wallet, token)]),
@@ -36,7 +36,7 @@ export const questionText = ({ wallet, fromToken, toToken, amount, toQuote, isMa
 const isPair = (quotes: SwapQuotes, fromToken: UserToken, toToken: UserToken): boolean =>
   quotes.fromToken.id === fromToken.id && quotes.toToken.id === toToken.id;
 
-/** The coins to give for an amount to receive: at the rate of the last quote, else by the market with a margin. */
+/** How many coins to give for an amount to receive: at the last quote's rate, else at market prices with a margin. */
 export function fromAmountOf({ fromToken, toToken, amount }: SwapQuestion, last: SwapQuotes | null): string {
   const route = last && isPair(last, fromToken, toToken) ? last.routes[0] : undefined;
   const ratio =
@@ -56,13 +56,13 @@ interface Spending {
   /** Coins */
   amount: string;
   isMax: boolean;
-  /** What the network asked for a swap of this token, as far as is known. */
+  /** Network fee of the last quote for this token, if known. */
   feeUSD: number;
   /** The minimum balance that the chain requires, in coins. */
   least?: string;
 }
 
-/** How much to swap, and whether the wallet has it. A chain's own coin keeps three fees back. */
+/** The amount to swap, and whether the balance is too low for it. Native coins keep back three network fees. */
 export function calcForMax({ token, amount, isMax, feeUSD, least = '0' }: Spending): {
   amount: string;
   isShort: boolean;
@@ -78,15 +78,15 @@ export function calcForMax({ token, amount, isMax, feeUSD, least = '0' }: Spendi
   return { amount: asked, isShort: spendable.lt(asked) };
 }
 
-/** Percent, from which a swap is called bad, and very bad. */
+/** From these losses on, in percent, a swap is marked as bad or as very bad. */
 export const swapLossLow = 20;
 const swapLossCritical = 25;
 
-/** A route as people compare it. */
+/** The figures to compare routes by. */
 export function quoteAnalysis(quote: SwapRoute) {
   const { fromToken, toToken, protocol } = quote;
   const fromAmount = toCoin(quote.fromAmount, fromToken.decimals);
-  /** What is certain to arrive. */
+  /** The guaranteed minimum. */
   const toAmount = toCoin(quote.toAmountMin, toToken.decimals);
   const lossPercentage = 100 * (1 - Number(quote.toAmountUSD) / Number(quote.fromAmountUSD));
   return {
@@ -101,15 +101,15 @@ export function quoteAnalysis(quote: SwapRoute) {
   };
 }
 
-/** Who carries a step of a route; the first one names the route. */
+/** The provider of a step. The first one names the route. */
 export const toolOf = ({ toolDetails }: SwapRoute, step = 0): SwapTool | undefined =>
   (toolDetails && 'tools' in toolDetails ? toolDetails.tools : toolDetails)?.[step];
 
-/** Who carries a route or a step: his name and sign. */
+/** Name and logo of the provider of a route or step. */
 export function quoteUI({ tool, protocol }: { tool?: SwapTool; protocol: string }): {
   serviceName: string;
   serviceLogo: ImageSourcePropType;
-  /** The sign is ours, and takes the colour of the text. */
+  /** The logo is one of ours, and takes the text colour. */
   serviceLogoTint: boolean;
 } {
   const [serviceName = ''] = (tool?.name || protocol).toUpperCase().split('AGGREGATOR');

@@ -3,10 +3,10 @@ import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import { gasSymbol } from './steps';
 
-/** Why a route has no steps. */
+/** Why the backend has no steps for a route. */
 export type SwapRefusal = 'pair_inactive' | 'quote_expired' | 'low_native_balance' | 'low_balance';
 
-/** Why a route can't be taken, in words. */
+/** The message for the user. */
 export function refusalText(reason: SwapRefusal | undefined, { fromToken }: SwapRun, texts: LangText): string {
   switch (reason) {
     case 'pair_inactive':

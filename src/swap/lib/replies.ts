@@ -1,13 +1,13 @@
-/** What the swap service says in words. */
+/** Reads the answers of the swap service. */
 import { withTexts } from '#/foundation/api/records';
 import { isRecord } from '#/foundation/data';
 import type { SwapRoute, SwapStepTx } from '#/foundation/records/swap';
 import type { SwapRefusal } from './refusals';
 
-/** An amount can't be read without the token's chain and decimals. */
+/** Without the token's chain and decimals, an amount can't be read. */
 const isToken = (value: unknown): boolean => isRecord(value) && value.chainId != null && value.decimals != null;
 
-/** Names both tokens and the amount that is given. */
+/** It has both tokens and the amount given. */
 const isExchange = (value: unknown): value is Record<string, unknown> =>
   isRecord(value) && isToken(value.fromToken) && isToken(value.toToken) && Boolean(value.fromAmount);
 
@@ -16,28 +16,28 @@ const isRoute = (value: unknown): value is SwapRoute =>
 
 const isStep = (value: unknown): value is SwapStepTx => isExchange(value) && isRecord(value.txReq);
 
-/** Names can be missing, and are shown everywhere. */
+/** Missing names become empty texts, as screens show them everywhere. */
 const withNames = <Exchange extends SwapRoute | SwapStepTx>(exchange: Exchange): Exchange => ({
   ...withTexts(exchange, 'protocol'),
   fromToken: withTexts(exchange.fromToken, 'symbol'),
   toToken: withTexts(exchange.toToken, 'symbol'),
 });
 
-/** The routes that can be shown. */
+/** Returns the complete routes. */
 export const routesIn = (reply: unknown): SwapRoute[] =>
   Array.isArray(reply) ? reply.filter(isRoute).map(withNames) : [];
 
-/** A route's steps, if all of them can be made. */
+/** Returns the steps of a route, or undefined if any is incomplete. */
 export const stepsIn = (reply: unknown): readonly SwapStepTx[] | undefined =>
   Array.isArray(reply) && reply.length > 0 && reply.every(isStep) ? reply.map(withNames) : undefined;
 
-/** "Too little. Minimal: 0.0015" is 0.0015. 0: no minimum is named. */
+/** Reads 0.0015 from "Too little. Minimal: 0.0015". Returns 0 if there is no minimum. */
 export function minimumIn(message: unknown): number {
   if (typeof message !== 'string' || !message.toLowerCase().includes('minimal:')) return 0;
   return Number(message.split(': ')[1]) || 0;
 }
 
-/** The first that fits says why. */
+/** The first entry whose words all stand in the message applies. */
 const refusals: readonly [SwapRefusal, ...words: string[]][] = [
   ['pair_inactive', 'pair is inactive'],
   ['quote_expired', 'expired'],

@@ -5,7 +5,7 @@ import { blocksNewSwap, next, type SwapEvent } from './run';
 import { spentNote } from './spent';
 import { chosen, twoSteps } from './testRun';
 
-/** What a run makes of some events, and all that it had done on the way. */
+/** Feeds events to a run. Returns the last state, and all tasks that came up. */
 function after(events: readonly SwapEvent[], first: SwapRun = chosen) {
   let run = first;
   const done: string[] = [];
@@ -26,16 +26,16 @@ const begun = [loaded, confirmed];
 const half = [...begun, sent(0), reported(0, 'DONE')];
 
 test.each<[string, SwapEvent[], SwapRun['state'], string[]]>([
-  ['nothing moves before the user confirms', [loaded, sent(0), reported(0, 'DONE')], 'ready', []],
+  ['nothing is sent before the user confirms', [loaded, sent(0), reported(0, 'DONE')], 'ready', []],
   [
-    'nor while a step lacks gas',
+    'nothing is sent while a step lacks gas',
     [{ ...loaded, steps: [{ ...twoSteps[0]!, lowBalance: true }] }, confirmed],
     'ready',
     [],
   ],
-  ['two presses are one swap', [...begun, confirmed, loaded], 'running', ['send 0']],
+  ['a second press starts no second swap', [...begun, confirmed, loaded], 'running', ['send 0']],
   [
-    'a sent step is followed; only what the user gave stands in the history',
+    "a sent step is polled; only steps that spend the user's own coins are recorded",
     [...half, sent(1)],
     'running',
     ['send 0', 'watch 0', 'record 0', 'send 1', 'watch 1'],
@@ -47,46 +47,46 @@ test.each<[string, SwapEvent[], SwapRun['state'], string[]]>([
     ['send 0', 'watch 0', 'record 0', 'send 1'],
   ],
   [
-    'a report for a step that is still being signed is none',
+    'a status for a step that is still being signed is ignored',
     [...half, reported(1, 'DONE')],
     'running',
     ['send 0', 'watch 0', 'record 0', 'send 1'],
   ],
   [
-    'the last step ends it',
+    'the last step completes the swap',
     [...half, sent(1), reported(1, 'PENDING'), reported(1, 'DONE')],
     'done',
     ['send 0', 'watch 0', 'record 0', 'send 1', 'watch 1'],
   ],
-  ['a refund ends it', [...begun, sent(0), reported(0, 'REFUNDED')], 'failed', ['send 0', 'watch 0', 'record 0']],
-  ['so does a step that was not sent', [...begun, { is: 'failed', step: 0 }], 'failed', ['send 0']],
+  ['a refund ends the swap', [...begun, sent(0), reported(0, 'REFUNDED')], 'failed', ['send 0', 'watch 0', 'record 0']],
+  ['a step that was not sent ends the swap', [...begun, { is: 'failed', step: 0 }], 'failed', ['send 0']],
   [
-    'steps that are too old come anew, and wait for the user',
+    'expired steps are loaded again, and wait for the user',
     [...begun, { is: 'expired', step: 0 }, loaded],
     'ready',
     ['send 0', 'load'],
   ],
   [
-    'then he confirms once more',
+    'after that, a second confirmation sends them',
     [...begun, { is: 'expired', step: 0 }, loaded, confirmed],
     'running',
     ['send 0', 'load', 'send 0'],
   ],
-  ['a route without steps never begins', [{ is: 'refused' }, loaded, confirmed], 'refused', []],
-  ['an empty list is none', [{ ...loaded, steps: [] }], 'refused', []],
+  ['a route without steps never starts', [{ is: 'refused' }, loaded, confirmed], 'refused', []],
+  ['an empty list of steps is a refusal', [{ ...loaded, steps: [] }], 'refused', []],
 ])('%s', (_, events, state, done) => {
   const result = after(events);
   expect(result.run.state).toBe(state);
   expect(result.done).toEqual(done);
 });
 
-test('a later step that is too old goes on from where the swap is', () => {
+test('a later step that has expired is loaded again, and the swap goes on from there', () => {
   const { run } = after([...half, { is: 'expired', step: 1 }, loaded, confirmed]);
   expect(run).toMatchObject({ state: 'running', current: 1, startTime: 5 });
   expect(run.statuses.map(({ status }) => status)).toEqual(['DONE', 'SENDING']);
 });
 
-test('its end waits to be seen, and is not seen before it has come', () => {
+test('only a swap that has ended can be marked as seen', () => {
   const seen: SwapEvent = { is: 'seen' };
   const waiting = after([...begun, { is: 'expired', step: 0 }, loaded, seen]).run;
   expect(waiting.isSeen).toBe(false);
@@ -98,12 +98,12 @@ test('its end waits to be seen, and is not seen before it has come', () => {
 
 test.each<[string, SwapEvent[], string | undefined]>([
   ['never sent', [...begun, { is: 'failed', step: 0 }], undefined],
-  ['undone by the chain', [...begun, reverted, reported(0, 'FAILED')], undefined],
-  ['undone, which is heard last', [...begun, sent(0), reported(0, 'FAILED'), reverted], undefined],
-  ['sent, and never arrived', [...begun, sent(0), { is: 'failed', step: 0 }], undefined],
+  ['reverted', [...begun, reverted, reported(0, 'FAILED')], undefined],
+  ['reverted, reported last', [...begun, sent(0), reported(0, 'FAILED'), reverted], undefined],
+  ['sent, but never arrived', [...begun, sent(0), { is: 'failed', step: 0 }], undefined],
   ['refunded', [...begun, sent(0), reported(0, 'REFUNDED')], undefined],
   ['lost on the way', [...begun, sent(0), reported(0, 'FAILED')], 'Sent ETH 1. Send Again?'],
   ['half done', [...half, { is: 'failed', step: 1 }], 'Sent ETH 1. Received USDC 2,000. Send Again?'],
-])('to be paid again: %s', (_, events, note) => {
+])('question before a retry: %s', (_, events, note) => {
   expect(spentNote(after(events).run, en)).toBe(note);
 });

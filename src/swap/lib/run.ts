@@ -1,26 +1,26 @@
-/** How a swap goes on: what is known of it and what just happened give what to do next. Nothing here does anything. */
+/** State machine of a swap: a run and an event give the next state and the tasks to do. No side effects here. */
 import type { SwapRun, SwapSending, SwapStatus, SwapStepStatus, SwapStepTx } from '#/foundation/records/swap';
 
 type StepEvent =
-  /** Its transaction is out, whatever becomes of it. */
+  /** Its transaction was broadcast, whatever becomes of it. */
   | { is: 'sent'; step: number; txHash: string }
-  /** The chain undid its transaction. How the step ends, the backend tells. */
+  /** Its transaction was reverted. The backend tells how the step ends. */
   | { is: 'reverted'; step: number; txHash: string }
-  /** Its transaction never went out, or can't arrive any more. */
+  /** Its transaction was never sent, or can't arrive any more. */
   | { is: 'failed'; step: number }
   /** It was too old to be signed. */
   | { is: 'expired'; step: number }
-  /** The backend tells how far it is. */
+  /** The backend reported its status. */
   | { is: 'reported'; step: number; status: SwapStatus; sending?: SwapSending };
 
 export type SwapEvent =
-  /** The route's steps have come, with their gas checked. */
+  /** The route's steps have loaded, with their gas checked. */
   | { is: 'loaded'; steps: readonly SwapStepTx[] }
-  /** It has none. */
+  /** The route has no steps. */
   | { is: 'refused' }
-  /** The user wants the steps that he sees. */
+  /** The user confirmed the steps on the screen. */
   | { is: 'confirmed'; time: number }
-  /** The user has seen its status. This counts only once it has ended. */
+  /** The user has seen the status. This counts only after the end. */
   | { is: 'seen' }
   | StepEvent;
 
@@ -36,7 +36,7 @@ interface Move {
 
 export type SwapChoice = Pick<SwapRun, 'route' | 'fromToken' | 'toToken' | 'wallet'>;
 
-/** A route that was just chosen, or is tried again. */
+/** A new run for a route that was just chosen, or is tried again. */
 export const newRun = (id: number, { route, fromToken, toToken, wallet }: SwapChoice): SwapRun => ({
   id,
   route,
@@ -57,13 +57,13 @@ export const isLowOnGas = ({ steps }: Pick<SwapRun, 'steps'>): boolean => steps.
 export const blocksNewSwap = (run: SwapRun | null): boolean =>
   Boolean(run?.startTime && !run.isSeen && run.state !== 'ready');
 
-/** What does not fit, such as an answer that came twice, changes nothing. */
+/** Returns the next state and tasks. An event that doesn't fit, such as an answer that came twice, changes nothing. */
 export function next(run: SwapRun, event: SwapEvent): Move {
   const { state, current } = run;
   switch (event.is) {
     case 'loaded': {
       if (state !== 'loading') return move(run);
-      // What is done stays as it was.
+      // Completed steps stay as they were.
       const steps = [...run.steps.slice(0, current), ...event.steps.slice(current)];
       return steps.length > current ? move({ ...run, state: 'ready', steps }) : next(run, { is: 'refused' });
     }
@@ -75,7 +75,7 @@ export function next(run: SwapRun, event: SwapEvent): Move {
     case 'seen':
       return move((state === 'failed' || state === 'done') && !run.isSeen ? { ...run, isSeen: true } : run);
     case 'reverted': {
-      // This news can come after the end.
+      // A revert can be reported after the swap has ended.
       const isKnown = run.statuses[event.step]?.txHash === event.txHash;
       const { run: sent, tasks } = isKnown ? move(run) : next(run, { ...event, is: 'sent' });
       const statuses = sent.statuses.map((one) => (one.txHash === event.txHash ? { ...one, isReverted: true } : one));
@@ -116,7 +116,7 @@ function nextOfStep(run: SwapRun, event: Exclude<StepEvent, { is: 'reverted' }>)
   }
 }
 
-/** The only way to a signature. Each step passes here once. */
+/** The only place where a step is sent off to be signed. */
 const start = (run: SwapRun): Move => move(withStatus(run, { status: 'SENDING' }), { do: 'send', step: run.current });
 
 const withStatus = (run: SwapRun, status: SwapStepStatus): SwapRun => ({
@@ -124,7 +124,10 @@ const withStatus = (run: SwapRun, status: SwapStepStatus): SwapRun => ({
   statuses: [...run.statuses.slice(0, run.current), status],
 });
 
-/** Whether a step spends what the user gives, and not what an earlier step brought. That one stands in the history. */
+/**
+ * Whether a step spends the user's own coins, not those from an earlier step. Only such steps are recorded in the
+ * history.
+ */
 export function isGiven({ steps, route }: Pick<SwapRun, 'steps' | 'route'>, step: number): boolean {
   const { chainId, symbol = '' } = steps[step]?.fromToken ?? {};
   return chainId === route.fromToken.chainId && symbol.toUpperCase() === route.fromToken.symbol.toUpperCase();

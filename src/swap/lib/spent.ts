@@ -8,7 +8,7 @@ import type { LangText } from '#/i18n/keys';
 const coins = ({ symbol, decimals }: SwapStepToken, units: string): string =>
   `${symbol.toUpperCase()} ${numAdj.c(toCoin(units, decimals), swapRounding)}`;
 
-/** What a failed swap has moved already, with the question whether to pay it again. Nothing when nothing has left. */
+/** Asks whether to retry a failed swap, as coins have left the wallet already. Undefined if none have. */
 export function spentNote({ steps, statuses }: SwapRun, { Sent, Received, send_again }: LangText): string | undefined {
   const isOut = (index: number) => {
     const { txHash, isReverted, status } = statuses[index] ?? {};

@@ -1,11 +1,11 @@
-/** What the steps of a swap say of themselves. */
+/** Reads amounts, allowances and gas from the steps of a swap. */
 import { getNativeTokenSymbol } from '#/foundation/config';
 import { CoinType } from '#/foundation/enums';
 import type { SwapStepTx } from '#/foundation/records/swap';
 
 const zeroAddress = `0x${'0'.repeat(40)}`;
 
-/** The amount of the chain's own coin that a step swaps, in base units. The fee comes on top. */
+/** The native coins that a step swaps, in base units. The fee comes on top. */
 export const nativeUnits = ({ fromToken, fromAmount }: Pick<SwapStepTx, 'fromToken' | 'fromAmount'>): bigint =>
   fromToken.address === zeroAddress ? BigInt(fromAmount) : 0n;
 
@@ -17,13 +17,13 @@ export function approvalOf({ approvalRequired }: SwapStepTx): { amount: string; 
 
 const usualGasLimit = 100_000n;
 
-/** The wei that a wallet should have for a step on an EVM chain: its gas with a margin, and the coins it spends. */
+/** How much wei a wallet needs for a step on an EVM chain: gas with a margin, plus the coins that it spends. */
 export function weiNeeded(step: SwapStepTx, gasPrice: string): bigint {
   const price = (BigInt(gasPrice) * 110n + 50n) / 100n;
   const limit = BigInt(Math.trunc(Number(step.txReq.gasLimit)) || 0) || usualGasLimit;
   return price * limit + nativeUnits(step);
 }
 
-/** The coin that pays for gas. Two chains are listed under the names of other coins. */
+/** The coin that pays for gas. Arbitrum and Optimism are listed as ARB and OPT, but gas there is ETH. */
 export const gasSymbol = (coinType: number | undefined): string =>
   coinType === CoinType.ARBITRUM || coinType === CoinType.OPTIMISM ? 'ETH' : getNativeTokenSymbol(coinType);

@@ -12,7 +12,7 @@ interface QuoteTimerProps {
 
 const size = 32;
 
-/** How long the routes still hold. A tap asks for new ones. */
+/** Counts down until the routes expire. A tap asks for new ones. */
 export function QuoteTimer({ quotes, onPress }: QuoteTimerProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -11,24 +11,24 @@ import type { UserToken } from '#/foundation/types';
 import { calcForMax, fromAmountOf, questionText, type SwapQuestion } from '../lib/quotes';
 import { getQuote } from '../swapAPI';
 
-/** Routes, or what to tell the user in their place. `isFinal`: asking again would change nothing. */
+/** Routes, or a message for the user. With `isFinal`, a retry would change nothing. */
 type QuoteReply = { quotes: SwapQuotes } | { note: string; isFinal?: boolean };
 
 interface Asking {
   question: SwapQuestion;
   authToken: string | null;
-  /** The last routes there were, for whatever they were asked. */
+  /** The latest routes, even if they were for another question. */
   last: SwapQuotes | null;
 }
 
-/** The minimum balance that its chain requires of a token, in coins. */
+/** The minimum balance that the chain requires, in coins. */
 async function leastOf({ isNativeToken, blockChain }: UserToken): Promise<string> {
   if (!isNativeToken || blockChain !== CoinType.SOLANA) return '0';
   const { svmLeastBalance } = await loadChains();
   return svmLeastBalance();
 }
 
-/** Asks the backend for routes. Everything of a chain's own coin takes a second question: only the first tells the fee. */
+/** Asks the backend for routes. Max of a native coin takes a second request if only the first one tells the fee. */
 export async function askRoutes({ question, authToken, last }: Asking): Promise<QuoteReply> {
   const { fromToken, isMax } = question;
   const least = await leastOf(fromToken).catch(() => undefined);
@@ -80,7 +80,7 @@ async function askOnce(
   };
 }
 
-/** The fee is paid in the chain's own coin, out of the same balance. */
+/** Whether the balance of a native coin is too low for amount and fee together. */
 function isFeeTooMuch({ isNativeToken, price, bal }: UserToken, amount: string, gasCostUSD: number | string = 0) {
   if (!isNativeToken || !price) return false;
   return new Decimal(gasCostUSD)

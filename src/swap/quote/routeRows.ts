@@ -10,7 +10,7 @@ import { quoteAnalysis } from '../lib/quotes';
 interface RouteRows {
   route: SwapRoute;
   toToken: UserToken;
-  /** Of the token received. */
+  /** The chain of the token received. */
   chain: SupportedChain | undefined;
   cur: Pick<CurData, 'sign' | 'rate'>;
   colors: ThemeColors;
@@ -18,7 +18,7 @@ interface RouteRows {
   choose: () => void;
 }
 
-/** A route: what arrives by it, and under that its rate and its price. */
+/** The rows of a route: the amount received, and below it the rate and the network fee. */
 export function routeRows({ route, toToken, chain, cur, colors, isFirst, choose }: RouteRows): listButtonObj[] {
   const { toAmount, swapRate, lossText, isCritical, isLow, ...service } = quoteAnalysis(route);
   const money = (usd: number) => cur.sign + numAdj.c(usd * cur.rate);

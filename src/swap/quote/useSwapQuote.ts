@@ -9,20 +9,20 @@ import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { questionText, type SwapQuestion } from '../lib/quotes';
 import { askRoutes } from './askRoutes';
 
-/** How long to wait before a question is asked again, in ms. The pause grows each time. */
+/** Backoff between retries, in ms. */
 const again = { first: 2000, growth: 1.5, longest: 60_000 };
 
 interface Quoting {
   question: SwapQuestion | undefined;
-  /** There are no routes for it, or they are too old. */
+  /** The routes are missing or expired. */
   isDue: boolean;
-  /** How long a question has to stand before it is asked, in ms. */
+  /** Debounce: how long a question has to stay unchanged before it is asked, in ms. */
   pause: number;
 }
 
 /**
- * Asks for routes and puts them into the state store. While none come, it asks again as long as the screen is in front. An
- * answer to an earlier question is dropped. Gives "first" or "again" while a request is running.
+ * Loads routes into the state store, and retries with backoff while the screen is in front. Stale answers are dropped.
+ * Returns "first" or "again" while a request is running.
  */
 export function useSwapQuote({ question, isDue, pause }: Quoting): 'first' | 'again' | undefined {
   const focused = useFocused();
@@ -61,23 +61,23 @@ export function useSwapQuote({ question, isDue, pause }: Quoting): 'first' | 'ag
   return asking;
 }
 
-/** New routes are asked for so long before the old ones expire, in ms. */
+/** New routes are requested this long before the old ones expire, in ms. */
 const margin = 2000;
 
-/** Whether routes are too old, which they become only in front of the user. He can also call them so himself. */
+/** Whether routes have expired. This changes only while the screen is in front, or by a call of `expire`. */
 export function useExpiry(quotes: SwapQuotes | null | undefined) {
   const [isExpired, expire] = usePassed(quotes, (quotes?.expiryTime ?? 0) - margin);
   const [isOver] = usePassed(quotes, quotes?.expiryTime ?? 0);
   return {
-    /** New ones have to be asked for. */
+    /** New routes should be requested. */
     isExpired,
     expire,
-    /** They can't be taken any more. */
+    /** The routes can't be used any more. */
     isOver,
   };
 }
 
-/** Whether a time has passed for these routes, and a function that makes it pass now. */
+/** Whether a time has passed for these routes, and a function that acts as if it had. */
 function usePassed(quotes: SwapQuotes | null | undefined, time: number): [boolean, () => void] {
   const focused = useFocused();
   const [passed, setPassed] = useState<SwapQuotes>();

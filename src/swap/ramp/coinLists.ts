@@ -23,7 +23,7 @@ const isCurrency = (entry: unknown): entry is Currency =>
 const chainsOf = ({ networks }: Currency): Record<string, true> =>
   Object.fromEntries(networks.map(({ network }) => [GuardarianServerId[network] ?? 'unknown', true]));
 
-/** What Guardarian sells, and of the currencies that it takes those that the app knows. Nothing without both lists. */
+/** Reads Guardarian's coins, and those of its currencies that the app has. Undefined without both lists. */
 export function readCoinLists(crypto: unknown, fiat: unknown): RampCoins | undefined {
   if (!Array.isArray(crypto) || !Array.isArray(fiat)) return undefined;
   const coins = crypto.filter(isCurrency);
@@ -46,18 +46,18 @@ async function load(): Promise<void> {
   const ask = (kind: string) =>
     getAPIData<unknown>({ url: `${settings().GUARDARIAN_API_URL}/v1/currencies/${kind}?available=true` });
   const lists = readCoinLists(...(await Promise.all([ask('crypto'), ask('fiat')])));
-  // What could not be loaded is asked for again, by the next one who needs it.
+  // A failure isn't cached: the next caller loads again.
   if (!lists) return;
   stateStore.dispatch(setGuardarianCoinsRedux(lists));
   await saveData('GuardarianCoins', { ...lists, time });
 }
 
-/** Requests have no time limit of their own, and one that stays silent must not keep the next from asking. */
+/** Time limit, so that a request without an answer doesn't block the next one. */
 const patienceMs = 10_000;
 
 let loading: Promise<void> | undefined;
 
-/** Gets what Guardarian sells, unless it is known already. However many ask, it is loaded once. */
+/** Loads what Guardarian sells, unless it is cached. Callers at the same time share one request. */
 export function loadGuardarianCoins(): Promise<void> {
   if (stateStore.getState().userToken.guardarianCoins) return Promise.resolve();
   loading ??= inTime(load(), patienceMs).finally(() => (loading = undefined));

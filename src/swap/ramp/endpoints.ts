@@ -3,7 +3,7 @@ import { zemraAPIFetch } from '#/foundation/api/client';
 import { given, type Caller } from '#/foundation/api/request';
 import type { FamilyAddresses } from '#/foundation/types';
 
-/** Who waits for one provider's page can't choose another meanwhile. */
+/** The user can't choose another provider while he waits for a page. */
 const pagePatienceMs = 10_000;
 
 export const createCoinbaseSession = ({ authToken, isStaging, evm, btc, svm }: Caller & FamilyAddresses) =>

@@ -3,7 +3,7 @@ import type { IFrameParams } from '#/ui/navigation/Navigation';
 
 type Look = Pick<IFrameParams, 'width' | 'style' | 'hideFooterNav' | 'hideHeading'>;
 
-/** How each provider's page fits into the app best. */
+/** Size and bars for each provider's page. */
 export const looks: Readonly<Record<BuyServices, Look>> = {
   ChangeNow: { width: '95%', style: { borderRadius: 0, borderColor: 'transparent' } },
   Transak: { hideFooterNav: true },

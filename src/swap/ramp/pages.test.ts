@@ -45,12 +45,12 @@ const lists = readCoinLists(
   ],
 );
 
-test('the usual amounts', () => {
+test('suggested amounts', () => {
   expect([1, 0.92, 0.00002].map(usualFiat)).toEqual([1500, 1380, 0]);
   expect([3000, 0, undefined].map(usualCoins)).toEqual([0.5, 0.1, 0.1]);
 });
 
-test('a provider sells what it lists, on the chains where it does', () => {
+test('a provider sells the coins on its list, on the chains named there', () => {
   const known = { Guardarian: lists ?? null, ChangeNow: null };
   const optimism = token('ETH', CoinType.OPTIMISM, { isNativeToken: true });
   const offers = (service: Parameters<typeof sells>[0]) =>
@@ -59,7 +59,7 @@ test('a provider sells what it lists, on the chains where it does', () => {
   expect(offers('UniRamp')).toEqual([true, true, false, false]);
   expect(offers('Transak')).toEqual([true, true, true, true]);
   expect(offers('ChangeNow')).toEqual([false, false, false, false]);
-  // An answer that is no list tells nothing, and must not be kept as if it did.
+  // An answer that isn't a list must not be cached.
   expect(readCoinLists({ message: 'Too many requests' }, [])).toBeUndefined();
 });
 
@@ -80,7 +80,7 @@ test('Guardarian puts the preferred currency first, and its amounts fit the side
   });
 });
 
-test('a token can not add to the address of a page by its name', () => {
+test("a token's name can't add parameters to the address of a page", () => {
   const url = moonPayPage({ ...visit, token: token('A&B', CoinType.ETHEREUM) });
   expect(url).toContain('currencyCode=a%26b&walletAddress=0xEVM&');
   expect(guardarianPage({ ...visit, token: token('A&B', CoinType.ETHEREUM) }, true, [])).toContain('=A%26B&');
@@ -99,8 +99,8 @@ test.each([
   ['the most valuable token', eth, [btc, eth, usdc], 'btc', 'eth'],
   ['another one', usdc, [btc, eth, usdc], 'eth', 'usdcerc20'],
   ['Bitcoin, with nothing else', btc, [btc], 'eth', 'btc'],
-  ["the maker's own", token('KOVA', CoinType.SMARTCHAIN), [eth], 'eth', ''],
-  ['a name that is the same everywhere', token('OP', CoinType.ARBITRUM), [eth], 'eth', 'op'],
+  ["KOVA, which it doesn't sell", token('KOVA', CoinType.SMARTCHAIN), [eth], 'eth', ''],
+  ['a ticker that is the same on all chains', token('OP', CoinType.ARBITRUM), [eth], 'eth', 'op'],
 ])('ChangeNow, asked for %s', (_, wanted, tokens, from, to) => {
   expect(queryOf(changeNowPage({ ...visit, token: wanted, tokens }))).toMatchObject({ from, to, toFiat: to });
 });

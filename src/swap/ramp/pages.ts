@@ -9,11 +9,11 @@ import { usualCoins, usualFiat } from './providers';
 
 export type Wanted = Pick<UserToken, 'symbol' | 'blockChain' | 'isNativeToken' | 'address' | 'price'>;
 
-/** Who opens a provider's page, and what for. */
+/** What a provider's page is opened with. */
 export interface Visit {
   token: Wanted;
   wallet: WalletDetail | null;
-  /** All that the wallet shows. */
+  /** All visible tokens of the wallet. */
   tokens: readonly UserToken[];
   currency: CurData;
   theme: ThemeEntry;
@@ -21,11 +21,11 @@ export interface Visit {
   isStaging: boolean;
 }
 
-/** Each value is encoded, once: a token may call itself "A&B". */
+/** Encodes each value, as a token may call itself "A&B". */
 const page = (site: string, query: Record<string, string | number | boolean>): string =>
   `${site}?${new URLSearchParams(Object.entries(query).map(([name, value]) => [name, String(value)])).toString()}`;
 
-/** Buys, or sells. */
+/** The page to buy or sell at Guardarian. */
 export function guardarianPage({ token, currency, isStaging }: Visit, isBuy: boolean, fiat: RampCoins['fiatData']) {
   const preferred = isBuy ? currency.iso : 'EUR';
   const isPreferred = ({ ticker }: { ticker: string }) => ticker.toUpperCase() === preferred;
@@ -49,7 +49,7 @@ export function uniRampPage({ token, wallet, isStaging }: Visit): string {
   const chain = UniRampId[token.blockChain];
   return page(`${UNIRAMP_SITE}/`, {
     api_key: UNIRAMP_API_KEY,
-    // What it sells on Ethereum instead must not go to an address of another chain.
+    // For chains that UniRamp doesn't know it sells ETH on Ethereum, which must go to an EVM address.
     onramp_wallet: chain ? ownAddress(wallet, token) : (wallet?.addressEVM ?? ''),
     onramp_chain: chain ?? 'eth',
     ...(chain && token.address && !token.isNativeToken && { onramp_crypto: token.address }),
@@ -73,7 +73,7 @@ export function moonPayPage({ token, wallet, currency, theme, language, isStagin
   });
 }
 
-/** What ChangeNow calls a token; nothing for the maker's own, which it doesn't know. */
+/** ChangeNow's ticker for a token, empty if it doesn't know it. */
 function changeNowTicker({ symbol, blockChain, isNativeToken }: Wanted): string {
   const name = symbol.toUpperCase();
   if (isNativeToken) return changeNowNative[blockChain] ?? '';
@@ -81,7 +81,7 @@ function changeNowTicker({ symbol, blockChain, isNativeToken }: Wanted): string 
   return changeNowExceptions[name] ?? symbol.toLowerCase() + (changeNowSuffix[blockChain] ?? '');
 }
 
-/** What the user most likely gives for a token: the most valuable other one that he has. */
+/** The token that the user most likely pays with: the most valuable other one in his wallet. */
 function changeNowSource(target: Wanted, held: readonly UserToken[]): string {
   const wanted = changeNowTicker(target);
   const tokens = [...held];

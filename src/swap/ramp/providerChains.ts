@@ -1,9 +1,12 @@
 import { CoinType } from '#/foundation/enums';
 
-/** What the on-ramp and exchange providers call our chains, by coin type. A chain left out is not served. */
+/**
+ * Names of our chains at the on-ramp and exchange providers, by coin type. Chains that a provider doesn't serve are
+ * missing.
+ */
 type ByCoinType<Value> = Readonly<Record<number, Value>>;
 
-/** Appended to a lower-cased symbol: USDT on Ethereum is "usdterc20". */
+/** Appended to a lower-case symbol: USDT on Ethereum is "usdterc20". */
 export const changeNowSuffix: ByCoinType<string> = {
   [CoinType.BITCOIN]: 'btc',
   [CoinType.ETHEREUM]: 'erc20',
@@ -29,7 +32,7 @@ export const changeNowNative: ByCoinType<string> = {
   [CoinType.OPTIMISM]: 'ethop',
 };
 
-/** Symbols whose ticker is the same on every chain. They win over the suffix. */
+/** Symbols with the same ticker on every chain. They take no suffix. */
 export const changeNowExceptions: Readonly<Record<string, string>> = { OP: 'op', ARB: 'arb' };
 
 export const GuardarianChainId: ByCoinType<string> = {

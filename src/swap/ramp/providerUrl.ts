@@ -9,7 +9,7 @@ import { changeNowPage, coinbasePage, guardarianPage, moonPayPage, uniRampPage, 
 import { TransakNetworkId } from './providerChains';
 import { usualFiat } from './providers';
 
-/** The page of a provider that needs nothing of the backend; empty when there is none. */
+/** The page of a provider that needs no request to the backend. Empty if there is none. */
 export function getURL(service: BuyServices, visit: Visit, isBuy: boolean): string {
   if (service === 'Guardarian') return guardarian(visit, isBuy);
   if (!isBuy) return '';
@@ -19,7 +19,7 @@ export function getURL(service: BuyServices, visit: Visit, isBuy: boolean): stri
   return changeNowPage(visit);
 }
 
-/** It asks for the address to pay out to, so the clipboard has the wallet's. */
+/** Guardarian asks for a payout address, so the wallet's is copied to the clipboard. */
 function guardarian(visit: Visit, isBuy: boolean): string {
   const fiat = stateStore.getState().userToken.guardarianCoins?.fiatData;
   if (!fiat) return '';
@@ -28,7 +28,7 @@ function guardarian(visit: Visit, isBuy: boolean): string {
   return guardarianPage(visit, isBuy, fiat);
 }
 
-/** The page of any provider. When it can't be had, the user is told, and it is empty. */
+/** The page of any provider. If it can't be loaded, the user is told, and the result is empty. */
 export async function getURLAsync(service: BuyServices, visit: Visit, isBuy: boolean): Promise<string> {
   if (service === 'Coinbase') return coinbase(visit);
   if (service === 'Transak') return transak(visit);

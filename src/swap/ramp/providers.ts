@@ -3,7 +3,7 @@ import type { BuyServices, RampCoins } from '#/foundation/records/swap';
 import type { UserToken } from '#/foundation/types';
 import { TransakNetworkId, UniRampId, UnirampTokens } from './providerChains';
 
-/** What the providers sell that publish a list of it. Nothing until a list is loaded. */
+/** The coins that two providers publish lists of; null until loaded. */
 export interface CoinLists {
   readonly Guardarian: RampCoins | null;
   readonly ChangeNow: RampCoins | null;
@@ -14,7 +14,6 @@ type Coin = Pick<UserToken, 'symbol' | 'blockChain' | 'isNativeToken'>;
 const isListed = (list: RampCoins | null, { symbol, blockChain }: Coin): boolean =>
   list?.tickersData[symbol.toUpperCase()]?.networks[blockChain] === true;
 
-/** Whether a provider sells a token. */
 export function sells(service: BuyServices, token: Coin, lists: CoinLists): boolean {
   const { symbol, blockChain, isNativeToken } = token;
   switch (service) {
@@ -34,7 +33,7 @@ export function sells(service: BuyServices, token: Coin, lists: CoinLists): bool
   }
 }
 
-/** What a provider's page suggests to spend (USD). */
+/** The amount that providers' pages suggest, in USD. */
 const usualAmount = 1500;
 
 /** The same in the display currency. */

@@ -7,7 +7,7 @@ import type { StackNavigation } from '#/ui/navigation/screens';
 import { ShowIframe } from '#/ui/web/ShowIframe';
 
 interface TransakOptions {
-  /** As the backend made it. */
+  /** From the backend. */
   url: string | undefined;
   navigation: StackNavigation;
   refWeb: Ref<WebPageControls>;
@@ -15,7 +15,7 @@ interface TransakOptions {
   setBackAllowed: (allowed: boolean) => void;
 }
 
-/** Transak's page. It is hidden until it says that it is ready, and takes the screen along when the user closes it. */
+/** Transak's page. Hidden until it reports that it is ready. When the user closes it, the screen closes too. */
 export function useTransak({ url, navigation, refWeb, setLoading, setBackAllowed }: TransakOptions) {
   const { colors } = useTheme();
   const [isReady, setReady] = useState(false);
@@ -39,7 +39,7 @@ export function useTransak({ url, navigation, refWeb, setLoading, setBackAllowed
         setBackAllowed={setBackAllowed}
         handleWebViewMessage={hear}
         isHidden={!isReady}
-        // The view says what went wrong.
+        // The web view shows the error.
         onFailure={show}
         referrer={settings().MAKER_SITE}
         inlineMediaPlayback

@@ -14,10 +14,10 @@ export function isSold(token: UserToken, service: BuyServices): boolean {
   return sells(service, token, { Guardarian, ChangeNow });
 }
 
-/** For a wallet that shows no tokens yet. */
+/** The default for a wallet without tokens. */
 const ether: Wanted = { symbol: 'ETH', blockChain: CoinType.ETHEREUM, isNativeToken: true, address: '' };
 
-/** The token to open a provider's page with: the one in hand, else the most valuable one that the provider sells. */
+/** The token to open a provider's page with: the selected one if the provider sells it, else a default. */
 export function wantedToken(given: UserToken | null | undefined, service: BuyServices): Wanted {
   const wallet = currentWallet();
   const inHand = given ?? stateStore.getState().userToken.selectedToken;

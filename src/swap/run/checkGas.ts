@@ -6,9 +6,9 @@ import type { WalletDetail } from '#/foundation/types';
 import { nativeUnits, weiNeeded } from '../lib/steps';
 import { familyOf } from './familyOf';
 
-/** The steps, marked where the wallet has too little of a chain's coin. What can't be read is not too little. */
+/** Marks steps for which the wallet lacks gas. A balance that can't be read doesn't count as too low. */
 export async function checkGas({ route, wallet }: SwapRun, steps: readonly SwapStepTx[]): Promise<SwapStepTx[]> {
-  // What arrives from Bitcoin pays for the steps after it.
+  // A swap from Bitcoin brings the gas for its later steps.
   if (route.fromToken.blockChain === CoinType.BITCOIN) return [...steps];
   return Promise.all(
     steps.map(async (step) => {
@@ -21,7 +21,7 @@ export async function checkGas({ route, wallet }: SwapRun, steps: readonly SwapS
   );
 }
 
-/** What the wallet should have, in coins; nothing when it has it. */
+/** The balance that a step needs, in coins. Undefined if the wallet has it. */
 async function missingGas(step: SwapStepTx, wallet: WalletDetail): Promise<string | undefined> {
   const { chainId } = step.fromToken;
   const family = familyOf(chainId);

@@ -2,7 +2,7 @@ import { toCoin } from '#/foundation/format/units';
 import type { SwapRun, SwapStepTx } from '#/foundation/records/swap';
 import { ownAddress } from '#/foundation/rules/wallets';
 
-/** What the user gives with a step, for the history. */
+/** A step as a payment in the history. */
 export const givenOf = (
   { fromToken: token, wallet }: SwapRun,
   { fromAmount, fromToken: { decimals }, sender, receiver, txReq, protocol, swapId }: SwapStepTx,

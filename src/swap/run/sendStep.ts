@@ -14,21 +14,21 @@ import { approvalOf } from '../lib/steps';
 import { familyOf } from './familyOf';
 import { givenOf } from './givenOf';
 
-/** What becomes of a step that falls due. */
+/** What happened to a step that is being sent. */
 export type StepNews = { is: 'sent' | 'reverted'; txHash: string } | { is: 'failed' | 'expired' };
 
 interface Due {
   run: SwapRun;
   step: SwapStepTx;
   wallet: WalletDetail;
-  /** For news before the last. */
+  /** Reports news before the final one. */
   tell: (news: StepNews) => void;
 }
 
-/** Gives the last news, however late it comes: what can't arrive any more ends the swap. */
+/** Returns the final news, however late: a transaction that can't arrive any more ends the swap. */
 type Sender = (due: Due) => Promise<StepNews>;
 
-/** Signs a step with the run's wallet, and sends it. Of a failure the user is told here. */
+/** Signs a step with the run's wallet and sends it. Shows errors to the user. */
 export async function sendStep(run: SwapRun, step: SwapStepTx, tell: Due['tell']): Promise<void> {
   const news = await send(run, step, tell).catch(async (error: unknown): Promise<StepNews> => {
     console.debug('A swap step failed', error);
@@ -36,7 +36,7 @@ export async function sendStep(run: SwapRun, step: SwapStepTx, tell: Due['tell']
     showToast(ownWords(error) ?? failureText(String(error)));
     return { is: 'failed' };
   });
-  // Outside of that: trouble with the news makes no failure of a step that was sent.
+  // Outside the `catch`: an error in `tell` must not turn a sent step into a failed one.
   tell(news);
 }
 
@@ -45,16 +45,16 @@ async function send(run: SwapRun, step: SwapStepTx, tell: Due['tell']): Promise<
   return senders[familyOf(step.fromToken.chainId)]({ run, step, wallet: walletOf(run), tell });
 }
 
-/** The run's wallet as it is by now, for its record may have changed with the passcode. */
+/** The run's wallet as it is stored now: a new passcode changes its record. */
 function walletOf({ wallet }: SwapRun): WalletDetail {
   const { allWallets } = stateStore.getState().wallet;
-  // The steps were made for its addresses.
+  // The steps were built for these addresses.
   const found = allWallets.find(({ walletDetail }) => isSameWallet(walletDetail, wallet));
   if (!found) throw new Error('The wallet is gone, or has moved to another address');
   return found.walletDetail;
 }
 
-/** Without the passcode there is no key, and without the token no record. */
+/** Signing needs the passcode, and the history needs the auth token. */
 const isUnlocked = () => Boolean(unlockedPasscode() && authToken());
 
 const whenUnlocked = () =>
@@ -68,7 +68,7 @@ const whenUnlocked = () =>
     return undefined;
   });
 
-/** Kept with the transaction: whoever ends the app before its broadcast is answered finds the swap in the history all the same. */
+/** The history entry. Stored with the transaction, it survives if the app is closed before the broadcast ends. */
 const purposeOf = (run: SwapRun, step: SwapStepTx): TxPurpose | 'none' =>
   isGiven(run, run.steps.indexOf(step)) ? { payments: [paymentNote(givenOf(run, step))] } : 'none';
 
@@ -81,7 +81,7 @@ const sendEVMStep: Sender = async ({ run, step, wallet, tell }) => {
     const { amount, tokenAddress: contractAddress } = need;
     const spent = step.fromAmount;
     const approval = { chainId, contractAddress, spenderAddress: to, amount, spent, walletDetail: wallet };
-    // The user has been told why not.
+    // `getApproval` has told the user why.
     if ((await getApproval({ ...approval, mostFee: 'not shown' })) !== 'granted') return { is: 'failed' };
   }
   const tx = { to, value: text(value), data, leastGas: text(gasLimit), gasPrice: text(gasPrice) };
@@ -116,7 +116,7 @@ const sendSolanaStep: Sender = async ({ run, step, wallet }) => {
   return { is: 'expired' };
 };
 
-/** An ordinary payment to the exchange's address, and a fast one, as the price holds only for a while. */
+/** A payment to the exchange's address. Its fee level is high, as the price holds only for a while. */
 const sendBitcoinStep: Sender = async ({ run, step, wallet }) => {
   const { txReq, fromToken, protocol, swapId } = step;
   const payment = {

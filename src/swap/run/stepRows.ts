@@ -25,7 +25,7 @@ interface StepView {
   langText: LangText;
 }
 
-/** The steps of a swap: the one at work in full, each other in a row. Until they are there, the route itself. */
+/** The steps of a swap, with the current one in detail. Until they are loaded, the route itself. */
 export function stepRows(view: StepView): listButtonObj[] {
   const { run } = view;
   const steps = run.steps.length > 0 ? run.steps : [outlineOf(run)];
@@ -54,7 +54,7 @@ function outlineOf({ route, fromToken, toToken }: SwapRun): SwapStepTx {
   };
 }
 
-/** "ETH 0.5", and what that is worth. */
+/** "ETH 0.5", and its value. */
 function amountOf({ cur }: StepView, { symbol, decimals, priceUSD = 0 }: SwapStepToken, units: string) {
   const coins = toCoin(units, decimals);
   return {
@@ -70,7 +70,7 @@ const openSending =
   () =>
     goToExplorer(txHash, chainId);
 
-/** How a step stands; one that has not started has no status. */
+/** The icon for a step's status. A step that hasn't started has none. */
 function signOf(
   status: SwapStatus | 'SENDING' | undefined,
   { redText, greenText, orangeText, primaryText }: ThemeColors,
@@ -88,7 +88,7 @@ function otherRow(view: StepView, step: SwapStepTx, index: number): listButtonOb
   const isRefunded = status === 'REFUNDED';
   return {
     borderTop: index > 0,
-    // It is still to come.
+    // The step hasn't started.
     fade: status === undefined,
     t1: from.coins,
     label: chain && chainsExtraData[chain.chainValueForMob]?.symbol,
@@ -149,7 +149,7 @@ function currentRows(view: StepView, step: SwapStepTx, index: number): listButto
   ];
 }
 
-/** What is missing, where a step can't be paid for. */
+/** Says how much of the gas coin a step needs, if the wallet has too little. */
 function gasRow({ allChains, langText }: StepView, { gasNeeded, fromToken }: SwapStepTx): listButtonObj[] {
   const chain = allChains[fromToken.chainId];
   if (!gasNeeded || !chain) return [];

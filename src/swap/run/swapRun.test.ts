@@ -75,7 +75,7 @@ test.each([
   ['USDT60', 'SOL501', '20'],
   ['USDT501', 'ETH60', '20'],
   ['USDT20000714', 'BTC0', '20'],
-])('%s to %s: what was shown arrives', async (from, to, amount) => {
+])('%s to %s: the wallet receives what was shown', async (from, to, amount) => {
   const before = await held(heldToken(to));
   await swap(from, to, amount);
   await until('done');
@@ -135,14 +135,14 @@ test.each(routes.flatMap(([from, ...rest]) => faults.map(([name, fault]) => [fro
     await swap(from, to, amount);
     await until('done');
     end();
-    // At no moment could it be tried again.
+    // No state allowed a retry.
     expect(states).toEqual(['loading', 'ready', 'running', 'done']);
     expect((await transactions(heldToken(from))) - before).toBe(1);
   },
 );
 
 test.each(routes.slice(0, 2))(
-  '%s: a swap stands in the history before any node has it, and once',
+  '%s: the history shows a swap once, even before a node has it',
   async (from, to, amount, broadcast) => {
     const before = keptTxs().length;
     world.faults.add({ ...broadcast, kind: 'drop' });
@@ -159,7 +159,7 @@ test.each(routes.slice(0, 2))(
   },
 );
 
-test('a step that no node takes ends the swap, and nothing has left', async () => {
+test('a step that is rejected by the node ends the swap, and no coins have left', async () => {
   const eth = heldToken('ETH60');
   const before = await held(eth);
   const [, , , broadcast] = routes[0] ?? [];
@@ -173,11 +173,11 @@ test('a step that no node takes ends the swap, and nothing has left', async () =
   expect(await held(eth)).toBe(before);
 });
 
-/** Lets the next swap end badly. */
+/** Makes the next swap fail, or end in a refund. */
 const trouble = (end: 'failed' | 'refunded') =>
   fetch(`${world.url}/api/swap/trouble`, { method: 'POST', body: JSON.stringify({ end }) });
 
-test('steps that come late, or never, are not swapped', async () => {
+test('steps that load late, or never, are not swapped', async () => {
   const eth = heldToken('ETH60');
   const before = await transactions(eth);
   world.faults.add({ kind: 'drop', path: '/api/swap/transactions', times: 1 });
@@ -189,7 +189,7 @@ test('steps that come late, or never, are not swapped', async () => {
   await choose('ETH60', 'USDT60', '0.005');
   await choose('ETH60', 'USDT60', '0.006');
   await until('ready');
-  // Now those of the former choice come.
+  // Now the steps of the earlier choice arrive.
   world.faults.clear();
   await confirmSwap();
   await until('done');
@@ -197,11 +197,11 @@ test('steps that come late, or never, are not swapped', async () => {
   expect(await transactions(eth)).toBe(before + 1);
 });
 
-test('a price that ran away undoes the swap, and nothing has left to be asked about', async () => {
+test('a swap that reverts costs no coins, and is retried without a question', async () => {
   const usdt = heldToken('USDT60');
   const before = await held(usdt);
   await trouble('failed');
-  // It does so only once the step was tried out.
+  // The gas estimate would find the revert before anything is sent.
   world.faults.add({ kind: 'refuse', rpc: 'eth_estimateGas', status: 200, body: { id: 1, result: '0x7a120' } });
   await swap('USDT60', 'ETH60', '20');
   await until('failed');
@@ -217,7 +217,7 @@ test('a price that ran away undoes the swap, and nothing has left to be asked ab
   expect(before - (await held(usdt))).toBe(20_000_000n);
 });
 
-test('what an earlier payment takes away is not swapped, and no leave is given for it', async () => {
+test('coins that an earlier payment has spent are neither swapped nor approved', async () => {
   const usdt = heldToken('USDT60');
   const [balance, before] = [await held(usdt), await transactions(usdt)];
   await choose('USDT60', 'ETH60', '20');
@@ -251,13 +251,13 @@ test('a refund ends the swap once the money is back', async () => {
   expect(await held(usdt)).toBe(before);
 });
 
-test('a Solana step that is too old comes anew, and waits for another word', async () => {
+test('an expired Solana step is loaded again, and waits for a new confirmation', async () => {
   const before = await transactions(heldToken('SOL501'));
   await choose('SOL501', 'USDT501', '0.1');
   await until('ready');
   const [old] = run()?.steps ?? [];
   await world.mine(101, 151);
-  // Also when the first answer is lost.
+  // The first request for new steps gets no answer.
   world.faults.add({ kind: 'drop', path: '/api/swap/transactions', times: 1 });
   void confirmSwap();
   await vi.waitFor(() => expect(run()?.steps[0]).not.toBe(old), { timeout: 50_000 });
@@ -269,7 +269,7 @@ test('a Solana step that is too old comes anew, and waits for another word', asy
   expect(await transactions(heldToken('SOL501'))).toBe(before + 1);
 });
 
-test('a step that falls due while the app is locked waits for the unlock', async () => {
+test('a step that comes up while the app is locked waits for the unlock', async () => {
   const detail = stateStore.getState().passcode.passCodeDetail;
   await choose('ETH60', 'USDT20000714', '0.005');
   await until('ready');
@@ -284,7 +284,7 @@ test('a step that falls due while the app is locked waits for the unlock', async
   expect(toasts).toEqual([]);
 });
 
-test('what is left after everything was swapped is what the chain wants to stay', async () => {
+test('a swap of the whole balance leaves little more than the minimum that the chain requires', async () => {
   const sol = heldToken('SOL501');
   const token = { ...sol, bal: toCoin(await held(sol), sol.decimals) };
   const question = { wallet, fromToken: token, toToken: heldToken('USDT501'), amount: token.bal, toQuote: false };
@@ -297,13 +297,13 @@ test('what is left after everything was swapped is what the chain wants to stay'
   expect(run()?.steps).toMatchObject([{ lowBalance: false }]);
   await confirmSwap();
   await until('done');
-  // SOL
+  // In SOL
   const least = Number(await svmLeastBalance());
   expect(Number(await held(sol)) / 1e9 - least).toBeGreaterThan(0);
   expect(Number(await held(sol)) / 1e9 - least).toBeLessThan(0.001);
 });
 
-test('of several wallets with one phrase, the one that was chosen swaps', async () => {
+test('of several wallets with one phrase, the chosen one swaps', async () => {
   const first = { ...wallet, addressEVM: '0x0000000000000000000000000000000000000001' };
   stateStore.dispatch(setAllWallets([{ walletDetail: first }, { walletDetail: wallet }]));
   await swap('ETH60', 'USDT60', '0.005');
@@ -311,7 +311,7 @@ test('of several wallets with one phrase, the one that was chosen swaps', async 
   expect(toasts).toEqual([]);
 });
 
-test('without gas for a step nothing can be confirmed; a balance that nobody tells is no lack', async () => {
+test("a step without gas can't be confirmed; a balance that can't be read blocks nothing", async () => {
   const eth = heldToken('ETH60');
   const setBalance = async (wei: bigint) => {
     const params = [wallet.addressEVM, `0x${wei.toString(16)}`];

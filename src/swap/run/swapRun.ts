@@ -1,6 +1,6 @@
 /**
- * The swap that is being made. It stands in the state store and goes on wherever the user is: `lib/run.ts` says what comes
- * next, the tasks here do it. Screens draw it, and tell what the user wants.
+ * Runs the current swap, whichever screen is open. The state machine in `lib/run.ts` says what to do next, this file
+ * does it. Screens read the run from the state store.
  */
 import { authToken, currentTexts, supportedChain } from '#/foundation/appState';
 import { ChainType } from '#/foundation/enums';
@@ -34,7 +34,7 @@ function begin(choice: SwapChoice): void {
   void load(run);
 }
 
-/** Takes up a route, and loads its steps. False, and nothing happens, while another swap is under way. */
+/** Starts a swap and loads its steps. Returns false, and does nothing, while another swap is in progress. */
 export function startSwap(choice: SwapChoice): boolean {
   if (blocksNewSwap(current().run)) return false;
   begin(choice);
@@ -43,7 +43,7 @@ export function startSwap(choice: SwapChoice): boolean {
 
 const alone = createAlone();
 
-/** Makes the swap with the steps that the user sees. */
+/** Starts the swap with the steps on the screen, once the user has authorised it. */
 export const confirmSwap = () =>
   alone(async () => {
     const { run } = current();
@@ -51,24 +51,24 @@ export const confirmSwap = () =>
     happened(run, { is: 'confirmed', time: Date.now() });
   });
 
-/** Begins a failed swap anew, with new steps. */
+/** Restarts a failed swap with new steps. */
 export function retrySwap(): void {
   const { run } = current();
   if (run?.state === 'failed') begin(run);
 }
 
-/** The user sees how the swap stands. */
+/** The user has seen the status. */
 export function seeSwap(): void {
   const { run } = current();
   if (run) happened(run, { is: 'seen' });
 }
 
-/** The user leaves the swap behind. One that has begun stays until he has seen its end. */
+/** The user leaves the swap. One that has started stays until he has seen its end. */
 export function leaveSwap(): void {
   if (!current().swapInProgress) put(null);
 }
 
-/** Something happened to a run. If another one has taken its place, that is no news. */
+/** Applies an event to its run. Ignored if another run has taken its place. */
 function happened({ id }: SwapRun, event: SwapEvent): void {
   const { run } = current();
   if (run?.id !== id) return;
@@ -77,7 +77,7 @@ function happened({ id }: SwapRun, event: SwapEvent): void {
   for (const task of move.tasks) perform(move.run, task);
   const texts = currentTexts();
   const outcome = outcomeOf(move.run, texts);
-  // For screen readers, on whatever screen the user is.
+  // Screen readers announce the end on any screen.
   if (outcome && outcome !== outcomeOf(run, texts)) say(outcome);
 }
 
@@ -96,7 +96,7 @@ function perform(run: SwapRun, task: SwapTask): void {
 
 const mostTries = 5;
 
-/** After the first payment, a lost answer is asked for again: in a new swap the user would pay the first step twice. */
+/** After the first payment, failed requests are retried: in a new swap the user would pay the first step twice. */
 async function stepsOf(run: SwapRun): ReturnType<typeof getSwapTxs> {
   for (let tries = 1; ; tries++) {
     const reply = await getSwapTxs(run.route, authToken());
@@ -119,8 +119,8 @@ async function load(run: SwapRun): Promise<void> {
 }
 
 /**
- * For the history and the analytics. Nobody waits for it, and it can't fail the swap. Other chains' steps carry their record
- * from the signature on.
+ * Adds a payment to history and analytics, in the background. On EVM chains and Solana, the history entry is stored
+ * when the step is signed.
  */
 function record(run: SwapRun, step: SwapStepTx, txHash: string): void {
   const given = givenOf(run, step);
@@ -129,7 +129,7 @@ function record(run: SwapRun, step: SwapStepTx, txHash: string): void {
   eventSend({ type: 'SWAP', params: { from, to, amount, symbol: token.symbol.toUpperCase() } });
 }
 
-/** Asks the backend how far a sent step is, until it has come to an end. */
+/** Polls the backend for the status of a sent step until it has ended. */
 function watch(run: SwapRun, step: number, { protocol, swapId, ...tx }: SwapStepTx, txHash: string): void {
   const coinType = (chainId: number) => supportedChain(chainId)?.chainValueForMob;
   const params =

@@ -13,10 +13,10 @@ import { usePageBack } from '#/ui/web/usePageBack';
 import { pageHeight } from '../ramp/pageHeight';
 import { useTransak } from '../ramp/useTransak';
 
-/** A web page inside the app, such as a payment in its chain's explorer, or a shop that sells coins. */
+/** A web page inside the app, such as a chain's explorer or a shop that sells coins. */
 export default function IFrameScreen({ navigation, route }: ScreenProps<IFrameParams>) {
   const [params, setParams] = useState(route.params ?? {});
-  // Opened again while it is in front, the screen shows the other page, with all that belongs to it.
+  // If the screen is opened again while it is in front, it shows the new page.
   if (route.params?.url && route.params.url !== params.url) setParams(route.params);
   return <Page key={params.url} navigation={navigation} params={params} />;
 }
@@ -27,7 +27,7 @@ function Page({ navigation, params }: Pick<ScreenProps, 'navigation'> & { params
   const { height } = useWindowDimensions();
   const [isLoading, setLoading] = useState(true);
   const [isNoticed, setNoticed] = useState(!modalData?.isVisibleModal);
-  // The pages that the first one leads to load in full view.
+  // Only the first page loads hidden. Pages that it leads to are visible while they load.
   const [hasLoaded, setLoaded] = useState(false);
   if (!isLoading && !hasLoaded) setLoaded(true);
   const room = hasLoaded ? pageHeight({ showTopNav, hideHeading, hideFooterNav }, height) : 0;
@@ -63,7 +63,7 @@ function Page({ navigation, params }: Pick<ScreenProps, 'navigation'> & { params
               {...pageBack}
               setLoading={setLoading}
               width={params.width}
-              // Pages count on it, and write in black.
+              // Pages expect a white background, and write in black.
               backgroundColor="#FFFFFF"
               containerStyle={[{ minHeight: room, maxHeight: room, borderColor: colors.listBorder }, params.style]}
               mixedContent={params.mixedContent}

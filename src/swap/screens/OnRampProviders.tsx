@@ -17,7 +17,7 @@ import { useBuy } from '../useBuy';
 const buyers: readonly BuyServices[] = ['Transak', 'Guardarian'];
 const sellers: readonly BuyServices[] = ['Coinbase', ...buyers];
 
-/** Who sells coins for money, and who buys them. */
+/** Providers that sell coins for money, or buy them. */
 export default function OnRampProviders({ navigation, route }: ScreenProps<{ buy: boolean }>) {
   const { colors } = useTheme();
   const { langText } = useLang();

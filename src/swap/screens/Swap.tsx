@@ -20,7 +20,7 @@ import { blocksNewSwap } from '../lib/run';
 import { QuoteTimer } from '../quote/QuoteTimer';
 import { startSwap } from '../run/swapRun';
 
-/** Picks two coins and an amount, and offers the best way from one to the other. */
+/** The swap form: two coins, an amount and the best route. */
 export default function Swap({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -23,13 +23,13 @@ import { inWords } from '../lib/duration';
 interface Params {
   /** Coins of the token given. */
   amountToPay: string;
-  /** What comes of it, in coins. */
+  /** The amount received for it, in coins. */
   selectedQuoteBTC: { amount: number | string };
 }
 
 const time = inWords(30 * 60);
 
-/** A swap that the exchange LetsExchange makes by itself, once its order is paid. */
+/** A swap by the exchange LetsExchange, which starts when its order is paid. */
 export default function SwapLetsExchange({ navigation, route }: ScreenProps<Params>) {
   const { amountToPay, selectedQuoteBTC } = route.params ?? {};
   const { langText } = useLang();

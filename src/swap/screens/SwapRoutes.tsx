@@ -25,7 +25,7 @@ import { routeRows } from '../quote/routeRows';
 import { useExpiry, useSwapQuote } from '../quote/useSwapQuote';
 import { startSwap } from '../run/swapRun';
 
-/** All ways from one coin to the other, the best first. */
+/** All routes from one coin to the other, the best first. */
 export default function SwapRoutes({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -33,7 +33,7 @@ export default function SwapRoutes({ navigation }: ScreenProps) {
   const { allChains } = useChain();
   const { walletDetail } = useUserWallet();
   const stored = useAppSelector(({ swapService }) => swapService.quotes);
-  // Another wallet would pay from, and get it to, other addresses.
+  // Routes for another wallet have other addresses.
   const quotes = stored && walletDetail && isSameWallet(stored.wallet, walletDetail) ? stored : undefined;
   const { asking, isOver, refresh } = useRequotes(quotes);
   const [doubtful, setDoubtful] = useState<SwapRoute>();
@@ -102,7 +102,7 @@ export default function SwapRoutes({ navigation }: ScreenProps) {
   );
 }
 
-/** Keeps the routes fresh for as long as the user looks at them. */
+/** Refreshes the routes while the screen is in front. */
 function useRequotes(quotes: SwapQuotes | undefined) {
   const { isExpired, isOver, expire: refresh } = useExpiry(quotes);
   const best = quotes?.routes[0];
@@ -115,6 +115,6 @@ function useRequotes(quotes: SwapQuotes | undefined) {
       slippage: swapDefaultSlippage,
     };
   const asking = useSwapQuote({ question, isDue: isExpired, pause: 0 });
-  // During the first request, the old routes stay under the loader.
+  // During the first request, the old routes stay visible under the loader.
   return { asking, isOver: isOver && asking !== 'first', refresh };
 }

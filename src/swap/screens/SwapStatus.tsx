@@ -54,7 +54,7 @@ export default function SwapStatus({ navigation }: ScreenProps) {
     prefixHeading: Swap,
     mainHeading: fluent(`${Swap} ${Status}`),
   };
-  // Somebody followed a link here.
+  // A link can open this screen without a swap.
   if (!run)
     return <MainContainer topBar="spaced" footerBarSelection="wallet" headingBar={heading} content={<MainList />} />;
 
@@ -122,7 +122,7 @@ export default function SwapStatus({ navigation }: ScreenProps) {
   );
 }
 
-/** The time, renewed now and then while somebody looks at it. */
+/** The current time, updated every 5 seconds while running. */
 function useNow(isRunning: boolean): number {
   const [now, setNow] = useState(Date.now);
   useEffect(() => {
