@@ -1,23 +1,17 @@
 /** What the sends of all chain families have in common. */
-import type { FeeLevels, TxPurpose } from '#/foundation/types';
+import { Decimal } from '#/foundation/format/decimal';
+import type { CoinAmount, FeeLevels, TxPurpose } from '#/foundation/types';
 
 /** What a payment is for, and how the news of it travel. */
 export interface SendSteps {
   /** Tells it once the payment is prepared: who gets what is known then. */
-  purposeOf?: (parts: readonly Part[]) => TxPurpose;
+  purposeOf?: (parts: readonly CoinAmount[]) => TxPurpose;
   /** A node has it. Several payments in a row are told one by one. */
   onBroadcast?: (id: string, amountSent: string) => void;
   /** "sent": done as soon as a node has it. Else it is waited for until it stands in a block. */
   until?: 'sent' | 'settled';
   /** How long to wait, in ms from the signature on. Without it, 10 s. */
   patience?: number;
-}
-
-/** One recipient's part of what is sent. */
-export interface Part {
-  address: string;
-  /** Coin units, decimal text. */
-  amount: string;
 }
 
 /** Empty when nothing was sent, which the user has been told. */
@@ -33,6 +27,10 @@ export interface Sent {
   /** Nothing was sent, as the network asks more by now than was to be paid at most: the fee at each level, as of now. */
   newFees?: Record<FeeLevels, string>;
 }
+
+/** What all recipients get together, in coin units. */
+export const sumOf = (parts: readonly CoinAmount[]): string =>
+  parts.reduce((sum, { amount }) => sum.plus(amount), new Decimal(0)).toFixed();
 
 /** A listener's own failure must not make a payment that was sent look like one that was not. */
 export function tell<Told extends unknown[]>(listener: ((...told: Told) => void) | undefined, ...told: Told): void {

@@ -340,6 +340,7 @@ export interface TxSpecs {
   serviceId?: string;
 }
 
+/** One recipient, and what he gets. */
 export interface CoinAmount {
   address: string;
   /** Coin units, decimal text. */

@@ -18,7 +18,7 @@
  *        export const reportOrder: ReportOrder = async ({ data, txHash }) => (await tellServer(…))?.status === 200;
  *
  * 3. Draw it: on the screen that pays, `useOwedOrder` gives an order that was paid for the same thing, also in an earlier run;
- *    `useOrders('store')` gives all. When the mini-app opens, and for a "Retry", call `reportOrders('store')`. By itself it
+ *    `usePaidOrders('store')` gives all. When the mini-app opens, and for a "Retry", call `reportOrders('store')`. By itself it
  *    happens when the chain has the payment, and after every unlock.
  */
 import { useMemo } from 'react';
@@ -64,7 +64,7 @@ function ordersOf(txs: readonly KeptTx[], kind?: string): KeptOrder[] {
 }
 
 /** The orders of a kind that were paid from this phone, as long as they are kept; the oldest first. */
-export function useOrders(kind: string): readonly KeptOrder[] {
+export function usePaidOrders(kind: string): readonly KeptOrder[] {
   const txs = useKeptTxs();
   return useMemo(() => ordersOf(txs, kind), [txs, kind]);
 }

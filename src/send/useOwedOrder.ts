@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
-import { isHeld, owedAmong, useOrders, type KeptOrder } from './paidOrders';
+import { isHeld, owedAmong, usePaidOrders, type KeptOrder } from './paidOrders';
 
 interface OwedOrder {
   /** Paid, and its server doesn't know yet: nothing else can be paid for the same thing now. */
@@ -15,7 +15,7 @@ interface OwedOrder {
  */
 export function useOwedOrder(kind: string, madeFor: string, onReported: () => void): OwedOrder {
   const focused = useFocused();
-  const orders = useOrders(kind);
+  const orders = usePaidOrders(kind);
   const owed = owedAmong(orders, madeFor);
   const held = isHeld(owed) ? owed : undefined;
   const [followed, follow] = useState({ madeFor, key: held?.key });

@@ -10,7 +10,7 @@ import { launchLink, onLink } from '#/platform/links';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { setLinkService, type LinkService } from '#/vault/linkService';
-import { hostOf, isWalletConnectLink, linkTarget, type LinkTarget } from './links/linkTarget';
+import { linkHost, isWalletConnectLink, linkTarget, type LinkTarget } from './links/linkTarget';
 
 /** Keeps a link for later; an empty text forgets the one that waits. */
 export function setDeepLinkCache(link: string): Promise<boolean> {
@@ -22,7 +22,7 @@ export function setDeepLinkCache(link: string): Promise<boolean> {
 const developmentHost = 'expo-development-client';
 
 function capture(link: string | null): void {
-  if (link && hostOf(link) !== developmentHost) void setDeepLinkCache(link);
+  if (link && linkHost(link) !== developmentHost) void setDeepLinkCache(link);
 }
 
 let launch: Promise<void> | undefined;

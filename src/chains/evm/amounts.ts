@@ -38,6 +38,3 @@ export function baseUnits(amount: string, decimals: number): bigint {
   if (units.isNegative() && !units.isZero()) throw new NotEnoughError();
   return BigInt(units.toFixed());
 }
-
-export const sumOf = (parts: readonly { amount: string }[]): string =>
-  parts.reduce((sum, { amount }) => sum.plus(amount), new Decimal(0)).toFixed();

@@ -75,11 +75,11 @@ export async function estFeeWei({
     getGasPrice(chainId),
     getGasLimit({ chainId, tx: { from: own, ...probe } }),
   ]);
-  return feeLevels(BigInt(price) * BigInt(limit));
+  return feesByLevel(BigInt(price) * BigInt(limit));
 }
 
 /** 0.8, 1 and 2 times the fee. */
-export const feeLevels = (fee: bigint): Record<FeeLevels, string> => ({
+export const feesByLevel = (fee: bigint): Record<FeeLevels, string> => ({
   low: ((fee * 8n + 5n) / 10n).toString(),
   medium: fee.toString(),
   high: (fee * 2n).toString(),

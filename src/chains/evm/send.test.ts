@@ -3,13 +3,12 @@ import { CoinType } from '#/foundation/enums';
 import { toCoin } from '#/foundation/format/units';
 import { setProviders } from '#/foundation/store/sections/provider';
 import { stateStore } from '#/foundation/store/stateStore';
-import type { UserToken, WalletDetail } from '#/foundation/types';
+import type { CoinAmount, UserToken, WalletDetail } from '#/foundation/types';
 import { writeTexts } from '#/platform/store';
 import type { World } from '../../../local/world';
 import { ether, fundedWallet, startEvmWorld } from '../../../test/evmWorld';
 import { toasts } from '../../../test/toasts';
 import { newPhrase, phraseSeed } from '../seed';
-import type { Part } from '../results';
 import { arrival } from '../road/road';
 import { toAddress } from './addresses';
 import { adoptTransaction } from './adopt';
@@ -64,8 +63,8 @@ test.each([
   const before = await Promise.all(people.map((person) => world.balance(chainId, person)));
   const coinAmounts = amounts.map((amount, index) => ({ address: people[index] ?? '', amount }));
 
-  const payments: (readonly Part[])[] = [];
-  const purposeOf = (parts: readonly Part[]) => {
+  const payments: (readonly CoinAmount[])[] = [];
+  const purposeOf = (parts: readonly CoinAmount[]) => {
     payments.push(parts);
     return {};
   };

@@ -5,15 +5,15 @@ import { toCoin } from '#/foundation/format/units';
 import { inTime } from '#/foundation/inTime';
 import { nativeTokenOf } from '#/foundation/services/nativeToken';
 import type { CoinAmount, UserToken, WalletDetail } from '#/foundation/types';
-import type { Part, SendSteps, Sent } from '../results';
+import { sumOf, type SendSteps, type Sent } from '../results';
 import { resolveENS, toAddress } from './addresses';
-import { baseUnits, maxAmount, NotEnoughError, sumOf } from './amounts';
+import { baseUnits, maxAmount, NotEnoughError } from './amounts';
 import { requireProvider } from './clients';
 import { aggregatorABI, txData } from './contracts';
 import { evmError } from './errors';
 import { estimateGas } from './estimate';
 import { FeeRoseError } from './fees';
-import { estFeeWei, feeLevels, getGasPrice } from './gas';
+import { estFeeWei, feesByLevel, getGasPrice } from './gas';
 import { requireUnits } from './holdings';
 import { readNativeBalance } from './reads';
 import { sendTransaction } from './transactions';
@@ -55,7 +55,7 @@ export async function sendEVM({
   ...request
 }: EVMOrder & SendSteps): Promise<Sent> {
   const order = { ...request, walletDetail };
-  const sent: Part[] = [];
+  const sent: CoinAmount[] = [];
   let txHash: string | undefined;
   let gasFee: bigint | undefined = 0n;
   try {
@@ -93,7 +93,7 @@ function mostFeeOf({ gas = transferGas }: CheckedTx, { mostFee }: EVMOrder): big
 
 /** As for the fee that was shown: for one payment. */
 const risenFees = (rise: FeeRoseError, { mostFee = '0' }: EVMOrder) =>
-  feeLevels((rise.fee * BigInt(mostFee)) / rise.mostFee);
+  feesByLevel((rise.fee * BigInt(mostFee)) / rise.mostFee);
 
 async function paymentsOf(order: EVMOrder): Promise<Payment[]> {
   const { chainId, selectedToken, coinAmounts, isMax } = order;

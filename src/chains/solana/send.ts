@@ -1,9 +1,8 @@
 import { currentWallet } from '#/foundation/appState';
-import { Decimal } from '#/foundation/format/decimal';
 import { toCoin } from '#/foundation/format/units';
 import type { CoinAmount, FeeLevels, UserToken, WalletDetail } from '#/foundation/types';
 import { hashOf } from '../kept';
-import type { Part, SendSteps, Sent } from '../results';
+import { sumOf, type SendSteps, type Sent } from '../results';
 import { arrival } from '../road/road';
 import { gaslessError, svmHandleTxError } from './errors';
 import { relayCharge, solDecimals } from './fees';
@@ -71,10 +70,7 @@ export async function sendSVM({
   }
 }
 
-type Prepared = Unsent & { parts: readonly Part[] };
-
-const sumOf = (parts: readonly Part[]): string =>
-  parts.reduce((sum, { amount }) => sum.plus(amount), new Decimal(0)).toFixed();
+type Prepared = Unsent & { parts: readonly CoinAmount[] };
 
 async function sumsOf(payment: Payment, situation: Situation, level: FeeLevels): Promise<Required<Sums>> {
   const { node, terms, isRelayed, accountRent } = situation;

@@ -29,7 +29,7 @@ test('favourites that can not be read are not written over', async () => {
 
 test('a wallet without an EVM address stays out of the mini-apps that need one', async () => {
   const { allApps } = await import('./catalogue');
-  const { openApp } = await import('./openApp');
+  const { openMiniApp } = await import('./openMiniApp');
   const { onToast } = await import('#/foundation/toast');
   const { en } = await import('#/i18n/en');
   const toasts: string[] = [];
@@ -38,7 +38,7 @@ test('a wallet without an EVM address stays out of the mini-apps that need one',
   const open = (name: string) => void opened.push(name);
   const navigation: StackNavigation = { ...stillStack, navigate: open, push: open };
 
-  for (const app of allApps(en)) openApp(navigation, app, async (_, service) => open(String(service)));
+  for (const app of allApps(en)) openMiniApp(navigation, app, async (_, service) => open(String(service)));
   expect(toasts.map((text) => text.split(' ')[0])).toEqual(['Fendox', 'Ombrelo', 'VEXA']);
   expect(opened).toHaveLength(9);
 });

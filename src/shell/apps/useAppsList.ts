@@ -10,7 +10,7 @@ import type { gridObj } from '#/ui/lists/gridObj';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { allApps, type AppEntry } from './catalogue';
 import { appsFavChange } from './favourites';
-import { openApp } from './openApp';
+import { openMiniApp } from './openMiniApp';
 
 export interface AppsListItem extends gridObj {
   featured?: true;
@@ -33,7 +33,7 @@ export function useAppsList({ navigation }: { navigation: StackNavigation }) {
       details: app.details,
       featured: app.featured,
       imageTint,
-      action: () => openApp(navigation, app, buyNavigate),
+      action: () => openMiniApp(navigation, app, buyNavigate),
       testId: `app_${app.key}`,
     });
     const apps = allApps(langText);

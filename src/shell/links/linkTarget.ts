@@ -24,7 +24,7 @@ const names = new Map<string, RouteName>(registeredRoutes.map((key) => [ROOT[key
 /** "swap" of "zemra://swap?x=1". Engines differ in how they read such addresses, and some lose the capitals. */
 const parts = (link: string) => /^([a-z][a-z\d+.-]*):\/\/([^/?#]*)/i.exec(link.trim());
 
-export const hostOf = (link: string): string | undefined => parts(link)?.[2];
+export const linkHost = (link: string): string | undefined => parts(link)?.[2];
 
 /** The screen that a link of our own opens. Nothing for any other link. */
 export function linkTarget(link: string): LinkTarget | undefined {
@@ -36,4 +36,4 @@ export function linkTarget(link: string): LinkTarget | undefined {
 }
 
 /** Pairing with a dApp, and coming back from one. A referral code with these letters in it is neither. */
-export const isWalletConnectLink = (link: string): boolean => link.includes('wc') && !names.has(hostOf(link) ?? '');
+export const isWalletConnectLink = (link: string): boolean => link.includes('wc') && !names.has(linkHost(link) ?? '');

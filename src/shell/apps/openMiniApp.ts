@@ -3,7 +3,7 @@ import { showToast } from '#/foundation/toast';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import type { AppEntry, BuyNavigate } from './catalogue';
 
-export function openApp(navigation: StackNavigation, { open, evmOnly }: AppEntry, buyNavigate: BuyNavigate): void {
+export function openMiniApp(navigation: StackNavigation, { open, evmOnly }: AppEntry, buyNavigate: BuyNavigate): void {
   // A second tap comes when another screen is in front already.
   if (!navigation.isFocused()) return;
   if (!evmOnly || currentWallet()?.addressEVM) open(navigation, buyNavigate);
