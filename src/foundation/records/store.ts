@@ -110,9 +110,12 @@ export interface KestroOrder {
   operatorOrderId?: KestroItemOrder;
 }
 
+/** What the store sells: gift, gaming and prepaid cards ("PRODUCT"), an operator's top-ups, eSIMs. */
+export type KestroKind = 'PRODUCT' | 'OPERATOR' | 'ESIM';
+
 /** What an order was made for: it pays for nothing else. */
 export interface KestroPurchase {
-  kind: 'ESIM' | 'PRODUCT' | 'OPERATOR';
+  kind: KestroKind;
   itemId: number;
   /** In the recipient's currency; eSIMs have a price of their own. */
   amount?: number;
@@ -145,7 +148,7 @@ export interface KestroItemOrder {
 }
 
 export interface KestroOrderSelection {
-  orderType: KestroPurchase['kind'];
+  orderType: KestroKind;
   /** Nothing when it could not be read. */
   order?: KestroItemOrder;
   baseOrder: KestroOrder;

@@ -10,10 +10,12 @@ import type {
   KestroESIMPackage,
   KestroItem,
   KestroItemOrder,
+  KestroKind,
   KestroOrder,
   KestroRegion,
 } from '#/foundation/records/store';
 import type { FamilyAddresses } from '#/foundation/types';
+import { kinds } from '../lib/kinds';
 
 /** Where payments go. */
 export type KestroReceiverWallets = FamilyAddresses;
@@ -24,7 +26,6 @@ export interface KestroRedeemInfo {
   description?: string;
 }
 
-export type OrderKind = 'GIFT CARD' | 'OPERATOR' | 'ESIM';
 export type OperatorCategory = 'TOPUP' | 'DATA' | 'BUNDLE';
 
 interface Page {
@@ -85,7 +86,7 @@ export const kestroAPI = {
   /** Local units for one US dollar; nothing while nobody can tell. */
   kestroCurRate: async (asked: { item: Pick<KestroItem, 'id'>; isOperator: boolean; localCur: string }) => {
     if (asked.localCur === 'USD') return 1;
-    const params = { id: asked.item.id, type: asked.isOperator ? 'OPERATOR' : 'GIFT CARD' };
+    const params = { id: asked.item.id, type: kinds[asked.isOperator ? 'OPERATOR' : 'PRODUCT'].atServer };
     const rate = Number((await ask<{ rate: number }>('/kova/store/fx', params))?.rate);
     return rate > 0 && Number.isFinite(rate) ? rate : undefined;
   },
@@ -98,8 +99,10 @@ export const kestroAPI = {
   kestroReportTxHash: (params: { orderId: number; txHash: string }) =>
     order('/kova/store/payment/update', params, 'PUT'),
 
-  kestroOrders: async (query: Page & { type: OrderKind }) =>
-    (await ask<{ orders: readonly KestroOrder[] }>('/kova/store/order', query))?.orders,
+  kestroOrders: async ({ kind, ...page }: Page & { kind: KestroKind }) => {
+    const query = { type: kinds[kind].atServer, ...page };
+    return (await ask<{ orders: readonly KestroOrder[] }>('/kova/store/order', query))?.orders;
+  },
 
   kestroProductCategories: async ({ pageSize = 50, ...query }: Page = {}): Promise<readonly KestroCategory[]> => {
     const url = '/store/gift/card/category/';

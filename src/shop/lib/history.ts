@@ -3,14 +3,10 @@ import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { timeAdj } from '#/foundation/format/time';
 import { unknown } from '#/foundation/format/worth';
-import type { KestroItem, KestroOrder, KestroOrderSelection } from '#/foundation/records/store';
-import { ROOT } from '#/foundation/routes';
+import type { KestroItem, KestroKind, KestroOrder } from '#/foundation/records/store';
 import { KestroTxState } from '#/foundation/services/useKestro';
 
-/** Who the history is opened for, which decides what it shows first. */
-export const historyOf = { ESIM: ROOT.KESTRO_E_SIM, PRODUCT: ROOT.KESTRO_PRODUCTS, OPERATOR: ROOT.KESTRO_OPERATORS };
-
-export function kindOf({ esimOrderId, giftCardOrderId }: KestroOrder): KestroOrderSelection['orderType'] {
+export function kindOf({ esimOrderId, giftCardOrderId }: KestroOrder): KestroKind {
   if (esimOrderId) return 'ESIM';
   return giftCardOrderId ? 'PRODUCT' : 'OPERATOR';
 }

@@ -3,10 +3,13 @@ import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { numAdj } from '#/foundation/format/numbers';
 import { unknown } from '#/foundation/format/worth';
-import type { KestroDenomination, KestroESIMPackage, KestroItem, KestroRegion } from '#/foundation/records/store';
-
-/** Gift, gaming and prepaid cards, mobile operators, eSIM packages. */
-export type KestroItemType = 'PRODUCT' | 'OPERATOR' | 'ESIM';
+import type {
+  KestroDenomination,
+  KestroESIMPackage,
+  KestroItem,
+  KestroKind,
+  KestroRegion,
+} from '#/foundation/records/store';
 
 export interface LocalAmounts {
   denominations: KestroDenomination | undefined;
@@ -23,13 +26,7 @@ export interface LocalAmounts {
 const bounds = (amounts: readonly number[] = []) => [amounts[0], amounts.at(-1)] as const;
 
 /** The amounts that an item comes in: of an operator with regional plans, those of the chosen region. */
-export function kovaStoreLocalCurrency({
-  item,
-  itemType,
-}: {
-  item: KestroItem;
-  itemType: KestroItemType;
-}): LocalAmounts {
+export function kovaStoreLocalCurrency({ item, itemType }: { item: KestroItem; itemType: KestroKind }): LocalAmounts {
   const region = itemType === 'OPERATOR' ? item.selectedRegion : undefined;
   const denominations = region ? { type: 'FIXED', fixedRecipient: region.fixedRecipient } : item.denomination;
   const isFixed = denominations?.type === 'FIXED';

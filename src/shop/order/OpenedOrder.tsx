@@ -24,7 +24,8 @@ import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { ItemCard } from '../cards/ItemCard';
 import { kestroAPI } from '../data/kestroAPI';
 import { useStoreFrame } from '../entry/useStoreFrame';
-import { historyOf, statusText } from '../lib/history';
+import { statusText } from '../lib/history';
+import { kinds } from '../lib/kinds';
 import { drawn, itemRows, leads, nameRow, type RowStyle } from './itemRows';
 import { termsRow } from './linkRows';
 import { moneyRows } from './moneyRows';
@@ -101,7 +102,7 @@ export function OpenedOrder({ navigation, selection }: OpenedOrderProps) {
       .filter(Boolean)
       .join(' - '),
     ...(txHash && {
-      back: () => Navigation.goToKestroHistory(navigation, historyOf[orderType]),
+      back: () => Navigation.goToKestroHistory(navigation, kinds[orderType].route),
       rightIcon: ImageUri.openInNew,
       rightIconLarge: true,
       rightIconTestId: 'store_order_explorer',

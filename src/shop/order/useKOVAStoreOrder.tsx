@@ -24,7 +24,7 @@ import { ethereumRow, faqRow, promoRow, termsRow } from './linkRows';
 import { moneyRows } from './moneyRows';
 import { keptRow, paidRow } from './paidRow';
 import { chosenSubject, pictureOf } from './subject';
-import { usePayment } from './usePayment';
+import { usePurchase } from './usePurchase';
 import { usePreOrder } from './usePreOrder';
 import { useReceiver } from './useReceiver';
 
@@ -49,7 +49,7 @@ export function useKOVAStoreOrder({ isESIM }: { isESIM: boolean }) {
 
   const subject = chosenSubject(kestro, isESIM);
   const bought = boughtItem(kestro, isESIM);
-  const payment = usePayment(bought);
+  const payment = usePurchase(bought);
   // An order that is paid already is shown with the token it was paid in, whatever token is chosen now.
   const paid = payment.held && keptRow(payment.held);
   const purchase = bought && token && purchaseOf(bought, token, walletDetail);

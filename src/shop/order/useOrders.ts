@@ -1,13 +1,13 @@
 import { useMemo, useState } from 'react';
-import type { KestroOrder } from '#/foundation/records/store';
+import type { KestroKind, KestroOrder } from '#/foundation/records/store';
 import { isUnderWay } from '#/foundation/services/useKestro';
 import { useAppSelector } from '#/foundation/store/hooks';
-import { useOrders as usePaidOrders } from '#/send/paidOrders';
+import { usePaidOrders } from '#/send/paidOrders';
 import { usePagination } from '#/ui/lists/usePagination';
 import { useVisits } from '#/ui/navigation/useVisits';
 import { useWatch } from '#/wallet/useWatch';
 import { useLastRead, type LastRead } from '../browse/useLastRead';
-import { kestroAPI, type OrderKind } from '../data/kestroAPI';
+import { kestroAPI } from '../data/kestroAPI';
 import { countText, kindOf } from '../lib/history';
 import { keptRows } from './paidRow';
 
@@ -15,10 +15,8 @@ const pageSize = 20;
 
 const lastRead: LastRead<KestroOrder> = new Map();
 
-const kinds = { 'GIFT CARD': 'PRODUCT', OPERATOR: 'OPERATOR', ESIM: 'ESIM' } as const;
-
 /** The user's orders of a kind, those first that the store has not heard of yet. Each visit reads their statuses anew; until they are there, the former ones stay. */
-export function useOrders(type: OrderKind, isWanted: boolean) {
+export function useOrders(kind: KestroKind, isWanted: boolean) {
   const owner = useAppSelector(({ userWallet }) => userWallet.authToken);
   const paidHere = usePaidOrders('store');
   const reported = paidHere.filter(({ state }) => state === 'reported').length;
@@ -28,20 +26,20 @@ export function useOrders(type: OrderKind, isWanted: boolean) {
     pageSize,
     resetAllParameters: [owner, visits, pulls, reported],
     getDataArray: async ({ pageNumber: pageNum }) =>
-      isWanted ? kestroAPI.kestroOrders({ type, pageNum, pageSize }) : [],
+      isWanted ? kestroAPI.kestroOrders({ kind, pageNum, pageSize }) : [],
   });
   // Who has just paid watches his order. Further pages would be lost to it.
   const isWatched =
     !dataFailed && dataArray !== undefined && dataArray.length <= pageSize && dataArray.some(isUnderWay);
   useWatch(isWanted && isWatched && !dataLoading, () => void dataReload());
-  const known = useLastRead(lastRead, `${owner} ${type}`, isWanted ? dataArray : undefined);
+  const known = useLastRead(lastRead, `${owner} ${kind}`, isWanted ? dataArray : undefined);
   // One that the store has just heard of stays until the list that has it is there.
   const isLoaded = dataArray !== undefined;
   const orders = useMemo(() => {
     const rows = keptRows(paidHere.filter(({ state }) => !isLoaded || state !== 'reported'));
-    const missing = rows.filter((row) => kindOf(row) === kinds[type] && !known?.some(({ id }) => id === row.id));
+    const missing = rows.filter((row) => kindOf(row) === kind && !known?.some(({ id }) => id === row.id));
     return known || missing.length > 0 ? [...missing, ...(known ?? [])] : undefined;
-  }, [paidHere, isLoaded, known, type]);
+  }, [paidHere, isLoaded, known, kind]);
   const isWhole = isLoaded ? dataEnded : (known?.length ?? 0) < pageSize;
   return {
     orders,

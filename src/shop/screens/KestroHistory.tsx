@@ -2,8 +2,7 @@ import { useEffect, useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { resumeKept } from '#/chains/resume';
 import { numAdj } from '#/foundation/format/numbers';
-import type { KestroOrder } from '#/foundation/records/store';
-import { ROOT } from '#/foundation/routes';
+import type { KestroKind, KestroOrder } from '#/foundation/records/store';
 import { useAlone } from '#/foundation/services/alone';
 import { useCur } from '#/foundation/services/useCur';
 import { useKestro } from '#/foundation/services/useKestro';
@@ -15,9 +14,9 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import type { OrderKind } from '../data/kestroAPI';
 import { useStoreFrame } from '../entry/useStoreFrame';
 import { listedOrder, statusText } from '../lib/history';
+import { kindOnScreen, kinds } from '../lib/kinds';
 import { readOrder } from '../order/openOrder';
 import { useOrders } from '../order/useOrders';
 
@@ -27,7 +26,8 @@ const renewPaid = (): void => void Promise.all([resumeKept(), reportOrders('stor
 /** What the user has bought, and how far it is. */
 export default function KestroHistory({ navigation, route }: ScreenProps<{ routeFrom: string }>) {
   const routeFrom = route.params?.routeFrom;
-  const isESIM = routeFrom === ROOT.KESTRO_E_SIM;
+  const wanted = kindOnScreen(routeFrom);
+  const isESIM = wanted === 'ESIM';
   const { colors } = useTheme();
   const { langText } = useLang();
   const { curISO, curRate } = useCur();
@@ -35,16 +35,15 @@ export default function KestroHistory({ navigation, route }: ScreenProps<{ route
   const { alone, isBusy } = useAlone();
 
   // The screen may be opened again for another kind while it is still there.
-  const wanted: OrderKind = isESIM ? 'ESIM' : routeFrom === ROOT.KESTRO_PRODUCTS ? 'GIFT CARD' : 'OPERATOR';
-  const [tab, setTab] = useState({ routeFrom, type: wanted });
-  if (tab.routeFrom !== routeFrom) setTab({ routeFrom, type: wanted });
-  const { type } = tab;
+  const [tab, setTab] = useState({ routeFrom, kind: wanted });
+  if (tab.routeFrom !== routeFrom) setTab({ routeFrom, kind: wanted });
+  const { kind } = tab;
   const lists = {
     OPERATOR: useOrders('OPERATOR', !isESIM),
-    'GIFT CARD': useOrders('GIFT CARD', !isESIM),
+    PRODUCT: useOrders('PRODUCT', !isESIM),
     ESIM: useOrders('ESIM', true),
   };
-  const { orders, isLoading, hasFailed, loadMore, refresh } = lists[type];
+  const { orders, isLoading, hasFailed, loadMore, refresh } = lists[kind];
 
   const focused = useFocused();
   useEffect(() => {
@@ -56,14 +55,14 @@ export default function KestroHistory({ navigation, route }: ScreenProps<{ route
       const selection = await readOrder(row);
       if (!navigation.isFocused()) return;
       setSelectedOrder(selection);
-      Navigation.goToKestroOrderDetails(navigation, type === 'ESIM');
+      Navigation.goToKestroOrderDetails(navigation, kind === 'ESIM');
     });
-  const tabOf = (kind: OrderKind, text: string) => ({
+  const tabOf = (own: KestroKind, text: string) => ({
     text,
-    label: lists[kind].count,
-    selected: type === kind,
-    action: () => setTab({ routeFrom, type: kind }),
-    testId: `store_orders_${kind}`,
+    label: lists[own].count,
+    selected: kind === own,
+    action: () => setTab({ routeFrom, kind: own }),
+    testId: `store_orders_${kinds[own].atServer}`,
   });
   return (
     <MainContainer
@@ -86,7 +85,7 @@ export default function KestroHistory({ navigation, route }: ScreenProps<{ route
           tabs={
             isESIM
               ? undefined
-              : [tabOf('OPERATOR', langText.Topup), tabOf('GIFT CARD', langText.Cards), tabOf('ESIM', 'eSIM')]
+              : [tabOf('OPERATOR', langText.Topup), tabOf('PRODUCT', langText.Cards), tabOf('ESIM', 'eSIM')]
           }
           list={(orders ?? []).map((order) => {
             const { name, picture, time, cost } = listedOrder(order);

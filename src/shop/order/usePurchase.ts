@@ -13,7 +13,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { authorise } from '#/vault/authorise';
 import { kestroAPI } from '../data/kestroAPI';
-import { historyOf } from '../lib/history';
+import { kinds } from '../lib/kinds';
 import { boughtKey, type Bought } from '../lib/purchase';
 
 /** For how long the store's addresses may be on their way, in ms. */
@@ -31,14 +31,14 @@ interface Bill extends Pick<UseSendRes, 'confirmSend'> {
 }
 
 /** Pays for something, once, and sees to it that the store hears of that. */
-export function usePayment(bought: Bought | undefined) {
+export function usePurchase(bought: Bought | undefined) {
   const navigation = useScreenNavigation();
   const { setPreOrderDetails } = useKestro();
   const { alone, isBusy } = useAlone();
   const [isSending, setSending] = useState(false);
   const madeFor = bought ? boughtKey(bought) : '';
   const openHistory = (): void => {
-    if (bought) Navigation.goToKestroHistory(navigation, historyOf[bought.kind]);
+    if (bought) Navigation.goToKestroHistory(navigation, kinds[bought.kind].route);
   };
   const { held } = useOwedOrder('store', madeFor, openHistory);
 
