@@ -13,7 +13,7 @@ interface InvestmentCardProps {
   averageROI: string;
 }
 
-/** What the wallet has in all vaults together, and what that yields. */
+/** Total value of the wallet's shares in all vaults, and their average return (ROI). */
 export function InvestmentCard({ total, averageROI }: InvestmentCardProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -15,7 +15,7 @@ interface Action {
 
 interface VaultDetailContainerProps {
   mainIcon: ImageSourcePropType;
-  /** On either side of the picture: a figure over what it is. */
+  /** Two values with captions, left and right of the picture. */
   figures: readonly [left: Caption, right: Caption];
   vaultProtocol: string;
   vaultName: string;
@@ -29,7 +29,7 @@ interface Caption {
   value: string;
 }
 
-/** A vault at a glance, with what can be done with it. */
+/** Summary of a vault, with its action buttons. */
 export function VaultDetailContainer(props: VaultDetailContainerProps) {
   const { colors } = useTheme();
   const { newThemeBG, newThemeColor, listBorder, shadedBG, primaryText } = colors;

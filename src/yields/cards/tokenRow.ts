@@ -14,7 +14,7 @@ interface TokenRow {
   caption: string;
 }
 
-/** What goes into the vault or comes out, and how much of it there is. */
+/** List row of the token to deposit or withdraw, with the available amount. */
 export const tokenRow = ({ token, chainId, colors, caption }: TokenRow): listButtonObj => ({
   ...coinPictures(getIconUrl(token.symbol), getChainIcon(chainId), colors),
   t1: token.name,

@@ -1,4 +1,4 @@
-/** The amount of a deposit or a withdrawal. */
+/** Amounts of deposits and withdrawals. */
 import { countDecimals } from '#/foundation/display';
 import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
@@ -11,7 +11,7 @@ export const availableOf = ({ balanceWei, decimals }: Pick<VaultToken, 'balanceW
 
 export interface TypedAmount {
   text: string;
-  /** Everything there is, whatever the text shows of it. */
+  /** Max: use the exact balance, not the rounded text. */
   isMax: boolean;
 }
 
@@ -29,13 +29,13 @@ export const unitsOf = ({ text, isMax }: TypedAmount, { balanceWei, decimals }: 
 export const isAboveBalance = ({ text, isMax }: TypedAmount, token: VaultToken): boolean =>
   !isMax && new Decimal(text).gt(availableOf(token));
 
-/** Why an amount can't be used; nothing when it can. */
+/** Error message for an amount that can't be used; undefined if it can. */
 export function refusalOf(amount: TypedAmount, token: VaultToken, texts: LangText): string | undefined {
   const value = new Decimal(amount.text);
   if (!value.gt(0)) return texts.enter_valid_amount;
   if (!BigInt(token.balanceWei)) return texts.insufficient_balance;
   if (isAboveBalance(amount, token)) return texts.greater_than_balance_note;
-  // Zeros at the end are no decimals.
+  // Trailing zeros don't count as decimals.
   const isTooFine = !amount.isMax && countDecimals(value.toFixed()) > token.decimals;
   return isTooFine ? `${texts.invalid_decimal_note} ${token.decimals}` : undefined;
 }

@@ -1,4 +1,4 @@
-/** The chains that vaults stand on, and where their sources tell of them. */
+/** Chains with vaults: their contracts and stablecoins, and the subgraphs that list the vaults. */
 import type { VaultSource } from '#/foundation/records/vaults';
 import { settings } from '#/foundation/settings/settings';
 
@@ -8,7 +8,7 @@ interface VaultChain {
   /** Blocks in a day. */
   blocks: number;
   contracts: Readonly<Partial<Record<'BISWAP_CHEF' | 'ELLIPSIS_ROUTER', string>> & { STARGATE_CHEF: string }>;
-  /** How the chain's dollar coins are called, by their addresses in small letters. */
+  /** Symbols of the chain's stablecoins, by lower-case address. */
   stableCoins: Readonly<Record<string, string>>;
 }
 
@@ -54,7 +54,7 @@ export const SUPPORTED_CHAINS: Readonly<Record<number, VaultChain>> = {
   },
 };
 
-/** The vaults' two subgraphs: every vault of one is looked for on each of its chains. */
+/** The two vault subgraphs. Each of their vaults is looked up on all chains of the subgraph. */
 export const ombreloURLs: Readonly<Record<VaultSource, { url: () => string; chains: readonly number[] }>> = {
   legacy: { url: () => settings().VAULT_SUBGRAPH_LEGACY_URL, chains: [56] },
   new: { url: () => settings().VAULT_SUBGRAPH_NEW_URL, chains: [43114, 137, 42161] },

@@ -21,9 +21,9 @@ test('the return of a single-asset vault, after the fee', () => {
 test.each([
   ['no price of the reward', reads, { USDT: 1 }],
   ['nothing staked', { ...reads, balance: 0n }, prices],
-  ['no parts at all', { ...reads, totalAllocPoint: 0n }, prices],
+  ['no allocation points', { ...reads, totalAllocPoint: 0n }, prices],
   ['nothing read', { balance: 0n, totalLiquidity: 0n, perBlock: 0n, totalAllocPoint: 0n, allocPoint: 0n }, prices],
-])('without a figure there is no return, and never an endless one: %s', (_, read, priced) =>
+])('the return is 0, not infinite: %s', (_, read, priced) =>
   expect(stargateTradeData(vault, 56, read, priced)?.vaultROI).toBe(0),
 );
 
@@ -45,7 +45,7 @@ test('a dual-sided vault yields rewards and trading fees', () => {
     allocPoint: 5,
   };
   const trade = biswapTradeData(vault, 56, read, pair);
-  // 0.8 of the rewards, a twentieth of them: 229.6 USD a day for 500,000 USD.
+  // 0.8 of the rewards, of which a twentieth goes to this pool: 229.6 USD a day for 500,000 USD.
   expect(trade.rewardAPR).toBeCloseTo(0.167608, 6);
   expect(trade.tradingAPY).toBeCloseTo(1.0001 ** 365 - 1, 6);
   expect(trade.vaultROI).toBeCloseTo(((1 + 0.167608 / 365) ** 365 - 1) * 0.9 + trade.tradingAPY, 6);

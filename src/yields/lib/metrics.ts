@@ -1,4 +1,4 @@
-/** What a vault yields, reckoned from the contracts and prices behind it. Figures for people: nothing is paid by them. */
+/** Calculates a vault's return (APR, APY) from contract data and prices. For display only: no payment depends on it. */
 import { toCoin } from '#/foundation/format/units';
 import type { Vault, VaultTrade } from '#/foundation/records/vaults';
 import { SUPPORTED_CHAINS } from './chains';
@@ -6,28 +6,28 @@ import { priceIn, type Prices } from './prices';
 
 /** Compounding periods in a year. */
 const compoundPeriods = 365;
-/** Percent of what is traded in a pair. */
+/** Trading fee of a pair, in percent. */
 const swapFee = 0.1;
 
 const compounded = (yearlyRate: number): number => (1 + yearlyRate / compoundPeriods) ** compoundPeriods - 1;
 
-/** A figure that can't be reckoned says nothing: it is no endless return. */
+/** NaN and Infinity become 0: missing data must not look like an infinite return. */
 const finite = (value: number): number => (Number.isFinite(value) ? value : 0);
 
 export const rate = (basisPoints: number | string): number => Number(basisPoints) / 10_000;
 
-/** What was read for a single-asset vault; 0 for what can't be read. */
+/** Contract data of a single-asset vault; 0 for what can't be read. */
 export interface StargateReads {
-  /** Pool tokens with the chef, and dollars in the pool: 6 decimals. */
+  /** Pool tokens staked in the chef contract, and the pool's liquidity in dollars; both with 6 decimals. */
   balance: bigint;
   totalLiquidity: bigint;
-  /** Rewards for each block, of all pools: 18 decimals. */
+  /** Rewards per block for all pools, with 18 decimals. */
   perBlock: bigint;
   totalAllocPoint: bigint;
   allocPoint: bigint;
 }
 
-/** Nothing for a vault without a known token. */
+/** Undefined for a vault without a known token. */
 export function stargateTradeData(
   vault: Vault,
   chainId: number,
@@ -55,7 +55,7 @@ export function stargateTradeData(
   };
 }
 
-/** What was read for a dual-sided vault, in whole coins. */
+/** Contract data of a dual-sided vault, in coins instead of base units. */
 export interface BiswapReads {
   balance: number;
   totalSupply: number;
@@ -67,7 +67,7 @@ export interface BiswapReads {
   allocPoint: number;
 }
 
-/** A pair, as the exchange's subgraph tells of it. USD */
+/** A trading pair in the exchange's subgraph; amounts in USD. */
 export interface PairSummary {
   reserveUSD: number;
   dailyVolumeUSD: number;

@@ -1,10 +1,10 @@
-/** What a wallet has in the vaults. */
+/** A wallet's holdings in the vaults. */
 import { Decimal } from '#/foundation/format/decimal';
 import { toCoin } from '#/foundation/format/units';
 import type { AllVaults, VaultEntry } from '#/foundation/records/vaults';
 import { entriesOf, roiOf, tokenOf } from './vaults';
 
-/** A vault's id, and the shares in it in base units. */
+/** Shares in base units, by vault id. */
 export type Shares = Readonly<Record<string, string>>;
 
 export interface HeldVault {
@@ -13,19 +13,22 @@ export interface HeldVault {
   value: Decimal;
 }
 
-/** The vaults that the wallet has shares of, each where it really stands: on the chain where most is locked in it. */
+/**
+ * The vaults in which the wallet has shares. One that is listed on several chains is taken from the chain with the highest
+ * locked value, where it is really deployed.
+ */
 export function heldEntries(allVaults: AllVaults, shares: Shares): VaultEntry[] {
   const entries = entriesOf(allVaults).sort((one, other) => other.trade.totalValue - one.trade.totalValue);
   return Object.keys(shares).flatMap((id) => entries.find(({ vault }) => vault.id === id) ?? []);
 }
 
-/** Whether the figures of every vault that the wallet has shares of are there. */
+/** True if the figures of all vaults in which the wallet has shares are loaded. */
 export function areListed(allVaults: AllVaults, shares: Shares): boolean {
   const listed = entriesOf(allVaults).map(({ vault }) => vault.id);
   return Object.entries(shares).every(([id, units]) => listed.includes(id) || BigInt(units) === 0n);
 }
 
-/** What they are worth. A token without a price counts as a dollar, which it is. */
+/** Calculates the value of the holdings. A token without a price counts as one dollar, as these are stablecoins. */
 export const valued = (
   entries: readonly VaultEntry[],
   shares: Shares,
@@ -39,7 +42,7 @@ export const valued = (
     return BigInt(units) > 0n ? { entry, value } : [];
   });
 
-/** USD, and the return of all together: each counts by what it is worth. */
+/** Total value in USD, and the average return weighted by value. */
 export function portfolioOf(held: readonly HeldVault[]): { total: number; averageROI: number } {
   const total = held.reduce((sum, { value }) => sum.plus(value), new Decimal(0));
   const weighted = held.reduce((sum, { entry, value }) => sum.plus(value.times(roiOf(entry.trade))), new Decimal(0));

@@ -13,7 +13,7 @@ test.each([
   ['Active', entryWith()],
 ])('%s', (status, entry) => expect(statusOf(entry)).toBe(status));
 
-test('Max shows what fits, and takes all', () => {
+test('Max shows a rounded amount, but uses the exact balance', () => {
   const whole = wholeBalance(vaultToken);
   expect([whole.text, unitsOf(whole, vaultToken)]).toEqual(['12.3456', vaultToken.balanceWei]);
   expect(refusalOf(whole, vaultToken, en)).toBeUndefined();
@@ -35,7 +35,7 @@ test.each([
   ['the other coin is worth half', '1000', [5, 5], 1000n, 333n],
   ['no reserves', '1000', [0, 0], 500n, 0n],
   [
-    'an amount beyond all numbers',
+    'an amount too large for a number',
     '1000000000000000000000001',
     [1, 1],
     500_000_000_000_000_000_000_001n,

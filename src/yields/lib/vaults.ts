@@ -1,11 +1,11 @@
-/** How vaults are called, and what can be done with them. */
+/** Names and states of vaults. */
 import type { AllVaults, Vault, VaultEntry, VaultTokenRecord } from '#/foundation/records/vaults';
 
-/** What people put in; of a dual-sided vault, the first of its two coins. */
+/** The deposit token; for a dual-sided vault, the first of its two. */
 export const tokenOf = ({ strategy }: Vault): VaultTokenRecord | undefined =>
   strategy.underlyingToken ?? strategy.lpToken0;
 
-/** "🟢 USDT". The symbol may be another than the token's own. */
+/** "🟢 USDT". Pass `symbol` where a chain uses another one than the token's own. */
 export function labelOf(vault: Vault, symbol = tokenOf(vault)?.symbol): string {
   const { lpToken1 } = vault.strategy;
   return `${vault.paused ? '🟡' : '🟢'} ${symbol ?? ''}${lpToken1 ? `-${lpToken1.symbol}` : ''}`;
@@ -22,6 +22,6 @@ export function statusOf({ vault, trade }: VaultEntry): VaultStatus {
   return vault.zapper?.id ? 'Active' : 'Pending';
 }
 
-/** All vaults, by the ids of their chains: that is how records keep their numbers. */
+/** All vaults, sorted by chain id, since objects sort numeric keys. */
 export const entriesOf = (allVaults: AllVaults): VaultEntry[] =>
   Object.values(allVaults).flatMap((entries) => Object.values(entries));

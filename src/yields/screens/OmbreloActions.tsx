@@ -16,7 +16,7 @@ import { roiOf } from '../lib/vaults';
 import type { ZapOrder } from '../zap/order';
 import { useZap } from '../zap/useZap';
 
-/** What is about to happen, and the buttons that let it. */
+/** Summary of a deposit or a withdrawal, with the buttons to approve and confirm it. */
 export default function OmbreloActions({ navigation, route }: ScreenProps<{ txParams: ZapOrder }>) {
   const { colors } = useTheme();
   const { langText } = useLang();

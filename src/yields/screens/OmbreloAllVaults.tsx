@@ -16,7 +16,7 @@ import { getChainIcon, getIconUrl, SUPPORTED_CHAINS } from '../lib/chains';
 import { entriesOf, labelOf, roiOf, tokenOf } from '../lib/vaults';
 import { useOmbreloData } from '../state/useOmbreloData';
 
-/** Every vault on every chain, with what it yields and holds. */
+/** List of all vaults on all chains, with return and total value locked (TVL). */
 export default function OmbreloAllVaults({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -28,7 +28,7 @@ export default function OmbreloAllVaults({ navigation }: ScreenProps) {
   const rowOf = (entry: VaultEntry): listButtonObj => {
     const { vault, trade } = entry;
     const token = tokenOf(vault);
-    // Some chains call a coin otherwise than it calls itself.
+    // Some chains use another symbol than the token's own.
     const symbol = SUPPORTED_CHAINS[trade.chainId]?.stableCoins[token?.id ?? ''] ?? token?.symbol ?? '';
     return {
       ...coinPictures(getIconUrl(symbol), getChainIcon(trade.chainId), colors),

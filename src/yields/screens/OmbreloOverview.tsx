@@ -18,7 +18,7 @@ import { labelOf, roiOf, tokenOf } from '../lib/vaults';
 import { useOmbreloData } from '../state/useOmbreloData';
 import { useOmbreloUpdate } from '../state/useOmbreloUpdate';
 
-/** What the wallet has in the vaults, and the way to all of them. */
+/** Start screen: the wallet's vaults, and buttons that lead to all vaults. */
 export default function OmbreloOverview({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

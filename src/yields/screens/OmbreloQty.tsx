@@ -24,7 +24,7 @@ import type { VaultAction } from '../zap/vaultToken';
 
 const empty: TypedAmount = { text: '', isMax: false };
 
-/** How much goes into the vault, or comes out of it. */
+/** Asks for the amount of a deposit or a withdrawal. */
 export default function OmbreloQty({ navigation, route }: ScreenProps<{ vaultAction: VaultAction }>) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -90,7 +90,7 @@ export default function OmbreloQty({ navigation, route }: ScreenProps<{ vaultAct
   );
 }
 
-/** The typed amount is kept for one wallet: another one starts empty. Max follows the wallet's balance. */
+/** The typed amount, which is cleared when the wallet changes. Max follows the wallet's balance. */
 function useAmount(token: VaultToken | undefined) {
   const [{ owner, typed }, setEntry] = useState({ owner: token?.owner, typed: empty });
   const own = owner === token?.owner ? typed : empty;

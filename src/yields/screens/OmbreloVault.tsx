@@ -15,7 +15,7 @@ import { roiOf, statusOf, tokenOf } from '../lib/vaults';
 import { useOmbreloData } from '../state/useOmbreloData';
 import { vaultTokenFor, type VaultAction } from '../zap/vaultToken';
 
-/** One vault: what it yields, and the ways in and out. */
+/** Details of a vault, with buttons to deposit and withdraw. */
 export default function OmbreloVault({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const { worth: fiat } = useCur();
@@ -29,14 +29,14 @@ export default function OmbreloVault({ navigation }: ScreenProps) {
   const totalValue = trade?.totalValue ?? 0;
   const status = vault ? statusOf(entry) : '_';
 
-  /** Opens the amount, with what the wallet has for it. */
+  /** Reads the wallet's balance, then opens the amount screen. */
   const prepare = (vaultAction: VaultAction) =>
     alone(async () => {
       const owner = currentWallet()?.addressEVM;
       if (!vault || !owner) return;
       try {
         const vaultToken = await vaultTokenFor(entry, vaultAction, { price, owner });
-        // The user has gone elsewhere meanwhile.
+        // The user has left the screen or changed the wallet meanwhile.
         if (!navigation.isFocused() || currentWallet()?.addressEVM !== owner) return;
         setVaultToken(vaultToken);
         Navigation.goToOmbreloQTY(navigation, vaultAction);

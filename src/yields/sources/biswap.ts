@@ -1,4 +1,4 @@
-/** Reads what a dual-sided vault's return is reckoned from. */
+/** Reads the data for the return of a dual-sided vault. */
 import { loadChains } from '#/chains/load';
 import type { Vault, VaultTrade } from '#/foundation/records/vaults';
 import { settings } from '#/foundation/settings/settings';
@@ -35,7 +35,7 @@ async function pairSummary(address: string): Promise<PairSummary | undefined> {
   );
 }
 
-/** Nothing when the exchange's subgraph says nothing. Rejects when a contract can't be read. */
+/** Undefined if the exchange's subgraph doesn't answer. Rejects if a contract can't be read. */
 export async function biswapVault(chainId: number, vault: Vault): Promise<VaultTrade | undefined> {
   const { getWallet, toAddress, vaultContracts } = await loadChains();
   const { contractSigned } = await getWallet(chainId);

@@ -7,7 +7,7 @@ import type { Prices } from '../lib/prices';
 import { biswapVault } from './biswap';
 import { leastLocked, vaults, type Found } from './subgraphs';
 
-/** All vaults with their figures, on each chain where they may stand. A chain that didn't answer is left out. */
+/** Loads all vaults with their figures, on each chain where they may be deployed. Chains that don't answer are left out. */
 export async function vaultsData(prices: Prices): Promise<Found<AllVaults>> {
   const { data, isComplete } = await vaults();
   const listed = Object.values(data);
@@ -52,11 +52,11 @@ async function tradesOn(chainId: number, own: readonly Vault[], prices: Prices):
   }
 }
 
-/** What a contract read gave; 0 when it has failed, as where the contract doesn't stand. */
+/** Result of a contract read; 0 if it failed, for example because the contract isn't deployed on that chain. */
 const unitsOf = (read: { result?: unknown } | undefined): bigint =>
   typeof read?.result === 'bigint' ? read.result : 0n;
 
-/** All of a chain in one request. */
+/** Reads all vaults of a chain in one request. */
 async function stargateTrades(chainId: number, own: readonly Vault[], prices: Prices) {
   const { readEach, toAddress, vaultContracts } = await loadChains();
   const chef = toAddress(SUPPORTED_CHAINS[chainId]?.contracts.STARGATE_CHEF ?? '');
@@ -69,7 +69,7 @@ async function stargateTrades(chainId: number, own: readonly Vault[], prices: Pr
       return [
         { ...ofPool, functionName: 'balanceOf', args: [chef] },
         { ...ofPool, functionName: 'totalLiquidity' },
-        // A vault without a number there has none that could be read.
+        // Without a chef id, this read fails, and its result counts as 0.
         { ...ofChef, functionName: 'poolInfo', args: [BigInt(strategy.chefId ?? -1)] },
       ];
     }),

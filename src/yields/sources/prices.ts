@@ -16,7 +16,7 @@ const coins = [
   'ethereum',
 ];
 
-/** Today's prices of the coins that vaults deal in; none when they can't be had. */
+/** Current prices of the coins in the vaults; empty if the request fails. */
 export async function ombreloTokenPrices(): Promise<Prices> {
   const names = coins.map((name) => `coingecko:${name}`).join(',');
   const asking = getAPIData<{ coins?: Readonly<Record<string, { symbol: string; price: number }>> }>({

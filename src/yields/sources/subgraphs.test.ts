@@ -7,7 +7,7 @@ let world: World;
 beforeAll(async () => {
   world = await startWorld({ evm: [56, 137], solana: false, bitcoin: false });
   process.env.EXPO_PUBLIC_WORLD = world.url;
-  // The vaults reckon their shares from the time of the last block.
+  // The vaults calculate shares from the time of the last block.
   await world.mine(56);
 });
 afterAll(() => world.close());
@@ -20,7 +20,7 @@ test.each<[string, object | null]>([
   ['nothing at all', null],
   ['no strategy', { strategy: null }],
   ['a token without decimals', { want: { ...vault.want, decimals: null } }],
-])('a vault of which the subgraph tells %s is missing, not gone', async (_, lack) => {
+])('leaves out a vault that comes with %s, and reports the list as incomplete', async (_, lack) => {
   const { data, isComplete } = await vaults();
   const others = Object.values(data).filter(({ source }) => source === 'legacy');
   expect([Object.keys(data).length - others.length, isComplete]).toEqual([1, true]);
@@ -31,7 +31,7 @@ test.each<[string, object | null]>([
   });
 });
 
-test('a deposit without its shares is left out', async () => {
+test('leaves out a deposit without shares', async () => {
   const vaultDeposits = [{ vault: '0x1', shares: null }, { vault: '0x2', shares: '7' }, null];
   answer('user', { user: { vaultDeposits } });
   expect(await userVaults('new', '0xowner')).toEqual({ '0x2': '7' });

@@ -1,4 +1,4 @@
-/** What the two subgraphs know of the vaults. Nothing comes back where one didn't answer. */
+/** Queries the two vault subgraphs. A result is undefined if its subgraph didn't answer. */
 import { getAPIData } from '#/foundation/api/client';
 import type { GraphQLAnswer } from '#/foundation/api/graphql';
 import { inTime } from '#/foundation/inTime';
@@ -12,7 +12,7 @@ interface Operation {
   operationName: string;
 }
 
-/** The user sees nothing of the vaults before all have answered, so one that stays silent is not waited for. */
+/** Timeout. The vaults are shown only once all services have answered, so a silent one must not block them. */
 export const patience = 10_000;
 
 export async function queryData<Data>(url: string, operation: Operation): Promise<Data | undefined> {
@@ -45,7 +45,7 @@ const tokenData = 'fragment tokenData on Token { id decimals name symbol }';
 const zapperData = `
   fragment zapperData on Zapper { id smartWallet defaultDepositFee silverDepositFee goldDepositFee }`;
 
-/** Only the older subgraph knows of a zapper. */
+/** Only the legacy subgraph has zappers. */
 const vaultDetails = (source: VaultSource): string => {
   const zapper = source === 'legacy' ? 'zapper { ...zapperData }' : '';
   const token = '{ ...tokenData }';
@@ -67,7 +67,7 @@ const vaultDetails = (source: VaultSource): string => {
     ${zapper && zapperData}`;
 };
 
-/** So little is locked in a vault that nobody uses any more, in USD. */
+/** A vault with less than this locked, in USD, counts as paused. */
 export const leastLocked = 1000;
 
 /** Amounts of a token can't be calculated without its id and decimals. */
@@ -91,7 +91,7 @@ export interface Found<Data> {
   isComplete: boolean;
 }
 
-/** The single-asset vaults of both subgraphs by their ids. One that both know is the newer one's. */
+/** The single-asset vaults of both subgraphs, by id. If both list a vault, the newer subgraph's record is used. */
 export async function vaults(): Promise<Found<Readonly<Record<string, Vault>>>> {
   const lists = await Promise.all(vaultSources.map(allVaultsGraph));
   const listings = lists.flatMap((list = []) => list).filter((listing) => listing.__typename === 'VaultStargate');
@@ -113,7 +113,7 @@ const userDeposits = `
     }
   }`;
 
-/** What an address holds in the vaults of a subgraph. */
+/** An address's shares in the vaults of a subgraph. */
 export async function userVaults(source: VaultSource, userAddress: string): Promise<Shares | undefined> {
   const operation = { query: userDeposits, variables: { id: userAddress }, operationName: 'getUserVaults' };
   const data = await ask<{ user?: { vaultDeposits?: readonly { vault: string; shares: string }[] } }>(

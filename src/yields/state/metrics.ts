@@ -7,12 +7,15 @@ import { entriesOf } from '../lib/vaults';
 import { vaultsData } from '../sources/metrics';
 import { ombreloTokenPrices } from '../sources/prices';
 
-/** When the vaults in the store were reckoned with every answer at hand. */
+/** Time of the last complete load of the vaults in the store. */
 let completeSince = 0;
 
 const isFresh = (time = 0): boolean => time > Date.now() - timeAdj.oneHr;
 
-/** Chains without an answer keep their known vaults. Unless all answers came, so does each single vault. */
+/**
+ * Updates the vaults in the store. Chains that didn't answer keep their old vaults. After an incomplete load, so does each
+ * vault that is missing.
+ */
 function show(found: AllVaults, isComplete = true): void {
   const known = stateStore.getState().ombrelo.allVaults;
   const renewed = Object.entries(found).map(([chainId, entries]) => [
@@ -25,8 +28,8 @@ function show(found: AllVaults, isComplete = true): void {
 }
 
 /**
- * Brings prices and vaults up to date. The vaults cost many reads: for an hour they serve as they are, if nothing was
- * missing. True when nothing is.
+ * Refreshes prices and vaults. The vaults cost many reads, so a complete load is cached for an hour. Returns true if nothing is
+ * missing.
  */
 export async function refreshVaults(): Promise<boolean> {
   const [found, record] = await Promise.all([

@@ -11,14 +11,14 @@ interface Positions {
   shares: Shares;
   /** Both subgraphs have answered. */
   isComplete: boolean;
-  /** They have, now or earlier in this run. */
+  /** Both have answered, now or earlier in this run. */
   isKnown: boolean;
 }
 
-/** The shares of each address when both subgraphs last answered. They fill in while an answer is missing. */
+/** Cache of each address's shares, from the last time that both subgraphs answered. Used while one doesn't. */
 const told = new Map<string, Shares>();
 
-/** The shares of an address, as the subgraphs know them. */
+/** Loads an address's shares from the subgraphs. */
 export async function loadPositions(owner: string): Promise<Positions> {
   if (!owner) return { shares: {}, isComplete: true, isKnown: true };
   const answers = await Promise.all(vaultSources.map((source) => userVaults(source, owner)));
@@ -29,8 +29,8 @@ export async function loadPositions(owner: string): Promise<Positions> {
 }
 
 /**
- * The shares on the chains where an address has lately paid into vaults or out of them: the subgraphs hear of that later.
- * The vaults have to be in the state store. Nothing comes back when a chain can't be asked.
+ * Reads an address's shares on the chains of its recent deposits and withdrawals, because the subgraphs lag behind. The vaults
+ * must be in the state store already. Undefined if a chain can't be read.
  */
 export async function newestShares(owner: string): Promise<Shares | undefined> {
   try {

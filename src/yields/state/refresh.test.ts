@@ -19,7 +19,7 @@ afterAll(() => {
   vi.useRealTimers();
   return world.close();
 });
-// What was reckoned before counts no more.
+// Expires the cache.
 beforeEach(() => void vi.setSystemTime(Date.now() + timeAdj.oneHr + 1));
 afterEach(() => world.faults.clear());
 
@@ -31,18 +31,18 @@ test.each<[string, FaultTarget]>([
   ['the other subgraph', { path: '/outside/vaults' }],
   ['the prices', { path: '/outside/defillama' }],
   ['a chain', { path: '/evm/56' }],
-])('with %s out of reach, the vaults are back at the next display, not after an hour', async (_, target) => {
+])('retries at the next display, not after an hour, if %s was unreachable', async (_, target) => {
   world.faults.add({ kind: 'drop', ...target });
   expect(await refreshVaults()).toBe(false);
   expect((await loadData('allVaults'))?.time ?? 0).toBeLessThan(Date.now() - timeAdj.oneHr);
   world.faults.clear();
   expect(await refreshVaults()).toBe(true);
   expect(bsc()).toEqual([false, false, true]);
-  // One vault is looked for on three chains.
+  // One vault is listed on three chains.
   expect(shown().vaultsCount).toBe(6);
 });
 
-test('a vault whose details are lost stays as it was known', async () => {
+test('keeps the known vault while its details are missing', async () => {
   expect(await refreshVaults()).toBe(true);
   vi.setSystemTime(Date.now() + timeAdj.oneHr + 1);
   world.faults.add({ kind: 'drop', path: '/outside/vaults-legacy', field: 'vault', times: 1 });
@@ -50,7 +50,7 @@ test('a vault whose details are lost stays as it was known', async () => {
   expect(bsc()).toHaveLength(3);
 });
 
-test('for an hour they serve as they are, in this run and in the next', async () => {
+test('caches a complete load for an hour, also across a restart', async () => {
   const record = { time: Date.now(), allVaults: { 56: { [vault.id]: entryWith() } }, vaultsCount: 1 };
   await saveData('allVaults', record);
   const asked = vi.spyOn(globalThis, 'fetch');
@@ -62,7 +62,7 @@ test('for an hour they serve as they are, in this run and in the next', async ()
   asked.mockRestore();
 });
 
-test('a record without vaults is none', async () => {
+test('ignores a stored record without vaults', async () => {
   await saveData('allVaults', { time: Date.now(), allVaults: {}, vaultsCount: 0 });
   expect(await refreshVaults()).toBe(true);
   expect(bsc()).toEqual([false, false, true]);

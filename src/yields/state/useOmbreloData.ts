@@ -18,7 +18,7 @@ const setters = {
   setVaultToken: dispatcher(setVaultToken),
 };
 
-/** What the vaults' screens share. */
+/** State shared by the vault screens. */
 export function useOmbreloData() {
   return {
     selectedVault: useAppSelector(({ ombrelo }) => ombrelo.selectedVault),

@@ -15,14 +15,14 @@ import { loadPositions, newestShares } from './positions';
 import { useOmbreloData } from './useOmbreloData';
 
 interface Loaded {
-  /** Undefined for a wallet without an address there, null before the first answer. */
+  /** Undefined for a wallet without an EVM address, null before the first answer. */
   owner: string | undefined | null;
   subject: string;
-  /** All that this wallet has in the vaults is known. */
+  /** All of this wallet's shares are known. */
   isKnown: boolean;
-  /** The vaults' rates of return are known, too. */
+  /** The vaults' returns are known, too. */
   areRatesKnown: boolean;
-  /** USD by symbol, as the maker's service has it. */
+  /** USD by symbol, from the maker's price service. */
   prices: Readonly<Record<string, number>>;
 }
 
@@ -42,13 +42,13 @@ async function loadHoldings(owner: string | undefined) {
     shares,
     prices: prices ?? {},
     isComplete: areVaultsKnown && positions.isComplete && newest !== undefined,
-    // Of the vaults, only those that the wallet has shares of matter here.
+    // Only vaults in which the wallet has shares matter here.
     isKnown: positions.isKnown && newest !== undefined && (areVaultsKnown || areListed(allVaults, shares)),
     areRatesKnown: areVaultsKnown || Object.keys(vaultPrices).length > 0,
   };
 }
 
-/** What the current wallet has in the vaults. It is loaded anew whenever the screen around comes to the front. */
+/** The current wallet's holdings in the vaults, reloaded whenever the screen comes to the front. */
 export function useOmbreloUpdate() {
   const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);
   const { allVaults, userVaults, setUserVaults } = useOmbreloData();
@@ -68,7 +68,7 @@ export function useOmbreloUpdate() {
     return isComplete || undefined;
   });
   useOutcomes(() => void load());
-  // What one wallet has must not be there when the next one comes.
+  // Clear the shares on leaving, so that the next wallet never shows them.
   useEffect(() => () => setUserVaults(noShares), [setUserVaults]);
 
   const held = useMemo(
@@ -77,12 +77,12 @@ export function useOmbreloUpdate() {
   );
   const isKnown = loaded.subject === subject && loaded.isKnown;
   return {
-    /** Until the first answers for this wallet. */
+    /** True until the first answer for this wallet. */
     loadingVaults: !isOwn,
     isKnown,
     areRatesKnown: isKnown && loaded.areRatesKnown,
     held,
-    /** It may have some that are not known yet. */
+    /** Also true while the shares are unknown. */
     hasVaults: Object.keys(shares).length > 0 || !isKnown,
   };
 }

@@ -3,7 +3,7 @@ import type { Payer } from '#/chains/evm/payer';
 import { loadChains } from '#/chains/load';
 import { takenToken, zapperOf, type ZapOrder } from './order';
 
-/** How much the zapper may take of what the order gives it, in base units; nothing when that can't be read. */
+/** The zapper's allowance for the order's token, in base units; undefined if it can't be read. */
 export async function readAllowance(order: ZapOrder): Promise<string | undefined> {
   try {
     const { getWallet, toAddress, tokenABI } = await loadChains();
@@ -16,7 +16,7 @@ export async function readAllowance(order: ZapOrder): Promise<string | undefined
   }
 }
 
-/** Lets the zapper take exactly the order's amount. */
+/** Approves exactly the order's amount for the zapper. */
 export const approve = (order: ZapOrder, { getApproval }: Payer): Promise<ApprovalNews> =>
   getApproval({
     contractAddress: takenToken(order),

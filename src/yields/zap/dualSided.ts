@@ -1,9 +1,9 @@
-/** Deposits into vaults of two coins, and withdrawals from them. */
+/** Deposits into dual-sided vaults, which hold two coins, and withdrawals from them. */
 import { SUPPORTED_CHAINS } from '../lib/chains';
 import { half, swapShare } from '../lib/zaps';
 import { writeOptions, zapperOf, type Zap, type ZapOrder } from './order';
 
-/** The coin of the order, the other one of its vault, and what the pair holds of each. */
+/** The vault's other coin, and the pair's reserves, beginning with the order's coin. */
 function pairOf({ entry, token }: ZapOrder) {
   const { lpToken0, lpToken1 } = entry.vault.strategy;
   const [reserve0 = 0, reserve1 = 0] = entry.trade.getReserves ?? [];

@@ -6,8 +6,8 @@ import { useOmbreloData } from '../state/useOmbreloData';
 import { vaultTokenFor, type VaultAction } from './vaultToken';
 
 /**
- * The token of a deposit into the selected vault, or of a withdrawal from it, with the current wallet's balance. Undefined
- * until that is known.
+ * The token to deposit into the selected vault, or to withdraw from it, with the current wallet's balance. Undefined until that
+ * is known.
  */
 export function useVaultToken(vaultAction: VaultAction): VaultToken | undefined {
   const { selectedVault: entry, vaultToken } = useOmbreloData();
@@ -25,7 +25,7 @@ export function useVaultToken(vaultAction: VaultAction): VaultToken | undefined 
   const question = entry.vault && owner && [owner, entry.vault.id, vaultAction].join(' ');
   const { answer, load } = useVisitAnswer(question, read, { keepsFormer: true });
   useOutcomes(() => void load());
-  // The vault's own screen has just read it.
+  // The vault's screen has just read the balance: use that one first.
   const isRead = (token: typeof vaultToken): token is VaultToken => token.owner !== undefined && token.owner === owner;
   return answer ?? (isRead(vaultToken) ? vaultToken : undefined);
 }

@@ -16,7 +16,7 @@ import { approve, readAllowance } from './approval';
 import type { ZapOrder } from './order';
 import { zaps } from './zaps';
 
-/** Carries an order out in two steps, each at a press: the zapper is allowed to take what it needs, then it does. */
+/** Carries out an order in two steps, each with its own press: first the approval for the zapper, then the zap. */
 export function useZap(order: ZapOrder | undefined, navigation: StackNavigation) {
   const { langText } = useLang();
   const { getAssetsEnabled } = useUserTokensData();
@@ -32,14 +32,14 @@ export function useZap(order: ZapOrder | undefined, navigation: StackNavigation)
   const needsApproval = !covers(allowance);
   const openOverview = () => Navigation.goToOmbrelo(navigation);
 
-  /** Otherwise the user is told why not. */
+  /** If the approval was refused, the user is told. */
   const isGranted = async (own: ZapOrder, payer: Payer): Promise<boolean> => {
     const answer = await approve(own, payer);
     if (answer === 'refused') showToast('Error while approving');
     return answer === 'granted';
   };
   const allow = async (own: ZapOrder, payer: Payer) => {
-    // By now it may suffice.
+    // The allowance may suffice by now.
     const allowed = await readAllowance(own);
     if (allowed !== undefined && covers(allowed)) return setAllowance(allowed);
     if (!(await isGranted(own, payer))) return;
@@ -47,7 +47,7 @@ export function useZap(order: ZapOrder | undefined, navigation: StackNavigation)
     showToast('Approved successfully');
   };
   const zap = async (own: ZapOrder, payer: Payer, wallet: WalletDetail) => {
-    // An earlier order, still on its way when this screen opened, may have used up what the zapper was allowed.
+    // An earlier order that was still pending may have used up the allowance.
     if (!(await isGranted(own, payer))) return;
     const sent = await zaps(own, payer);
     if (!sent) return;
@@ -60,7 +60,7 @@ export function useZap(order: ZapOrder | undefined, navigation: StackNavigation)
   const press = (): Promise<void> =>
     alone(async () => {
       const wallet = currentWallet();
-      // The amount was another wallet's.
+      // The order was made for another wallet.
       if (!order || !wallet || !sameText(wallet.addressEVM, order.token.owner)) return openOverview();
       await payOnce({ app: 'vaults', chainId: order.entry.trade.chainId, wallet }, async (payer) => {
         if (!isProved && !(await authorise())) return;

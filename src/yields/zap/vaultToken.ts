@@ -5,8 +5,8 @@ import { tokenOf } from '../lib/vaults';
 export type VaultAction = 'deposit' | 'withdraw';
 
 /**
- * What a deposit or a withdrawal is counted in, and how much of it the wallet has: coins, or shares of the vault. Rejects
- * when the chain can't be asked.
+ * The token to deposit or withdraw, with the wallet's balance of coins or of the vault's shares. Rejects if the chain can't be
+ * read.
  */
 export async function vaultTokenFor(
   { vault, trade }: VaultEntry,

@@ -24,7 +24,7 @@ const zapSingle: Zap = async (order, contractSigned, { toAddress, vaultContracts
   return zapper.write(action, [toAddress(token.id), toAddress(entry.vault.id), BigInt(decimalAmount)], writeOptions);
 };
 
-/** Has the zapper carry an order out. Nothing when it was refused, which the user has been told. */
+/** Sends an order to the zapper. Undefined if it failed; the user has been told then. */
 export async function zaps(order: ZapOrder, { contractSigned }: Payer): Promise<{ isConfirmed: boolean } | undefined> {
   const chains = await loadChains();
   const { vault } = order.entry;
