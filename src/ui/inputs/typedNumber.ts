@@ -26,8 +26,8 @@ export const westernDigits = (text: string): string =>
 const westernNumber = (text: string): string =>
   westernDigits(text).replaceAll('٬', '').replaceAll('٫', '.').replaceAll('،', ',');
 
-/** -5 and 1e3 would become another amount, as a field keeps only digits. */
-const isOtherNumber = (text: string): boolean => /(^|\D)[-−]\s*[.\d]|\de[-+]?\d/i.test(text);
+/** -5, 1e3, 4..0 and 1.2.3 would become another amount, as a field keeps only digits. */
+const isOtherNumber = (text: string): boolean => /(^|\D)[-−]\s*[.\d]|\de[-+]?\d|[.,][.,]|\.\d{1,2}\./i.test(text);
 
 /** What a change put into a text, between what was there before it and behind it. */
 function addedPart(before: string, after: string): { start: number; text: string } {
