@@ -5,9 +5,9 @@
  */
 import { useEffect, useSyncExternalStore } from 'react';
 import { isStaging } from '#/foundation/appState';
-import { inTurn } from '#/foundation/inTurn';
 import { createListeners } from '#/foundation/listeners';
 import { loadData, saveData } from '#/foundation/storage/cache';
+import { inTurn } from '#/foundation/timing/inTurn';
 import type { KeptTx, PaidOrder } from '#/foundation/types';
 import { remaining } from './road/next';
 

@@ -50,5 +50,3 @@ export const isJson = (text: string | null | undefined): boolean => parsedJson(t
 
 /** Random hex digits that nobody can guess. */
 export const uniqueKey = (length = 6): string => bytesToHex(randomBytes(Math.ceil(length / 2))).slice(0, length);
-
-export const delayCode = (ms = 0): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms));

@@ -6,11 +6,11 @@ import { keptTxs, markTold, onKept, restoreKept, untoldFailures } from '#/chains
 import { resumeKept } from '#/chains/resume';
 import { authToken, currentTexts, unlockedPasscode } from '#/foundation/appState';
 import { getCurrentRoute } from '#/foundation/currentRoute';
-import { delayCode } from '#/foundation/data';
 import { exactAmount } from '#/foundation/format/numbers';
 import { isScreenSecure } from '#/foundation/secureScreens';
-import { createAlone } from '#/foundation/services/alone';
 import { stateStore } from '#/foundation/store/stateStore';
+import { createAlone } from '#/foundation/timing/alone';
+import { delayCode } from '#/foundation/timing/delayCode';
 import { showToast } from '#/foundation/toast';
 import type { KeptTx } from '#/foundation/types';
 import { reportOrders, setOrderReports, type OrderReports } from './paidOrders';

@@ -24,7 +24,7 @@
 import { useMemo } from 'react';
 import { boughtWith, changeKept, findKept, hashOf, heldUntil, keptTxs, restoreKept, useKeptTxs } from '#/chains/kept';
 import { authToken } from '#/foundation/appState';
-import { inTime } from '#/foundation/inTime';
+import { inTime } from '#/foundation/timing/inTime';
 import type { KeptTx, PaidOrder } from '#/foundation/types';
 
 export interface KeptOrder extends Omit<PaidOrder, 'isReported'> {

@@ -3,15 +3,15 @@ import { changeKept, findKept, hashOf, keptTxs } from '#/chains/kept';
 import { zemraAPIFetch } from '#/foundation/api/client';
 import { authToken, isStaging } from '#/foundation/appState';
 import { ConfigurationsKeys } from '#/foundation/config';
-import { delayCode } from '#/foundation/data';
 import { ChainType } from '#/foundation/enums';
-import { inTime } from '#/foundation/inTime';
-import { inTurn } from '#/foundation/inTurn';
 import { getAddressType } from '#/foundation/rules/tokens';
 import { ownAddress } from '#/foundation/rules/wallets';
 import { nativeTokenOf } from '#/foundation/services/nativeToken';
 import { eventSend } from '#/foundation/services/useAnalytics';
 import { stateStore } from '#/foundation/store/stateStore';
+import { delayCode } from '#/foundation/timing/delayCode';
+import { inTime } from '#/foundation/timing/inTime';
+import { inTurn } from '#/foundation/timing/inTurn';
 import type { KeptTx, PaymentNote, UserToken, WalletDetail } from '#/foundation/types';
 import { noteOf, txRecord, type SentTx } from './lib/txRecord';
 

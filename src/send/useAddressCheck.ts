@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { invalidAddress } from '#/chains/invalidAddress';
 import type { ChainType } from '#/foundation/enums';
-import { useLatest } from '#/foundation/services/latest';
+import { useLatest } from '#/foundation/timing/latest';
 
 /** People don't want to hear about half an address. */
 const typingMs = 500;

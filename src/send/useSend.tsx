@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { invalidAddress } from '#/chains/invalidAddress';
-import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { stateStore } from '#/foundation/store/stateStore';
+import { useAlone } from '#/foundation/timing/alone';
 import type {
   CoinAmount,
   ConfirmSendRes,

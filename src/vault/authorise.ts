@@ -1,8 +1,8 @@
 import { currentTexts } from '#/foundation/appState';
-import { inTurn } from '#/foundation/inTurn';
 import { socialServiceName } from '#/foundation/rules/socialService';
 import { isTxAuthRequired } from '#/foundation/services/useAppSettings';
 import { passcodeValid } from '#/foundation/services/usePasscode';
+import { inTurn } from '#/foundation/timing/inTurn';
 import { fluent } from '#/i18n/fluent';
 import type { PasscodeKind } from './core/passcode';
 import { canUseBiometrics, checkBiometricSupport, openBiometric } from './useBioMetric';

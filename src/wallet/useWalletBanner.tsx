@@ -10,6 +10,7 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useFocused, useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
+import { useBalancesLoading } from './balances/useBalancesLoading';
 import { AddNewWallet } from './banner/AddNewWallet';
 import { isAccepted } from './banner/kinds';
 import { useBalanceRefresh } from './banner/useBalanceRefresh';
@@ -17,7 +18,6 @@ import { useNewWallet } from './banner/useNewWallet';
 import { useValidToken } from './banner/useValidToken';
 import { WalletBanner } from './banner/WalletBanner';
 import { WalletSwitcher } from './banner/WalletSwitcher';
-import { useBalancesLoading } from './lib/useBalancesLoading';
 
 export interface WalletBannerOptions {
   /** The low form, for screens about something else. Its balance can't be hidden. */

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { copyToClipboard } from '#/foundation/phone';
 import { useLang } from '#/foundation/services/useLang';
-import { useMoment } from '#/foundation/services/useMoment';
+import { useMoment } from '#/foundation/timing/useMoment';
 import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { innerLine } from '#/ui/atoms/line';

@@ -3,8 +3,8 @@ import { activeTokens, authToken, currentTexts, isStaging, supportedChain } from
 import { uniqueKey } from '#/foundation/data';
 import { CoinType } from '#/foundation/enums';
 import { tokenCall } from '#/foundation/rules/tokenCall';
-import { createAlone } from '#/foundation/services/alone';
 import { settings } from '#/foundation/settings/settings';
+import { createAlone } from '#/foundation/timing/alone';
 import { showToast } from '#/foundation/toast';
 import type { UserToken, WalletDetail } from '#/foundation/types';
 import { isHeld, keptOrders, owedAmong } from '#/send/paidOrders';

@@ -1,8 +1,8 @@
 /** What the user does with his portfolios. The server hears first, and only what it confirms changes what the phone knows. */
 import { activeTokens, authToken, currentWallet } from '#/foundation/appState';
 import { timeAdj } from '#/foundation/format/time';
-import { inTurn } from '#/foundation/inTurn';
 import type { PVPortfolio } from '#/foundation/records/automation';
+import { inTurn } from '#/foundation/timing/inTurn';
 import { dropOrders } from '#/send/paidOrders';
 import type { Amounts } from '../lib/answers';
 import { added, changed, findPortfolio, keyEnd, removed, withoutKeys } from '../lib/portfolios';

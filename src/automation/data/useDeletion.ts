@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { currentTexts } from '#/foundation/appState';
-import { useAlone } from '#/foundation/services/alone';
+import { useAlone } from '#/foundation/timing/alone';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 

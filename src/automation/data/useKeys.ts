@@ -1,5 +1,5 @@
 import { currentTexts } from '#/foundation/appState';
-import { useAlone } from '#/foundation/services/alone';
+import { useAlone } from '#/foundation/timing/alone';
 import { showToast, withdrawToasts } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { Navigation } from '#/ui/navigation/Navigation';

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { supportedChain } from '#/foundation/appState';
-import { useLatest } from '#/foundation/services/latest';
+import { useLatest } from '#/foundation/timing/latest';
 import type { UserToken } from '#/foundation/types';
 import { useUserTokensData } from '#/wallet/useUserTokensData';
 import type { PayTxs } from '../lib/quote';

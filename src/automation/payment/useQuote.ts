@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
-import { useLatest } from '#/foundation/services/latest';
+import { useLatest } from '#/foundation/timing/latest';
 import { payData } from '../data/payment';
 import type { PayTxs } from '../lib/quote';
 

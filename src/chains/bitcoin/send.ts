@@ -1,7 +1,7 @@
 import { currentWallet, isStaging } from '#/foundation/appState';
 import { getChainId } from '#/foundation/config';
 import { CoinType } from '#/foundation/enums';
-import { inTurn } from '#/foundation/inTurn';
+import { inTurn } from '#/foundation/timing/inTurn';
 import { hashOf } from '../kept';
 import type { Sent, SendSteps } from '../results';
 import { arrival, deliverEarlier, launch } from '../road/road';

@@ -2,9 +2,9 @@
  * What a wallet is known by: its address in each family and its master public key. The secret is opened and stretched
  * once for all of them. Everything here rejects when the secret does not open or is not valid.
  */
-import { delayCode } from '#/foundation/data';
 import type { ChainType } from '#/foundation/enums';
 import { keyFamily } from '#/foundation/rules/wallets';
+import { delayCode } from '#/foundation/timing/delayCode';
 import type { AddressDerivationsObj, EncryptedValue, WalletDetail } from '#/foundation/types';
 import { ethersPublicKeyPhrase } from '../evm/keys';
 import { verifiedKey } from '../secrets';

@@ -3,7 +3,7 @@
  * with empty balances, and again when the balances have come: explorers can be slow.
  */
 import { isStaging } from '#/foundation/appState';
-import { delayCode } from '#/foundation/data';
+import { delayCode } from '#/foundation/timing/delayCode';
 import type { DerivationPath, EncryptedValue } from '#/foundation/types';
 import { evmPaths } from '../evm/paths';
 import { phraseSeed } from '../seed';

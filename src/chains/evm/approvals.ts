@@ -1,9 +1,9 @@
 import { parseTransaction, type Hex } from 'viem';
-import { USDT_ETH_ADDRESS } from '#/foundation/constants';
 import { currentTexts, currentWallet } from '#/foundation/appState';
-import { inTime } from '#/foundation/inTime';
-import { inTurn } from '#/foundation/inTurn';
+import { USDT_ETH_ADDRESS } from '#/foundation/constants';
 import { sameText } from '#/foundation/rules/wallets';
+import { inTime } from '#/foundation/timing/inTime';
+import { inTurn } from '#/foundation/timing/inTurn';
 import { showToast } from '#/foundation/toast';
 import type { KeptTx, WalletDetail } from '#/foundation/types';
 import { keptTxs, restoreKept, whenKept } from '../kept';

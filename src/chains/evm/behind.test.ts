@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { delayCode } from '#/foundation/data';
+import { delayCode } from '#/foundation/timing/delayCode';
 import { mayBeBehind, noteBlock, whileBehind } from './behind';
 
 afterEach(() => void vi.useRealTimers());

@@ -2,7 +2,7 @@
  * Several nodes share the work behind one address, and some of them are seconds behind: right after a block, one tells of the
  * payment in it, and another one still answers for the time before. So a "no" that comes then is asked for again.
  */
-import { delayCode } from '#/foundation/data';
+import { delayCode } from '#/foundation/timing/delayCode';
 import { pace } from '../road/pace';
 import { hasNoAnswer } from './errors';
 

@@ -1,10 +1,10 @@
 import { bytesToHex } from '@noble/hashes/utils';
-import { randomBytes } from '#/platform/random';
 import { getCurrentGasPrices } from '#/foundation/api/endpoints';
 import { authToken, currentWallet, isStaging, supportedChain } from '#/foundation/appState';
 import { getChainId } from '#/foundation/config';
-import { inTime } from '#/foundation/inTime';
+import { inTime } from '#/foundation/timing/inTime';
 import type { FeeLevels, UserToken } from '#/foundation/types';
+import { randomBytes } from '#/platform/random';
 import { isValidAddress, toAddress } from './addresses';
 import { requireProvider } from './clients';
 import { txData } from './contracts';

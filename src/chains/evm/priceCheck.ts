@@ -1,5 +1,5 @@
 import type { PublicClient } from 'viem';
-import { inTime } from '#/foundation/inTime';
+import { inTime } from '#/foundation/timing/inTime';
 import { eachProvider } from './clients';
 import { PriceError, type GasPrice } from './fees';
 

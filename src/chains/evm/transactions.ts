@@ -1,15 +1,15 @@
 /** The one way by which transactions leave for an EVM chain: payments, approvals, contract calls, a dApp's requests. */
 import { parseTransaction, type Address, type Hex, type PublicClient, type TransactionReceipt } from 'viem';
 import { currentWallet } from '#/foundation/appState';
-import { inTurn } from '#/foundation/inTurn';
 import { sameText } from '#/foundation/rules/wallets';
+import { inTurn } from '#/foundation/timing/inTurn';
 import type { KeptTx, TxPurpose, WalletDetail } from '#/foundation/types';
 import { keptTxs } from '../kept';
 import { arrival, deliverEarlier, launch, type Waiting } from '../road/road';
 import { whileBehind } from './behind';
 import { requireProvider } from './clients';
-import { currentPrice, fixedPrice, offeredFees } from './fees';
 import { estimateGas } from './estimate';
+import { currentPrice, fixedPrice, offeredFees } from './fees';
 import { etherPrivateKeyAddress, getPrivateKeyEVM } from './keys';
 import { nextNumber } from './number';
 import { confirmedPrice } from './priceCheck';

@@ -1,6 +1,6 @@
 /** How EVM chains take transactions, and what they tell of them. */
 import { TransactionReceiptNotFoundError, type Hex, type PublicClient, type TransactionReceipt } from 'viem';
-import { delayCode } from '#/foundation/data';
+import { delayCode } from '#/foundation/timing/delayCode';
 import type { KeptTx } from '#/foundation/types';
 import type { Way } from '../road/way';
 import { noteBlock } from './behind';

@@ -9,9 +9,9 @@
  * `next.ts` says what follows from what, the `way` of each family does it.
  */
 import { isStaging } from '#/foundation/appState';
-import { delayCode } from '#/foundation/data';
-import { inTurn } from '#/foundation/inTurn';
 import { sameText } from '#/foundation/rules/wallets';
+import { delayCode } from '#/foundation/timing/delayCode';
+import { inTurn } from '#/foundation/timing/inTurn';
 import type { KeptTx } from '#/foundation/types';
 import { bitcoinWay } from '../bitcoin/way';
 import { evmWay } from '../evm/way';

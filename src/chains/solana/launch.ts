@@ -1,14 +1,14 @@
 import { isStaging } from '#/foundation/appState';
 import { getChainId } from '#/foundation/config';
-import { delayCode } from '#/foundation/data';
 import { CoinType } from '#/foundation/enums';
-import { inTurn } from '#/foundation/inTurn';
+import { delayCode } from '#/foundation/timing/delayCode';
+import { inTurn } from '#/foundation/timing/inTurn';
 import type { TxPurpose } from '#/foundation/types';
 import { findKept } from '../kept';
 import { NoAnswerError } from '../noAnswer';
 import { deliverEarlier, launch } from '../road/road';
-import { idOf, signatureOf, wireOf, type Lifetime, type Transaction } from './kit/transactions';
 import { toAddress } from './kit/addresses';
+import { idOf, signatureOf, wireOf, type Lifetime, type Transaction } from './kit/transactions';
 
 /** A transaction that its sender has signed. */
 export interface Unsent {

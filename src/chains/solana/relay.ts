@@ -4,8 +4,8 @@
  */
 import { getFeeReceiverATA, sendGaslessTx } from '#/foundation/api/endpoints';
 import { authToken } from '#/foundation/appState';
-import { delayCode } from '#/foundation/data';
-import { inTime } from '#/foundation/inTime';
+import { delayCode } from '#/foundation/timing/delayCode';
+import { inTime } from '#/foundation/timing/inTime';
 import type { KeptTx, UserToken } from '#/foundation/types';
 import type { News } from '../road/next';
 import { gaslessError } from './errors';

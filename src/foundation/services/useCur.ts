@@ -4,11 +4,11 @@ import { curRates } from '../api/endpoints';
 import { isStaging } from '../appState';
 import { currenciesData } from '../constants';
 import { worthText } from '../format/worth';
-import { delayCode } from '../data';
 import { createListeners } from '../listeners';
 import { asTexts, loadData, saveTexts } from '../storage/cache';
+import { delayCode } from '../timing/delayCode';
+import { createLatest } from '../timing/latest';
 import type { CurData } from '../types';
-import { createLatest } from './latest';
 
 const dollar: CurData = { iso: 'USD', sign: '$', rate: 1 };
 const { add: onChange, tell } = createListeners<CurData>();

@@ -3,7 +3,7 @@ import { getNotifications } from '../api/endpoints';
 import { useAppSelector } from '../store/hooks';
 import { setNotificationUnreadRedux } from '../store/sections/notifications';
 import { stateStore } from '../store/stateStore';
-import { createLatest } from './latest';
+import { createLatest } from '../timing/latest';
 
 const freshMs = 120_000;
 const ask = createLatest();

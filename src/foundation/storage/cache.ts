@@ -5,8 +5,9 @@
 import { clearTexts, readText, storedKeys, writeTexts } from '#/platform/store';
 import type { StorageKey } from '../constants';
 import { hexString } from '../crypto/cipher';
-import { delayCode, parseServed } from '../data';
-import { inTurn } from '../inTurn';
+import { parseServed } from '../data';
+import { delayCode } from '../timing/delayCode';
+import { inTurn } from '../timing/inTurn';
 import type { StoredKey, StoredValues } from './stored';
 
 const retryMs = 3000;

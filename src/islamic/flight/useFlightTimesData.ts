@@ -1,7 +1,6 @@
 /** Trips, the selected trip and the prayer settings, in the state store and in storage. */
 import { useEffect } from 'react';
 import { currentTexts } from '#/foundation/appState';
-import { inTurn } from '#/foundation/inTurn';
 import type { PrayerSettings, Trip } from '#/foundation/records/islamic';
 import { asTexts, loadData, saveData, saveTexts } from '#/foundation/storage/cache';
 import type { StoredValues } from '#/foundation/storage/stored';
@@ -14,6 +13,7 @@ import {
   type FlightTimesState,
 } from '#/foundation/store/sections/flightTimes';
 import { stateStore } from '#/foundation/store/stateStore';
+import { inTurn } from '#/foundation/timing/inTurn';
 import { showToast } from '#/foundation/toast';
 import { buildSearchMap } from './lib/airports';
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import type { Flight, PrayerSettings } from '#/foundation/records/islamic';
-import { useLatest } from '#/foundation/services/latest';
+import { useLatest } from '#/foundation/timing/latest';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { findPrayers, type FoundPrayer } from './lib/prayerList';
 

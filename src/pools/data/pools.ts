@@ -1,12 +1,12 @@
 /** The pools in the state store, where all screens of gold and silver read them. */
 import type { CommodityPool } from '#/foundation/records/pools';
-import { createLatest } from '#/foundation/services/latest';
 import {
   addFendoxActivePoolList,
   addFendoxActivePools,
   setFendoxSelectedToken,
 } from '#/foundation/store/sections/fendox';
 import { stateStore } from '#/foundation/store/stateStore';
+import { createLatest } from '#/foundation/timing/latest';
 import { groupsOf } from '../lib/pools';
 import { getPoolBalances, ownAddress, readBalances } from './balances';
 import { loadPools } from './query';

@@ -1,5 +1,5 @@
-import { createLatest } from '#/foundation/services/latest';
 import { useAppSelector } from '#/foundation/store/hooks';
+import { createLatest } from '#/foundation/timing/latest';
 import { useUserTokensData } from '#/wallet/useUserTokensData';
 import { fetchAllPoolsBalances, setSelectedPool, showKnownBalances } from './pools';
 import { loadPools } from './query';

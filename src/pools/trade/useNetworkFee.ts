@@ -1,8 +1,8 @@
 import { loadChains } from '#/chains/load';
 import { fendoxChainServerId } from '#/foundation/constants';
 import { toCoin } from '#/foundation/format/units';
-import { inTime } from '#/foundation/inTime';
 import { nativeTokenOf } from '#/foundation/services/nativeToken';
+import { inTime } from '#/foundation/timing/inTime';
 import type { UserToken } from '#/foundation/types';
 import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { poolChainId } from '../data/balances';

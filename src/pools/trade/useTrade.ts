@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { payOnce } from '#/chains/payOnce';
-import { useAlone } from '#/foundation/services/alone';
+import { useAlone } from '#/foundation/timing/alone';
 import { showToast } from '#/foundation/toast';
 import { authorise } from '#/vault/authorise';
 import { poolChainId } from '../data/balances';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { useAlone } from '#/foundation/services/alone';
 import { useGeoCountries } from '#/foundation/services/useGeoCountries';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
+import { useAlone } from '#/foundation/timing/alone';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { setFormData, useAmbassadorForm } from './useAmbassadorForm';
 

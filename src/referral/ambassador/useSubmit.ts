@@ -1,9 +1,9 @@
 import { isSuccess } from '#/foundation/api/client';
-import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
 import { useStaging } from '#/foundation/services/useStaging';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { stateStore } from '#/foundation/store/stateStore';
+import { useAlone } from '#/foundation/timing/alone';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { Navigation } from '#/ui/navigation/Navigation';

@@ -1,7 +1,7 @@
 import type { CryptoInsightCoin } from '#/foundation/records/screener';
-import { useGrowingList } from '../lib/useGrowingList';
 import { getCoinsData, type CoinSearch } from '../useCryptoInsights';
 import { rememberCoins, seenFirst } from './seenCoins';
+import { useGrowingList } from './useGrowingList';
 
 interface CoinsWanted extends Pick<CoinSearch, 'search' | 'status' | 'chainName'> {
   pageSize: number;

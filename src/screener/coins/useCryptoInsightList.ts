@@ -2,9 +2,9 @@ import type { CryptoInsightCoin } from '#/foundation/records/screener';
 import { useChain } from '#/foundation/services/useChain';
 import { useChainsFilter } from '#/ui/dialogs/useChainsFilter';
 import { useServerSearch } from '#/ui/lists/useServerSearch';
-import { useStatusFilter } from '../lib/useStatusFilter';
 import { useCoinRows } from './useCoinRows';
 import { useCoins } from './useCoins';
+import { useStatusFilter } from './useStatusFilter';
 
 const typingMs = 300;
 const none: readonly CryptoInsightCoin[] = [];

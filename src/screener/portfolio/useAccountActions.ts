@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { CUSTOM_PORTFOLIO_TYPE } from '#/foundation/constants';
-import { useAlone } from '#/foundation/services/alone';
 import { useChain } from '#/foundation/services/useChain';
 import { useLang } from '#/foundation/services/useLang';
+import { useAlone } from '#/foundation/timing/alone';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';

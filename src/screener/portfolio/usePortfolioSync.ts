@@ -1,6 +1,6 @@
-import { delayCode } from '#/foundation/data';
-import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
+import { useAlone } from '#/foundation/timing/alone';
+import { delayCode } from '#/foundation/timing/delayCode';
 import { showToast } from '#/foundation/toast';
 import { getRemainingMinutes } from './lib/cooldown';
 import type { PortfolioAccount } from './lib/types';

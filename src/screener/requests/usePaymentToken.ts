@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
 import { activeTokens } from '#/foundation/appState';
-import { useAlone } from '#/foundation/services/alone';
 import { dispatcher } from '#/foundation/store/dispatcher';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { setSelectedUserToken } from '#/foundation/store/sections/userToken';
+import { useAlone } from '#/foundation/timing/alone';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { useTokenManagement } from '#/wallet/useTokenManagement';
 import { findKova, hasChoice, isPayable, paymentToken } from './paymentToken';

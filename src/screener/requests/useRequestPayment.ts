@@ -1,5 +1,5 @@
 import { currentTexts } from '#/foundation/appState';
-import { useAlone } from '#/foundation/services/alone';
+import { useAlone } from '#/foundation/timing/alone';
 import { showToast } from '#/foundation/toast';
 import type { ConfirmSendRes, WalletDetail } from '#/foundation/types';
 import { isHeld, reportFor } from '#/send/paidOrders';

@@ -13,8 +13,8 @@ import {
 import { handleInputWithLimit } from '#/foundation/inputs';
 import type { PortfolioType } from '#/foundation/records/screener';
 import { ROOT } from '#/foundation/routes';
-import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
+import { useAlone } from '#/foundation/timing/alone';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';

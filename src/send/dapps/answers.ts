@@ -1,5 +1,5 @@
-import { delayCode } from '#/foundation/data';
 import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
+import { delayCode } from '#/foundation/timing/delayCode';
 import { loadWC } from '#/shell/loadWC';
 import { whileUnderWay } from './desk';
 import { requestKey } from './lib/line';

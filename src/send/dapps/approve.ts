@@ -1,10 +1,10 @@
 import { findKept } from '#/chains/kept';
 import { loadChains } from '#/chains/load';
 import { currentTexts } from '#/foundation/appState';
-import { delayCode } from '#/foundation/data';
+import { delayCode } from '#/foundation/timing/delayCode';
 import { showToast } from '#/foundation/toast';
-import { fluent } from '#/i18n/fluent';
 import type { KeptTx } from '#/foundation/types';
+import { fluent } from '#/i18n/fluent';
 import { answer, isPending, pause, type AnsweringClient, type Outcome } from './answers';
 import { addNotice, whileAtWork, whileUnderWay } from './desk';
 import { isAuthorised, sheetGone } from './isAuthorised';

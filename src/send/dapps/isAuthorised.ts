@@ -1,4 +1,4 @@
-import { delayCode } from '#/foundation/data';
+import { delayCode } from '#/foundation/timing/delayCode';
 import { authorise } from '#/vault/authorise';
 
 /** In ms: so long the passcode's sheet takes to go. */

@@ -1,10 +1,10 @@
 import { loadChains } from '#/chains/load';
 import { toCoin } from '#/foundation/format/units';
-import { inTime } from '#/foundation/inTime';
 import { sameText } from '#/foundation/rules/wallets';
 import { nativeTokenOf } from '#/foundation/services/nativeToken';
 import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
 import { stateStore } from '#/foundation/store/stateStore';
+import { inTime } from '#/foundation/timing/inTime';
 import type { UserToken } from '#/foundation/types';
 import { tokensOf } from './lib/facts';
 import { longestSymbol, oneLine } from './lib/messageText';

@@ -1,9 +1,9 @@
 import { loadChains } from '#/chains/load';
 import { ChainType } from '#/foundation/enums';
 import { toCoin } from '#/foundation/format/units';
-import { inTime } from '#/foundation/inTime';
 import { getAddressType } from '#/foundation/rules/tokens';
 import { nativeTokenOf } from '#/foundation/services/nativeToken';
+import { inTime } from '#/foundation/timing/inTime';
 import type { UserToken, WalletDetail } from '#/foundation/types';
 import type { Fees } from '../lib/feeOptions';
 import type { Fee } from './payment';

@@ -8,8 +8,8 @@ import {
 import { useEffect, useMemo } from 'react';
 import { resumeKept } from '#/chains/resume';
 import { setCurrentRoute } from '#/foundation/currentRoute';
-import { delayCode } from '#/foundation/data';
 import { ROOT } from '#/foundation/routes';
+import { delayCode } from '#/foundation/timing/delayCode';
 import { onBackKey } from '#/platform/backKey';
 import { platformOS } from '#/platform/device';
 import { useTheme } from '#/ui/atoms/useTheme';

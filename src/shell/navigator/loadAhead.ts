@@ -1,4 +1,4 @@
-import { delayCode } from '#/foundation/data';
+import { delayCode } from '#/foundation/timing/delayCode';
 import { loadScreen } from './lazyScreen';
 import type { LaterKey } from './routes';
 

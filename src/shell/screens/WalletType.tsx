@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
-import { delayCode } from '#/foundation/data';
-import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
+import { useAlone } from '#/foundation/timing/alone';
+import { delayCode } from '#/foundation/timing/delayCode';
 import { fluent } from '#/i18n/fluent';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { WalletTypeSelector } from '#/ui/lists/WalletTypeSelector';

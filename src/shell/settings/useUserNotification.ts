@@ -1,6 +1,6 @@
-import { useAlone } from '#/foundation/services/alone';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { stateStore } from '#/foundation/store/stateStore';
+import { useAlone } from '#/foundation/timing/alone';
 import { showToast } from '#/foundation/toast';
 import { setUserRegisterData } from '#/vault/useUserWalletAll';
 import { pushNotification } from './pushNotification';

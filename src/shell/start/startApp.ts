@@ -1,7 +1,7 @@
 import { updateAllChains } from '#/chains/supported';
 import { currentTexts } from '#/foundation/appState';
-import { delayCode } from '#/foundation/data';
 import { followConsent } from '#/foundation/services/useAnalytics';
+import { delayCode } from '#/foundation/timing/delayCode';
 import { showToast } from '#/foundation/toast';
 import { startAfterCare } from '#/send/afterCare';
 import type { VaultAtStart } from '#/vault/vaultAtStart';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { delayCode } from '#/foundation/data';
 import { ROOT } from '#/foundation/routes';
-import { useAlone } from '#/foundation/services/alone';
+import { useAlone } from '#/foundation/timing/alone';
+import { delayCode } from '#/foundation/timing/delayCode';
 import { Navigation, type SocialType } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { useWalletNew } from '#/vault/useWalletNew';

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { loadChains } from '#/chains/load';
-import { delayCode } from '#/foundation/data';
 import { ROOT } from '#/foundation/routes';
+import { delayCode } from '#/foundation/timing/delayCode';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';

@@ -1,5 +1,5 @@
-import { inTime } from '#/foundation/inTime';
 import type { KestroItemOrder, KestroOrder, KestroOrderSelection } from '#/foundation/records/store';
+import { inTime } from '#/foundation/timing/inTime';
 import { kestroAPI } from '../data/kestroAPI';
 import { kindOf } from '../lib/history';
 

@@ -5,7 +5,7 @@ import { useAppSelector } from '#/foundation/store/hooks';
 import { usePaidOrders } from '#/send/paidOrders';
 import { usePagination } from '#/ui/lists/usePagination';
 import { useVisits } from '#/ui/navigation/useVisits';
-import { useWatch } from '#/wallet/useWatch';
+import { useWatch } from '#/ui/navigation/useWatch';
 import { useLastRead, type LastRead } from '../browse/useLastRead';
 import { kestroAPI } from '../data/kestroAPI';
 import { countText, kindOf } from '../lib/history';

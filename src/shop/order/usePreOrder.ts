@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { KestroPreOrder, KestroPurchase } from '#/foundation/records/store';
-import { useLatest } from '#/foundation/services/latest';
 import { useKestro } from '#/foundation/services/useKestro';
 import { stateStore } from '#/foundation/store/stateStore';
+import { useLatest } from '#/foundation/timing/latest';
 import type { UserToken } from '#/foundation/types';
 import { useFocused, useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { kestroAPI } from '../data/kestroAPI';

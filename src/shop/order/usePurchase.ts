@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { inTime } from '#/foundation/inTime';
 import type { KestroPreOrder } from '#/foundation/records/store';
 import { getAddressType } from '#/foundation/rules/tokens';
-import { useAlone } from '#/foundation/services/alone';
 import { useKestro } from '#/foundation/services/useKestro';
+import { useAlone } from '#/foundation/timing/alone';
+import { inTime } from '#/foundation/timing/inTime';
 import { showToast } from '#/foundation/toast';
 import type { UserToken, WalletDetail } from '#/foundation/types';
 import { isHeld, reportFor } from '#/send/paidOrders';

@@ -1,12 +1,12 @@
 import { useEffect } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { inTime } from '#/foundation/inTime';
 import type { KestroCategory, KestroItem } from '#/foundation/records/store';
 import { ROOT } from '#/foundation/routes';
 import { kestroSetters, useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
 import { stateStore } from '#/foundation/store/stateStore';
+import { inTime } from '#/foundation/timing/inTime';
 import { showToast } from '#/foundation/toast';
 import { reportOrders } from '#/send/paidOrders';
 import { useTheme } from '#/ui/atoms/useTheme';

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { tokenListOpenFrom } from '#/foundation/constants';
-import { inTime } from '#/foundation/inTime';
-import { useAlone } from '#/foundation/services/alone';
 import { storeCountryISO } from '#/foundation/services/countryTexts';
-import { useLatest } from '#/foundation/services/latest';
 import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
+import { useAlone } from '#/foundation/timing/alone';
+import { inTime } from '#/foundation/timing/inTime';
+import { useLatest } from '#/foundation/timing/latest';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { BaseModal } from '#/ui/dialogs/BaseModal';
 import { MainContainer } from '#/ui/frame/MainContainer';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import { useAlone } from '#/foundation/services/alone';
 import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
+import { useAlone } from '#/foundation/timing/alone';
 import { showToast, withdrawToasts } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { MainContainer } from '#/ui/frame/MainContainer';

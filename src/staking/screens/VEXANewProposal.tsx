@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
+import { useAlone } from '#/foundation/timing/alone';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { MainContainer } from '#/ui/frame/MainContainer';

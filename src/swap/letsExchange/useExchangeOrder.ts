@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useLatest } from '#/foundation/services/latest';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { useAppSelector } from '#/foundation/store/hooks';
+import { useLatest } from '#/foundation/timing/latest';
 import { showToast } from '#/foundation/toast';
 import type { UserToken, WalletDetail } from '#/foundation/types';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';

@@ -1,9 +1,9 @@
 import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { authToken } from '#/foundation/appState';
-import { delayCode } from '#/foundation/data';
 import type { SwapQuotes } from '#/foundation/records/swap';
 import { setSwapQuotes } from '#/foundation/store/sections/swapService';
 import { stateStore } from '#/foundation/store/stateStore';
+import { delayCode } from '#/foundation/timing/delayCode';
 import { showToast } from '#/foundation/toast';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { questionText, type SwapQuestion } from '../lib/quotes';

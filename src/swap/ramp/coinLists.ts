@@ -1,12 +1,12 @@
 import { getAPIData } from '#/foundation/api/client';
 import { currenciesData } from '#/foundation/constants';
 import { isRecord } from '#/foundation/data';
-import { inTime } from '#/foundation/inTime';
 import type { RampCoins } from '#/foundation/records/swap';
 import { settings } from '#/foundation/settings/settings';
 import { readData, saveData } from '#/foundation/storage/cache';
 import { setGuardarianCoinsRedux } from '#/foundation/store/sections/userToken';
 import { stateStore } from '#/foundation/store/stateStore';
+import { inTime } from '#/foundation/timing/inTime';
 import { GuardarianServerId } from './providerChains';
 
 const freshMs = 4 * 3_600_000;

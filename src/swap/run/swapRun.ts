@@ -4,12 +4,12 @@
  */
 import { authToken, currentTexts, supportedChain } from '#/foundation/appState';
 import { ChainType } from '#/foundation/enums';
-import { delayCode } from '#/foundation/data';
 import type { SwapRun, SwapStepTx } from '#/foundation/records/swap';
-import { createAlone } from '#/foundation/services/alone';
 import { eventSend } from '#/foundation/services/useAnalytics';
 import { setSwapRun } from '#/foundation/store/sections/swapService';
 import { stateStore } from '#/foundation/store/stateStore';
+import { createAlone } from '#/foundation/timing/alone';
+import { delayCode } from '#/foundation/timing/delayCode';
 import { showToast } from '#/foundation/toast';
 import { say } from '#/platform/say';
 import { recordTx } from '#/send/recordTx';

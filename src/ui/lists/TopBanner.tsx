@@ -1,5 +1,5 @@
-import { delayCode } from '#/foundation/data';
-import { useAlone } from '#/foundation/services/alone';
+import { useAlone } from '#/foundation/timing/alone';
+import { delayCode } from '#/foundation/timing/delayCode';
 import { BannerCard, type BannerObj, type Operation } from './BannerCard';
 import { MainSlider, type MainSliderProps } from './MainSlider';
 

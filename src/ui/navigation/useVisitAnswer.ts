@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useLatest } from '#/foundation/services/latest';
+import { useLatest } from '#/foundation/timing/latest';
 import { useFocused } from './ScreenNavigation';
 import { useAskAgain } from './useAskAgain';
 

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import type Svg from 'react-native-svg';
 import { copyToClipboard } from '#/foundation/phone';
 import { useLang } from '#/foundation/services/useLang';
-import { useMoment } from '#/foundation/services/useMoment';
+import { useMoment } from '#/foundation/timing/useMoment';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { pictureFile } from '#/platform/files';

@@ -1,13 +1,13 @@
 /** What the backend learns of the user's wallets: their public addresses, and where to send push messages. */
 import { isStaging } from '#/foundation/appState';
-import { inTime } from '#/foundation/inTime';
-import { inTurn } from '#/foundation/inTurn';
 import { getDeviceId, getFcmToken } from '#/foundation/phone';
 import { regInfoValid } from '#/foundation/rules/authToken';
 import { getAddresses, matchWallet } from '#/foundation/rules/wallets';
 import { getCountryData } from '#/foundation/services/useGeoCountries';
 import { readData } from '#/foundation/storage/cache';
 import { stateStore } from '#/foundation/store/stateStore';
+import { inTime } from '#/foundation/timing/inTime';
+import { inTurn } from '#/foundation/timing/inTurn';
 import { showToast } from '#/foundation/toast';
 import type { AddressesObj, RegDeviceDetail, WalletDetail } from '#/foundation/types';
 import { isIOS } from '#/platform/device';

@@ -1,10 +1,10 @@
 /** This device's registration at the backend. Each environment has its own. */
 import { isStaging } from '#/foundation/appState';
-import { inTurn } from '#/foundation/inTurn';
 import { amendAuthToken } from '#/foundation/rules/authToken';
 import { loadData, saveData } from '#/foundation/storage/cache';
 import { setAuthTokenRedux, setUserRegisterDataRedux } from '#/foundation/store/sections/userWallet';
 import { stateStore } from '#/foundation/store/stateStore';
+import { inTurn } from '#/foundation/timing/inTurn';
 import type { RegDeviceDetail } from '#/foundation/types';
 
 const slot = () => (isStaging() ? 'staging' : 'prod');

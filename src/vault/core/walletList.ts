@@ -2,12 +2,12 @@
  * The one way to change the wallet list. Changes follow one another, each starts from what the one before it left, and
  * the screens see a change only once it is stored.
  */
-import { inTurn } from '#/foundation/inTurn';
 import { sameText } from '#/foundation/rules/wallets';
 import { hasPasscode } from '#/foundation/services/usePasscode';
 import { asTexts, saveTexts } from '#/foundation/storage/cache';
 import { setAllWallets } from '#/foundation/store/sections/wallet';
 import { stateStore } from '#/foundation/store/stateStore';
+import { inTurn } from '#/foundation/timing/inTurn';
 import type { WalletDetail, ZemraWalletObj } from '#/foundation/types';
 import { followCurrentWallet, setUserWalletDetail } from './currentWallet';
 import { holdsPlainSecret } from './secretForms';

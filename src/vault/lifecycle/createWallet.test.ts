@@ -29,8 +29,8 @@ import { updateWalletData } from './unlock';
 
 vi.mock('#/platform/store', { spy: true });
 // A second's pause after the first passcode is for the eye only.
-vi.mock('#/foundation/data', async (load) => {
-  const real = await load<typeof import('#/foundation/data')>();
+vi.mock('#/foundation/timing/delayCode', async (load) => {
+  const real = await load<typeof import('#/foundation/timing/delayCode')>();
   return { ...real, delayCode: (ms = 0) => real.delayCode(ms === 1000 ? 0 : ms) };
 });
 vi.mock('#/platform/credentials', { spy: true });

@@ -1,5 +1,4 @@
 import { currentTexts, unlockedPasscode } from '#/foundation/appState';
-import { inTurn } from '#/foundation/inTurn';
 import {
   getAddresses,
   isImportDuplicated,
@@ -10,6 +9,7 @@ import {
 } from '#/foundation/rules/wallets';
 import { stagingCheck } from '#/foundation/services/useStagingUpdate';
 import { stateStore } from '#/foundation/store/stateStore';
+import { inTurn } from '#/foundation/timing/inTurn';
 import { showToast } from '#/foundation/toast';
 import type { AddressesObj, WalletDetail, ZemraWalletObj } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';

@@ -11,8 +11,8 @@ import { updateUserWalletFull } from '../useUserWalletAll';
 import { savePasscode } from './savePasscode';
 
 vi.mock('#/platform/store', { spy: true });
-vi.mock('#/foundation/data', async (load) => ({
-  ...(await load<typeof import('#/foundation/data')>()),
+vi.mock('#/foundation/timing/delayCode', async (load) => ({
+  ...(await load<typeof import('#/foundation/timing/delayCode')>()),
   delayCode: async () => {},
 }));
 

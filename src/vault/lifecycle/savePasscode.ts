@@ -1,7 +1,7 @@
 import { currentTexts, unlockedPasscode } from '#/foundation/appState';
-import { delayCode } from '#/foundation/data';
 import { hasPasscode, setUpPasscode } from '#/foundation/services/usePasscode';
 import { asTexts } from '#/foundation/storage/cache';
+import { delayCode } from '#/foundation/timing/delayCode';
 import { showToast } from '#/foundation/toast';
 import type { WalletDetail } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';

@@ -1,10 +1,10 @@
 import { currentTexts } from '#/foundation/appState';
-import { inTime } from '#/foundation/inTime';
 import { logError } from '#/foundation/services/useAnalytics';
 import { getPasscodeDetail, removePasscode } from '#/foundation/services/usePasscode';
 import { envUpdateRequired, stagingCheck } from '#/foundation/services/useStagingUpdate';
 import { readData } from '#/foundation/storage/cache';
 import { stateStore } from '#/foundation/store/stateStore';
+import { inTime } from '#/foundation/timing/inTime';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import type { StackNavigation } from '#/ui/navigation/screens';

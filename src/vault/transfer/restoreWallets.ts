@@ -1,8 +1,8 @@
 /** Brings the wallets of a backup code back: all that can be, or none when they can't be registered or stored. */
-import { inTurn } from '#/foundation/inTurn';
 import { getAddresses, isSameWallet, matchWallet } from '#/foundation/rules/wallets';
 import { stagingCheck } from '#/foundation/services/useStagingUpdate';
 import { stateStore } from '#/foundation/store/stateStore';
+import { inTurn } from '#/foundation/timing/inTurn';
 import type { WalletDetail } from '#/foundation/types';
 import { addUserWallets, createDetailData, setupWalletData, type WalletSpecs } from '../core/newWallet';
 import { registerBulk, registerBulkStart, type WalletIds } from '../core/registration';

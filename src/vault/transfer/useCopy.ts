@@ -1,5 +1,5 @@
 import { useLang } from '#/foundation/services/useLang';
-import { useMoment } from '#/foundation/services/useMoment';
+import { useMoment } from '#/foundation/timing/useMoment';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { copyText } from '#/platform/clipboard';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ROOT } from '#/foundation/routes';
-import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
+import { useAlone } from '#/foundation/timing/alone';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { useNetwork } from '#/shell/useNetwork';

@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useLatest } from '#/foundation/services/latest';
 import { nativeTokenOf } from '#/foundation/services/nativeToken';
 import { useUserToken } from '#/foundation/services/useUserToken';
+import { useLatest } from '#/foundation/timing/latest';
 import type { HistoryItem, UserToken } from '#/foundation/types';
 import { useTokenManagement } from '../useTokenManagement';
 import { useUserTokensData } from '../useUserTokensData';

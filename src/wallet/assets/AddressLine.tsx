@@ -3,7 +3,7 @@ import { ImageUri } from '#/assets/pictures';
 import { twoLines } from '#/foundation/display';
 import { copyToClipboard } from '#/foundation/phone';
 import { useLang } from '#/foundation/services/useLang';
-import { useMoment } from '#/foundation/services/useMoment';
+import { useMoment } from '#/foundation/timing/useMoment';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { Tap } from '#/ui/atoms/Tap';

@@ -16,8 +16,8 @@ import { changeWallet } from './changeWallet';
 import { switchAddress } from './switchAddress';
 
 // A second's pause after the first passcode is for the eye only.
-vi.mock('#/foundation/data', async (load) => {
-  const real = await load<typeof import('#/foundation/data')>();
+vi.mock('#/foundation/timing/delayCode', async (load) => {
+  const real = await load<typeof import('#/foundation/timing/delayCode')>();
   return { ...real, delayCode: (ms = 0) => real.delayCode(ms === 1000 ? 0 : ms) };
 });
 

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import { useLatest } from '#/foundation/services/latest';
 import { useLang } from '#/foundation/services/useLang';
+import { useLatest } from '#/foundation/timing/latest';
 import { showToast } from '#/foundation/toast';
 import type { UserToken } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';

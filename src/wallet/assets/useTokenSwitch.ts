@@ -1,8 +1,8 @@
 import { useCallback } from 'react';
-import { useAlone } from '#/foundation/services/alone';
-import { useIsLong } from '#/foundation/services/useIsLong';
 import { addActiveUserTokens } from '#/foundation/services/useUserToken';
 import { stateStore } from '#/foundation/store/stateStore';
+import { useAlone } from '#/foundation/timing/alone';
+import { useIsLong } from '#/foundation/timing/useIsLong';
 import type { UserToken } from '#/foundation/types';
 import { getAssetsEnabled } from '../balances/loads';
 import { enableUserToken } from '../tokens/enable';

@@ -1,6 +1,6 @@
-import { inTime } from '#/foundation/inTime';
-import { inTurn } from '#/foundation/inTurn';
 import { createListeners } from '#/foundation/listeners';
+import { inTime } from '#/foundation/timing/inTime';
+import { inTurn } from '#/foundation/timing/inTurn';
 
 /** Requests have no time limit of their own, and one without an answer must not hold up the next for ever. */
 const patienceMs = 30_000;

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { walletBalanceChangePer } from '#/foundation/rules/tokens';
 import { useAppSelector } from '#/foundation/store/hooks';
+import { useInFront } from '#/ui/navigation/useInFront';
 import { totalWorth } from '../balances/held';
-import { useInFront } from '../lib/useInFront';
 
 /** What the current wallet is worth (USD), or all wallets are, and the change of a day in percent. */
 export function useFigures(isAllWallets: boolean): { total: number | undefined; change: number } {

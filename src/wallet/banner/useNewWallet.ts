@@ -1,6 +1,6 @@
 import { smartWalletAllowed } from '#/foundation/config';
-import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
+import { useAlone } from '#/foundation/timing/alone';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { Navigation } from '#/ui/navigation/Navigation';

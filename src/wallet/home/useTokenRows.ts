@@ -11,8 +11,8 @@ import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { TokenButton } from '#/ui/lists/TokenButton';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
+import { useInFront } from '#/ui/navigation/useInFront';
 import { lazyRow } from '../lib/lazyRow';
-import { useInFront } from '../lib/useInFront';
 import { listedTokens } from './holdings';
 
 interface TokenRows {

@@ -10,7 +10,7 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { useTutorial } from '#/ui/tours/useTutorial';
 import { useProcessLinks } from '#/vault/useProcessLinks';
 import { useMainButtons } from '../home/useMainButtons';
-import { usePull } from '../lib/usePull';
+import { usePull } from '../home/usePull';
 import { useWalletBanner } from '../useWalletBanner';
 
 /** What the app opens with: all wallets together. */

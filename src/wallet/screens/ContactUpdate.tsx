@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { ROOT } from '#/foundation/routes';
-import { useAlone } from '#/foundation/services/alone';
 import { useChain } from '#/foundation/services/useChain';
 import { useContacts } from '#/foundation/services/useContacts';
 import { useLang } from '#/foundation/services/useLang';
+import { useAlone } from '#/foundation/timing/alone';
 import { showToast } from '#/foundation/toast';
 import type { ContactEntry } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';

@@ -14,7 +14,7 @@ import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { useInFront } from '../lib/useInFront';
+import { useInFront } from '#/ui/navigation/useInFront';
 import { listedContacts } from '../people/contactBook';
 import { contactPicture } from '../people/contactPicture';
 

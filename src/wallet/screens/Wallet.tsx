@@ -8,7 +8,7 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { useHoldings } from '../home/useHoldings';
 import { useMainButtons } from '../home/useMainButtons';
 import { usePortfolioOffer } from '../home/usePortfolioOffer';
-import { usePull } from '../lib/usePull';
+import { usePull } from '../home/usePull';
 import { useWalletBanner } from '../useWalletBanner';
 
 interface WalletParams {

@@ -1,9 +1,9 @@
 import { ImageUri } from '#/assets/pictures';
 import { currentWallet } from '#/foundation/appState';
 import { addNumeral, numAdj } from '#/foundation/format/numbers';
-import { useAlone } from '#/foundation/services/alone';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
+import { useAlone } from '#/foundation/timing/alone';
 import { showToast } from '#/foundation/toast';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { useBackControl } from '#/ui/inputs/useBackControl';

@@ -1,6 +1,6 @@
 import { getAPIData } from '#/foundation/api/client';
-import { inTime } from '#/foundation/inTime';
 import { settings } from '#/foundation/settings/settings';
+import { inTime } from '#/foundation/timing/inTime';
 import type { Prices } from '../lib/prices';
 import { patience } from './subgraphs';
 

@@ -1,8 +1,8 @@
 /** Queries the two vault subgraphs. A result is undefined if its subgraph didn't answer. */
 import { getAPIData } from '#/foundation/api/client';
 import type { GraphQLAnswer } from '#/foundation/api/graphql';
-import { inTime } from '#/foundation/inTime';
 import type { Vault, VaultSource, VaultTokenRecord } from '#/foundation/records/vaults';
+import { inTime } from '#/foundation/timing/inTime';
 import { ombreloURLs, vaultSources } from '../lib/chains';
 import type { Shares } from '../lib/portfolio';
 

@@ -4,7 +4,7 @@
  */
 import { getAPIData } from '#/foundation/api/client';
 import { isRecord } from '#/foundation/data';
-import { inTime } from '#/foundation/inTime';
+import { inTime } from '#/foundation/timing/inTime';
 
 interface Request {
   url: string;

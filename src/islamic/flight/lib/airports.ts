@@ -1,5 +1,5 @@
-import { delayCode } from '#/foundation/data';
 import type { AirportRecord, AirportSearchMap } from '#/foundation/records/islamic';
+import { delayCode } from '#/foundation/timing/delayCode';
 import rows from '../tables/airports.json';
 
 function readRow(row: string): AirportRecord {

@@ -1,6 +1,6 @@
-import { delayCode } from '#/foundation/data';
 import { timeAdj } from '#/foundation/format/time';
 import type { Flight, PrayerSettings } from '#/foundation/records/islamic';
+import { delayCode } from '#/foundation/timing/delayCode';
 import { airportInfo } from './airports';
 import { getRelativeQibla, interpolateLocation, type GeoPoint } from './path';
 import { getPrayerTimes, prayerTypes, type DayPrayerTimes, type PrayerName } from './prayerTimes';

@@ -1,8 +1,8 @@
 import { useMemo, useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { FLIGHT_TIMES_NAME } from '#/foundation/constants';
-import { useAlone } from '#/foundation/services/alone';
 import { useLang } from '#/foundation/services/useLang';
+import { useAlone } from '#/foundation/timing/alone';
 import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { MainButton } from '#/ui/atoms/MainButton';

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { numAdj } from '#/foundation/format/numbers';
-import { useAlone } from '#/foundation/services/alone';
 import { currentCur, restoreCur, useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
+import { useAlone } from '#/foundation/timing/alone';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';

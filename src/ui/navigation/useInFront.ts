@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useFocused } from '#/ui/navigation/ScreenNavigation';
+import { useFocused } from './ScreenNavigation';
 
 /** A value as it was when the screen was last in front: a covered screen works out nothing anew. */
 export function useInFront<Value>(value: Value): Value {

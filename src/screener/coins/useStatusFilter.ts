@@ -4,7 +4,7 @@ import { useLang } from '#/foundation/services/useLang';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { TopModal } from '#/ui/lists/MainListType';
 import type { TopIcon } from '#/ui/lists/TopIcons';
-import { getStatusColor, getStatusConstantFromLabel, getStatusOptions } from './portfolioDisplay';
+import { getStatusColor, getStatusConstantFromLabel, getStatusOptions } from '../lib/portfolioDisplay';
 
 /** Limits a list of coins to one verdict. */
 export function useStatusFilter() {

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useFocused } from '#/ui/navigation/ScreenNavigation';
+import { useFocused } from './ScreenNavigation';
 
 const pauseMs = 5000;
 

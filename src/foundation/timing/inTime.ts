@@ -1,4 +1,4 @@
-import { delayCode } from './data';
+import { delayCode } from './delayCode';
 
 /** The answer if it comes in time, else undefined. The request itself goes on. */
 export const inTime = <Result>(answer: Promise<Result>, ms = 4000): Promise<Result | void> =>
