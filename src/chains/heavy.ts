@@ -22,7 +22,7 @@ export {
   voterABI,
 } from './evm/contracts';
 export { errorWording, evmError, hasNoAnswer, ownWords } from './evm/errors';
-export { FeeRoseError } from './evm/fees';
+export { FeeRoseError, maxFeeFor } from './evm/fees';
 export { estFeeWei, getGasLimit, getGasPrice } from './evm/gas';
 export { isHexString } from './evm/keys';
 export { parseMsg } from './evm/messages';

@@ -28,7 +28,7 @@ async function press(): Promise<boolean | undefined> {
   const { tokenABI } = await import('./evm/contracts');
   const order = { app: 'gold', chainId: 1, wallet: account.wallet } as const;
   return payOnce(order, async ({ contractSigned }) => {
-    const steps = { purpose: 'none', mostFee: 'not shown' } as const;
+    const steps = { purpose: 'none', maxFee: 'not shown' } as const;
     const { receipt } = await contractSigned(usdt, tokenABI).write('transfer', [shop, 5n], steps);
     return receipt !== undefined;
   });
@@ -38,7 +38,7 @@ async function press(): Promise<boolean | undefined> {
 async function approve(patience?: number, more: { amount?: string; spent?: string } = {}) {
   const { getApproval } = await import('./evm/approvals');
   const approval = { chainId: 1, contractAddress: usdt, spenderAddress: shop, amount: '7', patience, ...more };
-  return getApproval({ ...approval, walletDetail: account.wallet, mostFee: 'not shown' });
+  return getApproval({ ...approval, walletDetail: account.wallet, maxFee: 'not shown' });
 }
 
 /** How many transactions the wallet has sent. */

@@ -3,8 +3,8 @@
  *
  *     const sent = await payOnce({ app: 'gold', chainId, wallet }, async ({ getApproval, contractSigned }) => {
  *       if (!(await authorise())) return undefined;
- *       if ((await getApproval({ contractAddress, spenderAddress, amount, mostFee })) !== 'granted') return undefined;
- *       return contractSigned(pool, poolABI).write('swap', [amount], { purpose: { payments: [note] }, mostFee });
+ *       if ((await getApproval({ contractAddress, spenderAddress, amount, maxFee })) !== 'granted') return undefined;
+ *       return contractSigned(pool, poolABI).write('swap', [amount], { purpose: { payments: [note] }, maxFee });
  *     });
  *
  * Call it first thing at the press, before the passcode and before any approval: by the time those are done, an earlier

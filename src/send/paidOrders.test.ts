@@ -24,7 +24,7 @@ const orderOf = (key: string, madeFor: string): PaidOrder => ({ kind: 'shop', ke
 async function pay(key: string, until?: 'sent', madeFor = 'a cap') {
   const { sendTransaction } = await loadChains();
   const purpose = { order: orderOf(key, madeFor) };
-  return sendTransaction({ chainId: 1, tx: { to: shop, value: 7n }, purpose, mostFee: 'not shown', until });
+  return sendTransaction({ chainId: 1, tx: { to: shop, value: 7n }, purpose, maxFee: 'not shown', until });
 }
 const stateOf = async (key: string) => (await keptOrders('shop')).find((order) => order.key === key)?.state;
 

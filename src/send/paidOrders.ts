@@ -10,7 +10,7 @@
  *
  *        const order = { kind: 'store', key: orderId, data: JSON.stringify({ cardId, email }) };
  *        await confirmSend({ coinAmounts, txSpecs, order });              // useSend, or sendPayment
- *        await sendTransaction({ chainId, tx, purpose: { order }, mostFee }); // of several transactions, the one that pays
+ *        await sendTransaction({ chainId, tx, purpose: { order }, maxFee }); // of several transactions, the one that pays
  *
  * 2. Say how it is reported, in a file of the feature with one function (`ReportOrder`), and name that file in
  *    `shell/features.ts`. It is loaded only when there is something to report.

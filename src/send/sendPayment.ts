@@ -88,7 +88,7 @@ async function send(payment: ConfirmedPayment, patience: Patience): Promise<Sent
         ...request,
         chainId: getChainId(selectedToken.blockChain, isStaging()),
         feeAmount: fee?.amount,
-        mostFee: fee?.most,
+        maxFee: fee?.maxFee,
       });
   }
 }

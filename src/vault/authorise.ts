@@ -35,8 +35,9 @@ export function onAuthoriseRequest(draw: Host): () => void {
 }
 
 /**
- * The gate before whatever moves money: `if (!(await authorise())) return;`. True at once when the user does not want to be
- * asked, else once he has proved himself by finger, face, passcode or sign-in.
+ * Asks for finger, face, passcode or sign-in before money moves: `if (!(await authorise())) return;`. True at once when the
+ * user has switched that off. The send screen asks on its passcode screen instead. Two payments are never asked for, on
+ * purpose: the screening fee (`useRequestPayment.ts`) and NFTs (`wallet/nft/transfer.ts`).
  */
 export const authorise = async (): Promise<boolean> => !isTxAuthRequired() || inTurn('authorise', askUser);
 

@@ -33,7 +33,7 @@ const gasFeeTokenId = 2;
 /** How long the user is kept waiting for a busy chain to take the approval, in ms. */
 const patience = 60_000;
 /** The screen shows no network fee. */
-const mostFee = 'not shown';
+const maxFee = 'not shown';
 
 /** A payment as it stood on the screen when the user confirmed it. */
 export interface Subscription {
@@ -83,7 +83,7 @@ async function pay({ portId, payTxs, token, totalAmount, wallet }: Subscription)
     });
     const order = { kind: orderKind, key: `${portId} ${uniqueKey(12)}`, data: portId };
     const purpose = { order, payments: [note] };
-    await sendTransaction({ chainId, tx: payment, wallet, purpose, mostFee });
+    await sendTransaction({ chainId, tx: payment, wallet, purpose, maxFee });
     return 'sent';
   } catch (error) {
     evmError({ error, nativeSy: supportedChain(chainId)?.nativeTokenSymbol });
@@ -99,9 +99,9 @@ async function prepare(chainId: number, tx: ServerTx, wallet: WalletDetail): Pro
     const spenderAddress = call.party;
     const amount = String(call.units);
     const approval = { chainId, contractAddress: tx.to ?? '', spenderAddress, amount, walletDetail: wallet };
-    return (await getApproval({ ...approval, mostFee, patience })) === 'granted';
+    return (await getApproval({ ...approval, maxFee, patience })) === 'granted';
   }
-  const { receipt } = await sendTransaction({ chainId, tx, wallet, purpose: 'none', mostFee, patience });
+  const { receipt } = await sendTransaction({ chainId, tx, wallet, purpose: 'none', maxFee, patience });
   if (!receipt) showToast(currentTexts().funds_sent_note, 'long');
   return receipt !== undefined;
 }

@@ -17,7 +17,7 @@ import { requireUnits } from './holdings';
 import { sendTransaction, UnwantedError, type TxSteps } from './transactions';
 import { readableContract } from './wallet';
 
-export interface Approval extends Pick<TxSteps, 'mostFee'> {
+export interface Approval extends Pick<TxSteps, 'maxFee'> {
   chainId: number;
   /** The token. */
   contractAddress: string;
@@ -35,7 +35,7 @@ export interface Approval extends Pick<TxSteps, 'mostFee'> {
 /**
  * - granted: the contract may take the amount.
  * - refused: it may not.
- * - dearer: the network's fee has risen above `mostFee`. Nothing was signed: show the new fee, and let the user decide anew.
+ * - dearer: the network's fee has risen above `maxFee`. Nothing was signed: show the new fee, and let the user decide anew.
  * - sent: the approval was signed, and its chain has not taken it in time. The next call waits for it, and signs no other.
  * - waited: earlier payments of the wallet were still on their way when the patience ended. Nothing was signed, nor will be.
  */
@@ -69,7 +69,7 @@ export async function getApproval({
 }
 
 async function grant(approval: Approval, course: Course): Promise<ApprovalNews> {
-  const { chainId, contractAddress, spenderAddress, walletDetail: wallet, mostFee } = approval;
+  const { chainId, contractAddress, spenderAddress, walletDetail: wallet, maxFee } = approval;
   const amount = BigInt(approval.amount);
   const isWanted = (): boolean => {
     if (course.isGivenUp) return false;
@@ -87,7 +87,7 @@ async function grant(approval: Approval, course: Course): Promise<ApprovalNews> 
         wallet,
         tx: { to: contractAddress, data: txData({ action: 'approve', params: [spender, units] }) },
         purpose: 'none',
-        mostFee,
+        maxFee,
         isWanted,
         until: 'settled',
         patience: Infinity,

@@ -55,7 +55,7 @@ test('an approval that a busy chain keeps waiting is waited for, and not made ag
       contractAddress: usdt(137),
       spenderAddress,
       amount: '5',
-      mostFee: 'not shown',
+      maxFee: 'not shown',
     });
     await vi.waitFor(async () => expect(await count('pending')).toBe(1), { timeout: 50_000 });
     vi.setSystemTime(Date.now() + 121_000);
@@ -77,7 +77,7 @@ test.each([
   const contractAddress = usdt(chainId);
   await world.mintErc20(chainId, contractAddress, wallet.addressEVM, 10n);
   const approve = (amount: string) =>
-    getApproval({ chainId, contractAddress, spenderAddress, amount, mostFee: 'not shown' });
+    getApproval({ chainId, contractAddress, spenderAddress, amount, maxFee: 'not shown' });
   const { contractSigned, provider } = await getWallet(chainId);
   const allowance = () =>
     contractSigned(contractAddress, tokenABI).read('allowance', [
@@ -101,7 +101,7 @@ test('an allowance that an earlier transaction is using up is no allowance', asy
     contractAddress: usdt(137),
     spenderAddress,
     amount: '5',
-    mostFee: 'not shown',
+    maxFee: 'not shown',
   } as const;
   expect(await getApproval(approval)).toBe('granted');
   const { contractSigned } = await getWallet(137);
@@ -110,7 +110,7 @@ test('an allowance that an earlier transaction is using up is no allowance', asy
   const revoke = { to: approval.contractAddress, data: txData({ action: 'approve', params: [spender, 0n] }) };
   await world.holdBlocks(137, true);
   try {
-    await sendTransaction({ chainId: 137, tx: revoke, purpose: 'none', mostFee: 'not shown', until: 'sent' });
+    await sendTransaction({ chainId: 137, tx: revoke, purpose: 'none', maxFee: 'not shown', until: 'sent' });
     expect(await getApproval({ ...approval, patience: 1000 })).toBe('waited');
   } finally {
     await world.holdBlocks(137, false);

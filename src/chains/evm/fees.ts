@@ -40,12 +40,12 @@ export const fixedPrice = (price: bigint): GasPrice => ({ now: price, highest: p
 export class FeeRoseError extends Error {
   /** What it would cost at this moment, in wei. */
   readonly fee: bigint;
-  readonly mostFee: bigint;
+  readonly maxFee: bigint;
 
-  constructor(fee: bigint, mostFee: bigint) {
+  constructor(fee: bigint, maxFee: bigint) {
     super(fluent(`${currentTexts().network_fee} ${currentTexts().Updated}`));
     this.fee = fee;
-    this.mostFee = mostFee;
+    this.maxFee = maxFee;
   }
 }
 
@@ -56,22 +56,24 @@ export class PriceError extends Error {
   }
 }
 
+/** The most that a transaction may cost: twice the fee that was estimated for the user, as gas can get dearer meanwhile. */
+export const maxFeeFor = (estimatedFee: bigint): bigint => estimatedFee * 2n;
+
 interface Bounds {
-  /** What the wallet has left for the fee, in wei. */
+  /** The wallet's balance that is left for the fee, in wei. */
   left: bigint;
-  /** What the transaction may cost at most, in wei. */
-  mostFee?: bigint;
+  /** The most that the transaction may cost, in wei. */
+  maxFee?: bigint;
 }
 
 /**
- * What a transaction offers for its gas, where its fee is capped: it never goes above what the user was told. And nodes
- * refuse one whose highest possible fee is not covered, though sending a whole balance leaves little for it. The room above
- * the price of the moment shrinks for both. With less left than that price nothing changes: the node says that the balance
- * is too small.
+ * The gas price that a transaction offers. It leaves room for a rising price, but not beyond `maxFee`, nor beyond the
+ * balance: nodes reject a transaction whose highest possible fee is not covered. When the balance doesn't even cover the
+ * present price, the node may say so.
  */
-export function offeredFees({ now, highest, tip }: GasPrice, gas: bigint, { left, mostFee }: Bounds): FeeFields {
-  if (mostFee !== undefined && now * gas > mostFee) throw new FeeRoseError(now * gas, mostFee);
-  const bounds = [left / gas, ...(mostFee === undefined ? [] : [mostFee / gas])].filter((bound) => bound >= now);
+export function offeredFees({ now, highest, tip }: GasPrice, gas: bigint, { left, maxFee }: Bounds): FeeFields {
+  if (maxFee !== undefined && now * gas > maxFee) throw new FeeRoseError(now * gas, maxFee);
+  const bounds = [left / gas, ...(maxFee === undefined ? [] : [maxFee / gas])].filter((bound) => bound >= now);
   const price = bounds.reduce((least, bound) => (bound < least ? bound : least), highest);
   return tip === undefined
     ? { type: 'legacy', gasPrice: price }

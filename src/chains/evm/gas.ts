@@ -9,6 +9,7 @@ import { isValidAddress, toAddress } from './addresses';
 import { requireProvider } from './clients';
 import { txData } from './contracts';
 import { estimateGas } from './estimate';
+import { maxFeeFor } from './fees';
 import { checkedTx, type TxRequest } from './txRequest';
 
 const gwei = 1_000_000_000n;
@@ -78,9 +79,9 @@ export async function estFeeWei({
   return feesByLevel(BigInt(price) * BigInt(limit));
 }
 
-/** 0.8, 1 and 2 times the fee. */
+/** 0.8, 1 and 2 times the fee. The highest one is also the most that the payment may cost, whatever its level. */
 export const feesByLevel = (fee: bigint): Record<FeeLevels, string> => ({
   low: ((fee * 8n + 5n) / 10n).toString(),
   medium: fee.toString(),
-  high: (fee * 2n).toString(),
+  high: maxFeeFor(fee).toString(),
 });

@@ -137,13 +137,13 @@ test('no payment costs more than the highest fee that was shown: above it nothin
   const body = { jsonrpc: '2.0', id: 1, result: block };
   world.faults.add({ kind: 'refuse', rpc: 'eth_getBlockByNumber', status: 200, body });
 
-  const { txHash, newFees } = await sendEVM({ ...order, mostFee: high });
+  const { txHash, newFees } = await sendEVM({ ...order, maxFee: high });
   expect(txHash).toBeUndefined();
   expect(toasts).toEqual(['Network Fee Updated']);
   expect(BigInt(newFees?.medium ?? 0)).toBeGreaterThanOrEqual(21_000n * baseFee);
   expect(await world.balance(1, payee)).toBe(0n);
 
-  const sent = await sendEVM({ ...order, mostFee: newFees?.medium });
+  const sent = await sendEVM({ ...order, maxFee: newFees?.medium });
   const client = await requireProvider(1);
   const { gas, maxFeePerGas = 0n } = await client.getTransaction({ hash: `0x${sent.txHash?.slice(2)}` });
   expect(gas * maxFeePerGas).toBe(BigInt(newFees?.medium ?? 0));
@@ -255,7 +255,7 @@ test('a refusal, a reverted transaction and a record that could not be stored ar
     chainId: 1,
     tx: { to: toAddress(address), data, gas: 100_000n },
     purpose: 'none',
-    mostFee: 'not shown',
+    maxFee: 'not shown',
   });
   await expect(reverting).rejects.toThrow('reverted');
 });

@@ -28,7 +28,7 @@ export interface EVMOrder {
   /** The fee of the chosen level, in native coin units: a whole balance keeps it back. */
   feeAmount?: string;
   /** What a payment may cost at most, in wei: see `TxSteps`. */
-  mostFee?: string;
+  maxFee?: string;
   /** The current wallet when absent. */
   walletDetail?: WalletDetail | null;
 }
@@ -72,7 +72,7 @@ export async function sendEVM({
         onBroadcast: (id) => onBroadcast?.(id, sumOf(parts)),
         until,
         patience,
-        mostFee: mostFeeOf(tx, order),
+        maxFee: maxFeeOf(tx, order),
       });
       txHash ??= hash;
       gasFee = receipt && gasFee !== undefined ? gasFee + receipt.gasUsed * receipt.effectiveGasPrice : undefined;
@@ -87,13 +87,13 @@ export async function sendEVM({
 }
 
 /** The fee that was shown is that of one payment. Where several are joined, each unit of gas still costs no more. */
-function mostFeeOf({ gas = transferGas }: CheckedTx, { mostFee }: EVMOrder): bigint | 'not shown' {
-  return mostFee === undefined ? 'not shown' : (BigInt(mostFee) * gas) / transferGas;
+function maxFeeOf({ gas = transferGas }: CheckedTx, { maxFee }: EVMOrder): bigint | 'not shown' {
+  return maxFee === undefined ? 'not shown' : (BigInt(maxFee) * gas) / transferGas;
 }
 
 /** As for the fee that was shown: for one payment. */
-const risenFees = (rise: FeeRoseError, { mostFee = '0' }: EVMOrder) =>
-  feesByLevel((rise.fee * BigInt(mostFee)) / rise.mostFee);
+const risenFees = (rise: FeeRoseError, { maxFee = '0' }: EVMOrder) =>
+  feesByLevel((rise.fee * BigInt(maxFee)) / rise.maxFee);
 
 async function paymentsOf(order: EVMOrder): Promise<Payment[]> {
   const { chainId, selectedToken, coinAmounts, isMax } = order;

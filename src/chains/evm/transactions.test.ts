@@ -37,7 +37,7 @@ afterEach(async () => {
 
 const pay = (units: bigint, { gasPrice, until }: { gasPrice?: bigint; until?: 'sent' } = {}) => {
   const tx = { to: usdt, data: txData({ action: 'transfer', params: [person, units] }), gasPrice };
-  return sendTransaction({ chainId: 1, tx, wallet, purpose: 'none', mostFee: 'not shown', until });
+  return sendTransaction({ chainId: 1, tx, wallet, purpose: 'none', maxFee: 'not shown', until });
 };
 const hex = (number: bigint) => `0x${number.toString(16)}`;
 const answering = (rpc: string, result: unknown, more: Partial<Fault> = {}): Fault => ({
@@ -102,7 +102,7 @@ test('nodes that are behind, or know nothing of what is pending, refuse nothing'
 
 test('what a payment on Arbitrum has changed can be read, though contracts there count the blocks of Ethereum', async () => {
   const chainId = 42161;
-  await sendTransaction({ chainId, tx: { to: person, value: 1n }, wallet, purpose: 'none', mostFee: 'not shown' });
+  await sendTransaction({ chainId, tx: { to: person, value: 1n }, wallet, purpose: 'none', maxFee: 'not shown' });
   // Block 0, and no results.
   const words = ['0', '40', '0'].map((word) => word.padStart(64, '0'));
   world.faults.add(answering('eth_call', `0x${words.join('')}`, { path: `/evm/${chainId}` }));

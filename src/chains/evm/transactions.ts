@@ -24,11 +24,11 @@ export interface TxSteps extends Waiting {
    */
   purpose: TxPurpose | 'none';
   /**
-   * What it may cost at most, in wei: twice the network fee that the screen shows. When the fee is above this at the moment of
-   * sending, nothing is signed, and a `FeeRoseError` tells the new one: the screen shows it, and the user decides anew.
-   * "not shown", where no screen tells the fee in coins: then a second node has to confirm the price.
+   * The most that it may cost, in wei: see `maxFeeFor`. When the fee has risen above it, nothing is
+   * signed, and a `FeeRoseError` holds the new fee: the screen shows it, and the user decides again. "not shown" where no
+   * screen shows the fee in coins: then a second node has to confirm the gas price.
    */
-  mostFee: bigint | 'not shown';
+  maxFee: bigint | 'not shown';
   /** Asked right before the signature. False: nobody waits for it any more, so nothing is signed. */
   isWanted?: () => boolean;
 }
@@ -51,7 +51,7 @@ export async function sendTransaction({
   tx,
   wallet = currentWallet(),
   purpose,
-  mostFee,
+  maxFee,
   isWanted = () => true,
   ...waiting
 }: { chainId: number; tx: TxRequest; wallet?: WalletDetail | null } & TxSteps): Promise<SentTx> {
@@ -67,7 +67,7 @@ export async function sendTransaction({
     await deliverEarlier(chainId, address);
     const [nonce, filled, since] = await Promise.all([
       numberFor(client, chainId, address),
-      filledIn(client, chainId, address, { ...checked, mostFee }),
+      filledIn(client, chainId, address, { ...checked, maxFee }),
       client.getBlockNumber(),
     ]);
     if (!isWanted()) throw new UnwantedError();
@@ -111,19 +111,19 @@ async function filledIn(
   client: PublicClient,
   chainId: number,
   address: Address,
-  { gas, gasPrice, mostFee, leastGas = 0n, ...call }: CheckedTx & Pick<TxSteps, 'mostFee'>,
+  { gas, gasPrice, maxFee, leastGas = 0n, ...call }: CheckedTx & Pick<TxSteps, 'maxFee'>,
 ) {
   // A price of 0 is none: no block would ever take it, nor anything behind it.
   const asked = gasPrice ? Promise.resolve(fixedPrice(gasPrice)) : currentPrice(client);
   const [estimated, price, balance, held] = await Promise.all([
     gas ?? whileBehind(chainId, () => estimateGas(client, { account: address, ...call })),
-    mostFee === 'not shown' ? confirmedPrice(chainId, asked) : asked,
+    maxFee === 'not shown' ? confirmedPrice(chainId, asked) : asked,
     client.getBalance({ address }),
     readHeld(client, chainId, address),
   ]);
   const limit = gas === undefined && leastGas > estimated ? leastGas : estimated;
   const left = balance - held - call.value;
-  const fees = offeredFees(price, limit, { left, mostFee: mostFee === 'not shown' ? undefined : mostFee });
+  const fees = offeredFees(price, limit, { left, maxFee: maxFee === 'not shown' ? undefined : maxFee });
   // Without others before it, the node says so itself.
   if (held > 0n && left < limit * price.now) throw new Error('Insufficient funds for gas');
   return { ...call, gas: limit, ...fees };

@@ -36,7 +36,7 @@ async function place(trade: TradeOrder): Promise<string | undefined> {
 async function approve({ pool, wallet }: TradeOrder, amount: string): Promise<string> {
   const { getApproval } = await import('#/chains/evm/approvals');
   const approval = { chainId: 1, contractAddress: usdt, spenderAddress: pool.contract, walletDetail: wallet };
-  return getApproval({ ...approval, amount, mostFee: 'not shown' });
+  return getApproval({ ...approval, amount, maxFee: 'not shown' });
 }
 const held = () => world.balance(1, account.wallet.addressEVM, usdt);
 

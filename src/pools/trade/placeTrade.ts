@@ -36,13 +36,14 @@ export async function placeTrade(order: TradeOrder, payer: Payer): Promise<strin
     showToast(texts.try_again_later, 'long');
     return undefined;
   }
-  // In wei, for each transaction: twice the fee that the user saw.
-  const mostFee = 2n * BigInt(fromCoin(networkFee.fee));
+  const { maxFeeFor } = await loadChains();
+  // For each of the two transactions.
+  const maxFee = maxFeeFor(BigInt(fromCoin(networkFee.fee)));
   const approval = await payer.getApproval({
     contractAddress: from.address,
     spenderAddress: pool.contract,
     amount: units,
-    mostFee,
+    maxFee,
   });
   if (approval === 'refused') showToast(fluent(`${texts.Transaction} ${texts.Approval} ${texts.Failed}`), 'long');
   if (approval !== 'granted') return undefined;
@@ -60,7 +61,7 @@ export async function placeTrade(order: TradeOrder, payer: Payer): Promise<strin
   const hash = await buildTxForFendox({
     payer,
     note,
-    mostFee,
+    maxFee,
     contractAddress: pool.contract,
     from,
     to,

@@ -12,7 +12,7 @@ export interface PoolSwap {
   /** For the history, which shows the trade as soon as it is signed. */
   note: PaymentNote;
   /** The highest network fee that it may cost, in wei. */
-  mostFee: bigint;
+  maxFee: bigint;
   /** The pool. */
   contractAddress: string;
   from: PoolToken;
@@ -28,7 +28,7 @@ export interface PoolSwap {
  */
 export async function buildTxForFendox(swap: PoolSwap): Promise<string | undefined> {
   const { commodityPoolABI, evmError, toAddress } = await loadChains();
-  const { payer, note, mostFee, contractAddress, from, to, amountInWei, expectedAmountInWei } = swap;
+  const { payer, note, maxFee, contractAddress, from, to, amountInWei, expectedAmountInWei } = swap;
   try {
     const args = [
       BigInt(amountInWei),
@@ -39,7 +39,7 @@ export async function buildTxForFendox(swap: PoolSwap): Promise<string | undefin
       toAddress(to.address),
     ] as const;
     const pool = payer.contractSigned(contractAddress, commodityPoolABI);
-    const { hash } = await pool.write('swap', args, { purpose: { payments: [note] }, mostFee });
+    const { hash } = await pool.write('swap', args, { purpose: { payments: [note] }, maxFee });
     withdrawToasts();
     return hash;
   } catch (error) {

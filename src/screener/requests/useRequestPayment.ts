@@ -24,7 +24,10 @@ interface PaymentOptions {
   onReported: () => void;
 }
 
-/** Pays a request once. While the reviewers have not heard of it, nothing else can be paid for the same coin. */
+/**
+ * Pays a request once. While the reviewers have not heard of it, nothing else can be paid for the same coin. On purpose it
+ * goes out without `authorise()`.
+ */
 export function useRequestPayment({ coinId, onReported }: PaymentOptions) {
   const { alone, isBusy } = useAlone();
   const coin = String(coinId);

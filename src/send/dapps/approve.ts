@@ -50,13 +50,13 @@ async function pay(
   { chain: { chainId }, wallet, tx }: Extract<Asked, { kind: 'transaction' }>,
   shownFee: bigint | undefined,
 ): Promise<string> {
-  const { sendTransaction } = await loadChains();
+  const { sendTransaction, maxFeeFor } = await loadChains();
   const { hash } = await sendTransaction({
     chainId,
     wallet,
     tx,
     // The dialog may have stood open for long.
-    mostFee: shownFee === undefined ? 'not shown' : 2n * shownFee,
+    maxFee: shownFee === undefined ? 'not shown' : maxFeeFor(shownFee),
     purpose: { request: requestKey(request) },
     // A dApp takes what it hears for done.
     until: 'sent',

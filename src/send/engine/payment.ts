@@ -6,8 +6,8 @@ export interface Fee {
   /** Coin units of `token`. */
   amount: string;
   token: UserToken;
-  /** The fee of the highest level, in the token's smallest units: an EVM payment costs no more, whatever its level. */
-  most?: string;
+  /** The most that an EVM payment may cost, whatever its level: the fee of the highest level, in wei. */
+  maxFee?: string;
   /** Bitcoin: satoshis for a virtual byte. */
   rates?: FeeRates;
 }

@@ -84,7 +84,7 @@ export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, outl
   const fee: Fee | undefined = current &&
     feeSelection && {
       amount: feeSelection.amount,
-      most: current.fees.high,
+      maxFee: current.fees.high,
       token: current.token,
       rates: current.rates,
     };

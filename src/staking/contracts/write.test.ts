@@ -68,7 +68,7 @@ async function allow(wallet: WalletDetail, { taken: amount }: Write): Promise<vo
       spenderAddress,
       amount,
       walletDetail: wallet,
-      mostFee: 'not shown',
+      maxFee: 'not shown',
     });
 }
 

@@ -20,7 +20,7 @@ async function contractsOf(wallet: WalletDetail, { contractSigned }: Payer) {
 }
 
 /** The history doesn't list these transactions, and the screens show no fee for them. */
-export const writeOptions = { purpose: 'none', mostFee: 'not shown' } as const;
+export const writeOptions = { purpose: 'none', maxFee: 'not shown' } as const;
 
 export interface StakingWrite {
   wallet: WalletDetail;
@@ -55,7 +55,7 @@ export async function writeStaking(order: StakingWrite, payer: Payer): Promise<O
 
 function approve({ getApproval }: Payer, amount: string): Promise<ApprovalNews> {
   const { KOVA_TOKEN: contractAddress, VEXA_LOCKER: spenderAddress } = settings(isStaging());
-  return getApproval({ contractAddress, spenderAddress, amount, mostFee: 'not shown' });
+  return getApproval({ contractAddress, spenderAddress, amount, maxFee: 'not shown' });
 }
 
 async function errorVEXA({ e, description }: { e: unknown; description: string }): Promise<void> {

@@ -82,7 +82,7 @@ const sendEVMStep: Sender = async ({ run, step, wallet, tell }) => {
     const spent = step.fromAmount;
     const approval = { chainId, contractAddress, spenderAddress: to, amount, spent, walletDetail: wallet };
     // `getApproval` has told the user why.
-    if ((await getApproval({ ...approval, mostFee: 'not shown' })) !== 'granted') return { is: 'failed' };
+    if ((await getApproval({ ...approval, maxFee: 'not shown' })) !== 'granted') return { is: 'failed' };
   }
   const tx = { to, value: text(value), data, leastGas: text(gasLimit), gasPrice: text(gasPrice) };
   const onBroadcast = (txHash: string) => tell({ is: 'sent', txHash });
@@ -92,7 +92,7 @@ const sendEVMStep: Sender = async ({ run, step, wallet, tell }) => {
       wallet,
       tx,
       purpose: purposeOf(run, step),
-      mostFee: 'not shown',
+      maxFee: 'not shown',
       onBroadcast,
       until: 'settled',
       patience: Infinity,

@@ -1,4 +1,4 @@
-/** The way of a collector's piece out of a wallet. */
+/** Sends an NFT. On purpose it goes out without `authorise()`. */
 import { loadChains } from '#/chains/load';
 import { currentTexts } from '#/foundation/appState';
 import { getChainId } from '#/foundation/config';
@@ -54,7 +54,7 @@ async function sendEvm(nft: NftItem, wallet: WalletDetail, { toAddress: recipien
       tx: { to: nft.tokenAddress, data },
       wallet,
       purpose: 'none',
-      mostFee: 'not shown',
+      maxFee: 'not shown',
       until: 'sent',
     });
     return hash;

@@ -22,5 +22,5 @@ export const approve = (order: ZapOrder, { getApproval }: Payer): Promise<Approv
     contractAddress: takenToken(order),
     spenderAddress: zapperOf(order),
     amount: order.decimalAmount,
-    mostFee: 'not shown',
+    maxFee: 'not shown',
   });

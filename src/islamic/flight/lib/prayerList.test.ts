@@ -3,8 +3,11 @@ import { findPrayers } from './prayerList';
 
 const settings = { calcMethod: 'MoonsightingCommittee', asrMethod: 'shafi', polarCircle: 'AqrabYaum' };
 
-/** Airport, local date and time of take-off and landing; then the expected prayers, in the arrival airport's time. */
-const flights = [
+/**
+ * Airport, local date and time of take-off and landing; then the expected prayers, in the arrival airport's time; then the
+ * calculation method, where it isn't that of `settings`.
+ */
+const flights: [flight: string, prayers: string, calcMethod?: string][] = [
   [
     'JFK 2025-01-15 11:00 DXB 2025-01-16 08:30 +04:00',
     '15 16:17 sunrise pre, 15 20:46 dhuhr, 15 21:56 asr, 15 23:05 maghrib, 15 23:48 isha, 16 06:41 fajr, 16 07:37 sunrise, 16 12:33 dhuhr post',
@@ -44,7 +47,13 @@ const flights = [
     'LAX 2025-09-10 16:00 DXB 2025-09-11 18:45 +04:00',
     '10 23:55 dhuhr pre, 11 03:22 asr, 11 06:09 maghrib, 11 07:19 isha, 11 09:51 fajr, 11 09:57 sunrise, 11 13:05 dhuhr, 11 16:01 asr, 11 18:32 maghrib, 11 19:42 isha post',
   ],
-] as const;
+  [
+    // Fajr begins minutes after take-off, and the rules for cruising hold already: without them it would be at 05:38.
+    'LHR 2025-04-20 03:30 IST 2025-04-20 09:00 +03:00',
+    '20 00:10 isha pre, 20 06:10 fajr, 20 07:05 sunrise, 20 13:05 dhuhr post',
+    'MuslimWorldLeague',
+  ],
+];
 
 const tolerance = 3 * 60_000;
 
@@ -60,14 +69,14 @@ describe.each([
     else process.env.TZ = own;
   });
 
-  test.each(flights)('%s', async (flight, expected) => {
+  test.each(flights)('%s', async (flight, expected, calcMethod = settings.calcMethod) => {
     expect(new Date(2025, 0, 15).getTimezoneOffset()).toBe(minutesWest);
     const [from = '', left = '', at = '', to = '', landed = '', then = '', offset = ''] = flight.split(' ');
     const leg = {
       departure: { airport: from, date: left, time: at },
       arrival: { airport: to, date: landed, time: then },
     };
-    const found = (await findPrayers(leg, settings)) ?? [];
+    const found = (await findPrayers(leg, { ...settings, calcMethod })) ?? [];
     const list = expected.split(', ').map((text) => text.split(' '));
     expect(found.map(({ prayer, type }) => `${prayer} ${type}`)).toEqual(
       list.map(([, , prayer, type = 'in']) => `${prayer} ${type}`),

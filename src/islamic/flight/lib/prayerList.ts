@@ -81,8 +81,11 @@ function createBreaks(): () => Promise<void> {
  */
 const stepAt = ({ latitude }: GeoPoint): number => (Math.abs(latitude) < 50 ? 10 : 2);
 
-/** For so long after take-off and before landing the aircraft is not up in the air yet, or any more. */
-const climb = 15 * oneMin;
+/**
+ * A moment counts as cruising when it is further than this from take-off or from landing. Either is enough, on purpose: on a
+ * flight of more than 30 minutes every minute is cruising.
+ */
+const cruisingMargin = 15 * oneMin;
 
 /**
  * The prayers of a flight: the last one before take-off, those that begin on the way, by the sun at the aircraft's position,
@@ -109,7 +112,7 @@ export async function findPrayers(
   const names: PrayerName[] = [];
   const nameAt = (minute: number): PrayerName => {
     const { elapsed, timeMS, location } = momentAt(minute);
-    const isCruising = minute < minutes && (elapsed > climb || length - elapsed > climb);
+    const isCruising = minute < minutes && (elapsed > cruisingMargin || length - elapsed > cruisingMargin);
     return (names[minute] ??= nameInForce(getPrayerTimes(location, timeMS, settings, isCruising), timeMS));
   };
   const isNew = (minute: number): boolean => {
