@@ -1,4 +1,15 @@
 import type { ScreenTable } from '#/ui/navigation/screens';
+import type { Verdict, ZakatAsset } from './zakat/lib/zakat';
+
+declare module '#/ui/navigation/screens' {
+  interface RouteParams {
+    ZAKAT_ASSETS_LIST: { assets: readonly ZakatAsset[] };
+    ZAKAT_CRYPTO_SELECTION: { assets: readonly ZakatAsset[] };
+    ZAKAT_SELECTED_ASSETS: { assets: readonly ZakatAsset[] };
+    ZAKAT_CALCULATOR_VERDICT: Verdict;
+    ZAKAT_PAY: Pick<Verdict, 'totalZakat' | 'cur'>;
+  }
+}
 
 export const screens = {
   FLIGHT_TIMES_INPUT: () => import('./flight/screens/FlightInput'),

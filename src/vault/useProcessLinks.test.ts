@@ -10,8 +10,8 @@ let stored: string | undefined;
 setLinkService({
   retrieveDeepLink: async () => stored,
   processDeepLink: async ({ navigation, deepLinkRef }) => {
-    const isRoute = deepLinkRef.startsWith('zemra://');
-    if (isRoute) navigation.navigate(deepLinkRef.slice(8));
+    const isRoute = deepLinkRef === 'zemra://swap';
+    if (isRoute) navigation.navigate('swap');
     return isRoute;
   },
 });

@@ -1,13 +1,13 @@
-import { useEffect, useMemo, useState, type ComponentType } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { ScreenNavigation } from '#/ui/navigation/ScreenNavigation';
-import type { ScreenProps, StackNavigation } from '#/ui/navigation/screens';
+import type { Screen, ScreenProps, StackNavigation } from '#/ui/navigation/screens';
 import { Passcode } from '#/vault/firstScreen';
 import { loadFeatures } from '../loadFeatures';
 import GetStarted from '../screens/GetStarted';
 import type { FirstKey, LaterKey, ScreenKey } from './routes';
 import { ScreenGuard } from './ScreenGuard';
 
-type Screen = ComponentType<ScreenProps>;
+type Props = ScreenProps<never>;
 /** The navigator's own form, which takes options. */
 interface NativeStack extends StackNavigation {
   navigate(name: string, params?: object, options?: { pop: boolean }): void;
@@ -39,7 +39,7 @@ export async function loadScreen(key: LaterKey): Promise<Loaded> {
  * that several parts of a page appear together.
  */
 export function lazyScreen(key: ScreenKey) {
-  function LazyScreen({ navigation, route }: ScreenProps) {
+  function LazyScreen({ navigation, route }: Props) {
     const [loaded, setLoaded] = useState(() => (isFirst(key) ? { Screen: first[key]() } : known.get(key)));
     useEffect(() => {
       if (loaded || isFirst(key)) return;
@@ -51,7 +51,7 @@ export function lazyScreen(key: ScreenKey) {
     return <loaded.Screen navigation={navigation} route={route} />;
   }
 
-  return function StackScreen({ navigation: stack, route }: { navigation: NativeStack; route: ScreenProps['route'] }) {
+  return function StackScreen({ navigation: stack, route }: { navigation: NativeStack; route: Props['route'] }) {
     const navigation = useMemo(() => returning(stack), [stack]);
     const screen = <LazyScreen navigation={navigation} route={route} />;
     return (

@@ -5,7 +5,7 @@ import type { BuyServices } from '#/foundation/records/swap';
 import { ROOT, type RouteKey } from '#/foundation/routes';
 import type { DerivationPathNavParam, FeeLevels, GeoCountry, HistoryItem, PasscodeNavData } from '#/foundation/types';
 import type { DialogProps } from '../atoms/dialogProps';
-import type { FooterNavTypes, StackNavigation } from './screens';
+import type { FooterNavTypes, ParamsOf, RouteParams, StackNavigation } from './screens';
 
 type Stack = StackNavigation | null | undefined;
 /** Who opened the screen: a route name or an open-from tag. */
@@ -14,17 +14,19 @@ type From = { isFrom?: string };
 type Own = object;
 
 /** On top, unless the screen is in front already: then it gets the new parameters. */
-const navigate = (stack: Stack, key: RouteKey, params?: object): void => stack?.navigate(ROOT[key], params);
+const navigate = <Key extends RouteKey>(stack: Stack, key: Key, params?: ParamsOf<Key>): void =>
+  stack?.navigate(ROOT[key], params);
 
 /** On top in every case. */
-const push = (stack: Stack, key: RouteKey, params?: object): void => stack?.push(ROOT[key], params);
+const push = <Key extends RouteKey>(stack: Stack, key: Key, params?: ParamsOf<Key>): void =>
+  stack?.push(ROOT[key], params);
 
 /** The only screen from now on. */
-const reset = (stack: Stack, key: RouteKey, params?: object): void =>
+const reset = <Key extends RouteKey>(stack: Stack, key: Key, params?: ParamsOf<Key>): void =>
   stack?.reset({ index: 0, routes: [{ name: ROOT[key], ...(params && { params }) }] });
 
 /** In place of the screen in front. */
-function replace(stack: Stack, key: RouteKey, params?: object): void {
+function replace<Key extends RouteKey>(stack: Stack, key: Key, params?: ParamsOf<Key>): void {
   stack?.pop();
   navigate(stack, key, params);
 }
@@ -179,11 +181,15 @@ export const Navigation = {
     push(stack, 'OMBRELO_ACTIONS', { txParams, vaultAction }),
   goToFendoxTrade: (stack: Stack, params: { side: 'buy' | 'sell' }) => navigate(stack, 'FENDOX_TRADE', params),
 
-  goToZakatAssetsList: (stack: Stack, assets: Own) => push(stack, 'ZAKAT_ASSETS_LIST', { assets }),
-  goToZakatCryptoSelection: (stack: Stack, assets: Own) => push(stack, 'ZAKAT_CRYPTO_SELECTION', { assets }),
-  goToZakatSelectedAssets: (stack: Stack, assets: Own) => push(stack, 'ZAKAT_SELECTED_ASSETS', { assets }),
-  goToZakatVerdict: (stack: Stack, params: Own) => push(stack, 'ZAKAT_CALCULATOR_VERDICT', params),
-  goToZakatPay: (stack: Stack, params: Own) => push(stack, 'ZAKAT_PAY', params),
+  goToZakatAssetsList: (stack: Stack, assets: RouteParams['ZAKAT_ASSETS_LIST']['assets']) =>
+    push(stack, 'ZAKAT_ASSETS_LIST', { assets }),
+  goToZakatCryptoSelection: (stack: Stack, assets: RouteParams['ZAKAT_CRYPTO_SELECTION']['assets']) =>
+    push(stack, 'ZAKAT_CRYPTO_SELECTION', { assets }),
+  goToZakatSelectedAssets: (stack: Stack, assets: RouteParams['ZAKAT_SELECTED_ASSETS']['assets']) =>
+    push(stack, 'ZAKAT_SELECTED_ASSETS', { assets }),
+  goToZakatVerdict: (stack: Stack, params: RouteParams['ZAKAT_CALCULATOR_VERDICT']) =>
+    push(stack, 'ZAKAT_CALCULATOR_VERDICT', params),
+  goToZakatPay: (stack: Stack, params: RouteParams['ZAKAT_PAY']) => push(stack, 'ZAKAT_PAY', params),
 
   goToSocialLogin: (
     stack: Stack,

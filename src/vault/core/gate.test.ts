@@ -18,8 +18,8 @@ test.each([
 
 test('the old passcode goes by hand, not in a route parameter', () => {
   const { navigation } = createStack();
-  let parameters: { oldPasscode?: string } = {};
-  navigation.navigate = (_name, params = {}) => void (parameters = params);
+  const parameters: { oldPasscode?: string } = {};
+  navigation.navigate = (_name, params) => void Object.assign(parameters, params);
   returnToOpener({ navigation, isFrom: 'socialMediaOff', passcode: 'abc123secret' });
   expect(JSON.stringify(parameters)).not.toContain('secret');
   expect(oldPasscode.get(parameters.oldPasscode)).toBe('abc123secret');

@@ -20,7 +20,7 @@ import { InputButton } from '../parts/InputButton';
 import { useAssetEntries } from '../useAssetEntries';
 
 /** Form to declare assets of all kinds by their value. */
-export default function ZakatAssets({ navigation, route }: ScreenProps<{ assets: readonly ZakatAsset[] }>) {
+export default function ZakatAssets({ navigation, route }: ScreenProps<'ZAKAT_ASSETS_LIST'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { curSign } = useCur();

@@ -23,7 +23,7 @@ import { InputButton } from '../parts/InputButton';
 import { useAssetEntries } from '../useAssetEntries';
 
 /** Form to declare coins by their quantity. */
-export default function ZakatCrypto({ navigation, route }: ScreenProps<{ assets: readonly ZakatAsset[] }>) {
+export default function ZakatCrypto({ navigation, route }: ScreenProps<'ZAKAT_CRYPTO_SELECTION'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { tokens, isLoading, hasFailed, loadMore, searchText, type } = useTokens();

@@ -26,12 +26,12 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useWalletBanner } from '#/wallet/useWalletBanner';
 import { stepContribution, typedContribution } from '../lib/contribution';
-import { convert, inToken, type Verdict } from '../lib/zakat';
+import { convert, inToken } from '../lib/zakat';
 import { useZakat } from '../useZakat';
 import { useZakatPayment } from '../useZakatPayment';
 
 /** Payment summary: the organisation, the token, the zakat and an optional contribution. */
-export default function ZakatPay({ navigation, route }: ScreenProps<Pick<Verdict, 'totalZakat' | 'cur'>>) {
+export default function ZakatPay({ navigation, route }: ScreenProps<'ZAKAT_PAY'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { curSign, curISO, curRate } = useCur();

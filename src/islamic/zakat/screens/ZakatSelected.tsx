@@ -11,12 +11,12 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { calculateZakat, convert, zakatAssetsInfo, type ZakatAsset } from '../lib/zakat';
+import { calculateZakat, convert, zakatAssetsInfo } from '../lib/zakat';
 import { assetPicture } from '../parts/assetPicture';
 import { useSilverPrice } from '../useSilverPrice';
 
 /** List of the declared assets, with the button that calculates the zakat. */
-export default function ZakatSelected({ navigation, route }: ScreenProps<{ assets: readonly ZakatAsset[] }>) {
+export default function ZakatSelected({ navigation, route }: ScreenProps<'ZAKAT_SELECTED_ASSETS'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { curSign } = useCur();

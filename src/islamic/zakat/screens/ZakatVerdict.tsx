@@ -13,12 +13,12 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { convert, nisabOf, type Verdict } from '../lib/zakat';
+import { convert, nisabOf } from '../lib/zakat';
 import { assetPicture } from '../parts/assetPicture';
 import { useZakat } from '../useZakat';
 
 /** Result: how much zakat is due, and on which assets. */
-export default function ZakatVerdict({ navigation, route }: ScreenProps<Verdict>) {
+export default function ZakatVerdict({ navigation, route }: ScreenProps<'ZAKAT_CALCULATOR_VERDICT'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { curSign } = useCur();

@@ -1,6 +1,5 @@
 import { cleanup, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
 import { afterEach, expect, it, vi } from 'vitest';
 import { ROOT } from '#/foundation/routes';
@@ -10,7 +9,7 @@ import * as toasts from '#/foundation/toast';
 import type { UserToken } from '#/foundation/types';
 import { en } from '#/i18n/en';
 import { ScreenNavigation } from '#/ui/navigation/ScreenNavigation';
-import type { ScreenProps, StackNavigation } from '#/ui/navigation/screens';
+import type { Screen, StackNavigation } from '#/ui/navigation/screens';
 import { press } from '../../../../test/press';
 import ZakatAssets from './ZakatAssets';
 import ZakatPay from './ZakatPay';
@@ -19,11 +18,11 @@ import ZakatVerdict from './ZakatVerdict';
 
 afterEach(cleanup);
 
-const screens: Record<string, ComponentType<ScreenProps>> = {
-  [ROOT.ZAKAT_ASSETS_LIST]: ZakatAssets as ComponentType<ScreenProps>,
-  [ROOT.ZAKAT_SELECTED_ASSETS]: ZakatSelected as ComponentType<ScreenProps>,
-  [ROOT.ZAKAT_CALCULATOR_VERDICT]: ZakatVerdict as ComponentType<ScreenProps>,
-  [ROOT.ZAKAT_PAY]: ZakatPay as ComponentType<ScreenProps>,
+const screens: Record<string, Screen> = {
+  [ROOT.ZAKAT_ASSETS_LIST]: ZakatAssets,
+  [ROOT.ZAKAT_SELECTED_ASSETS]: ZakatSelected,
+  [ROOT.ZAKAT_CALCULATOR_VERDICT]: ZakatVerdict,
+  [ROOT.ZAKAT_PAY]: ZakatPay,
 };
 
 /** Opens a screen. When it navigates, the next screen replaces it. */
