@@ -18,6 +18,9 @@ import { keptTxs, restoreKept } from './kept';
 import { loadChains } from './load';
 import { resumeKept } from './resume';
 
+/** For contract calls that the history doesn't list and whose fee no screen shows. */
+export const writeOptions = { purpose: 'none', maxFee: 'not shown' } as const;
+
 /** Orders at work, from the press on. */
 const atWork = new Set<string>();
 

@@ -2,7 +2,7 @@
 import type { ImageSourcePropType } from 'react-native';
 import { twoDigits } from './format/time';
 import { settings } from './settings/settings';
-import type { Picture } from './types';
+import type { AnyPicture } from './types';
 
 /** The first and last characters of a long text with "..." between them. */
 export function shortenText(text: string, head = 5, tail = 0): string {
@@ -67,7 +67,7 @@ const whole = (value: number): number => Math.sign(value) * Math.round(Math.abs(
 export const logoUri = (link: string): string => (link.includes('github') ? `${link}?raw=true` : link);
 
 /** A picture as components take it: one of the app's own, or another by its address. */
-export function pictureSource(picture: Picture | null | undefined): ImageSourcePropType | undefined {
+export function pictureSource(picture: AnyPicture | null | undefined): ImageSourcePropType | undefined {
   if (typeof picture !== 'string') return picture ?? undefined;
   return picture ? { uri: logoUri(picture) } : undefined;
 }

@@ -12,7 +12,7 @@ import type { AddressTypes, ChainType, NFTsType, ReferralWalletType } from './en
 export type EncryptedValue = string;
 
 /** One of the app's own pictures, or the address of another. */
-export type Picture = ImageSourcePropType | string;
+export type AnyPicture = ImageSourcePropType | string;
 
 /** [time in ms, price in USD] */
 export type PricePoint = readonly [number, number];

@@ -13,7 +13,7 @@ import { delayCode } from '#/foundation/timing/delayCode';
 import { inTime } from '#/foundation/timing/inTime';
 import { inTurn } from '#/foundation/timing/inTurn';
 import type { KeptTx, PaymentNote, UserToken, WalletDetail } from '#/foundation/types';
-import { noteOf, txRecord, type SentTx } from './lib/txRecord';
+import { noteOf, txRecord, type SentPayment } from './lib/txRecord';
 
 interface Sender {
   /** What was sent. */
@@ -23,7 +23,7 @@ interface Sender {
 }
 
 /** What the history is to say of a payment. Given as its purpose when it is sent, it needs no `recordTx`. */
-export function paymentNote({ token, wallet, ...sent }: Sender & Omit<SentTx, 'txHash'>): PaymentNote {
+export function paymentNote({ token, wallet, ...sent }: Sender & Omit<SentPayment, 'txHash'>): PaymentNote {
   const from = sent.from || ownAddress(wallet ?? stateStore.getState().userWallet.walletDetail, token);
   return noteOf(token, { ...sent, from });
 }
@@ -32,7 +32,7 @@ export function paymentNote({ token, wallet, ...sent }: Sender & Omit<SentTx, 't
  * Notes a payment that a feature has sent by itself: from now on it stands in the history, and the backend gets its record
  * once the chain has it, after a restart too. It never rejects: the payment is done, whatever comes of this.
  */
-export async function recordTx({ token, wallet, txHash, ...sent }: Sender & SentTx): Promise<void> {
+export async function recordTx({ token, wallet, txHash, ...sent }: Sender & SentPayment): Promise<void> {
   const note = paymentNote({ token, wallet, ...sent });
   const kept = findKept(txHash);
   if (!kept) {
@@ -75,7 +75,7 @@ async function post(note: PaymentNote, txHash: string, gasFee: string | undefine
     const { fromAddr: from, toAddr: to, amount: amountSent, symbol } = row;
     const { BTC_INSERT_SECRET: insertionSecret } = ConfigurationsKeys(isStaging());
     const fee = gasFee && { gasFee, gasFeeTokenId: await feeTokenId(note) };
-    const sent: SentTx = { txHash, amountSent, to, from, walletAddress, txSpecs: specs, ...fee };
+    const sent: SentPayment = { txHash, amountSent, to, from, walletAddress, txSpecs: specs, ...fee };
     const data = txRecord({ id: tokenId }, sent, { ownAddress: from, insertionSecret });
     const reply = await zemraAPIFetch({
       url: '/transaction/history/bulk/insert',

@@ -18,11 +18,11 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { CustomDropdownList } from '#/ui/inputs/CustomDropdownList';
 import { useUserTokensData } from '#/wallet/useUserTokensData';
 import { checkSend, type Checked } from './engine/checkSend';
-import type { Outline } from './engine/estimate';
+import type { PaymentDraft } from './engine/estimate';
 import { useFees } from './engine/useFees';
 import { spendableOf, typedAmount } from './lib/checks';
 import { feeLevels } from './lib/feeOptions';
-import { pendingItem, type SendDetails, type SentTx } from './lib/txRecord';
+import { pendingItem, type SendDetails, type SentPayment } from './lib/txRecord';
 import { recordTx } from './recordTx';
 import { sendPayment, type Patience } from './sendPayment';
 
@@ -53,7 +53,7 @@ export function useSend(
   skipFeeEstimate?: boolean,
   defaultFeeLevel: FeeLevels = 'medium',
   isGaslessFlow?: boolean,
-  outline?: Outline,
+  draft?: PaymentDraft,
 ) {
   const { langText } = useLang();
   const { walletDetail } = useUserWallet();
@@ -65,7 +65,7 @@ export function useSend(
     skip: skipFeeEstimate,
     defaultLevel: defaultFeeLevel,
     isGaslessFlow,
-    outline,
+    draft,
   });
   const { feeLevel, setFeeLevel } = fees;
   const feeSelectionMenu = <FeeMenu feeLevel={feeLevel} setFeeLevel={setFeeLevel} hasOptions={hasOptions} />;
@@ -108,7 +108,7 @@ export function useSend(
     /** From the start of a payment until its result is known. */
     sendingTx,
     /** Notes a transaction in this token that was sent in another way. */
-    recordTx: async (sent: SentTx): Promise<void> => {
+    recordTx: async (sent: SentPayment): Promise<void> => {
       if (selectedToken) await recordTx({ ...sent, token: selectedToken });
     },
     /** What the receipt of a payment shows until the backend knows it. */

@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { toasts } from '../../../test/toasts';
-import { isOnline, notePhone } from '../storage/online';
+import { notePhone, storedOnline } from '../storage/online';
 import { askQuietly, getAPIData, zemraAPI, zemraAPIFetch } from './client';
 import { vexaGraphQL, zemraGraphQL } from './graphql';
 import { startTestServer } from './testServer';
@@ -125,7 +125,7 @@ test('GraphQL: errors win over data, and the app has a key of its own', async ()
 });
 
 const onlineBecomes = (expected: boolean) =>
-  vi.waitFor(async () => expect((await isOnline()).isOnline).toBe(expected), { timeout: 20_000 });
+  vi.waitFor(async () => expect((await storedOnline()).isOnline).toBe(expected), { timeout: 20_000 });
 
 test('a request that nobody answers ends, which says nothing of the connection', async () => {
   server.give('ok');
@@ -146,7 +146,7 @@ test('a request that nobody answers ends, which says nothing of the connection',
   vi.useRealTimers();
   expect(await requests).toEqual([undefined, undefined, undefined, undefined]);
   expect(endless).not.toHaveBeenCalled();
-  expect((await isOnline()).isOnline).toBe(true);
+  expect((await storedOnline()).isOnline).toBe(true);
 });
 
 test('a dead network gives nothing, throws nothing, and is noted until the next answer', async () => {
@@ -157,9 +157,9 @@ test('a dead network gives nothing, throws nothing, and is noted until the next 
   process.env.EXPO_PUBLIC_WORLD = 'http://127.0.0.1:1';
   notePhone(true);
   expect(await zemraAPIFetch({ url: '/x', raw: true })).toBeUndefined();
-  expect((await isOnline()).isOnline, 'one alone, while the phone says that it is online').toBe(true);
+  expect((await storedOnline()).isOnline, 'one alone, while the phone says that it is online').toBe(true);
   expect(await zemraAPIFetch({ url: '/x' })).toBeUndefined();
-  expect((await isOnline()).isOnline).toBe(false);
+  expect((await storedOnline()).isOnline).toBe(false);
   expect(await zemraAPI({ url: '/x' })).toBeUndefined();
   expect(await zemraGraphQL({ query: '{ a }' })).toEqual({});
   expect(await getAPIData({ url: 'http://127.0.0.1:1/x' })).toBeUndefined();

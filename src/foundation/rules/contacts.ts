@@ -1,6 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import type { ContactEntry, ContactList, HistoryItem, Picture } from '../types';
+import type { ContactEntry, ContactList, HistoryItem, AnyPicture } from '../types';
 import { sameText } from './wallets';
 
 /** The avatars that a contact can have; "add" stands for a photo. */
@@ -10,7 +10,7 @@ export const userAvatars: readonly { id: string; image: ImageSourcePropType }[] 
   { id: 'add', image: ImageUri.addIconPlus },
 ];
 
-export function findUserAvatar(contact: Pick<ContactEntry, 'i'> | null | undefined): Picture | null {
+export function findUserAvatar(contact: Pick<ContactEntry, 'i'> | null | undefined): AnyPicture | null {
   if (!contact?.i) return null;
   if (contact.i.startsWith('file://')) return contact.i;
   return userAvatars.find(({ id }) => id === contact.i)?.image ?? null;

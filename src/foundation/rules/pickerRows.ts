@@ -3,7 +3,7 @@ import { ImageUri } from '#/assets/pictures';
 import { isRTL } from '../constants';
 import { shortenText } from '../display';
 import { CoinType, type AddressTypes } from '../enums';
-import type { ContactEntry, ContactList, Picture, SupportedChain, ZemraWalletObj } from '../types';
+import type { ContactEntry, ContactList, AnyPicture, SupportedChain, ZemraWalletObj } from '../types';
 import { findUserAvatar } from './contacts';
 import { keyKind, sameText } from './wallets';
 
@@ -13,12 +13,12 @@ interface PickerColors {
 }
 
 export interface PickerRow {
-  img?: Picture;
-  imgS?: Picture;
+  img?: AnyPicture;
+  imgS?: AnyPicture;
   tintMainImg?: string;
   t1: string;
   t2: string;
-  icon?: Picture;
+  icon?: AnyPicture;
   iconRTL?: boolean;
   tintRightIcon?: string;
   action: () => void;

@@ -1,4 +1,4 @@
-import { isOnline as storedOnline, onOnlineNoted, setIsOnline as storeOnline } from '../storage/online';
+import { storedOnline, onOnlineNoted, noteOnline } from '../storage/online';
 import { useAppSelector } from '../store/hooks';
 import { setIsOnlineRedux } from '../store/sections/isonline';
 import { stateStore } from '../store/stateStore';
@@ -13,7 +13,7 @@ onOnlineNoted((noted) => {
 /** Sets the flag for the screens, and in storage. */
 export async function setIsOnline(isOnline: boolean): Promise<void> {
   stateStore.dispatch(setIsOnlineRedux({ time: Date.now(), isOnline }));
-  await storeOnline(isOnline);
+  await noteOnline(isOnline);
 }
 
 /** Takes over what a request has found out since, when it differs. */

@@ -9,7 +9,7 @@ import { readData, saveData } from './cache';
 const listeners = createListeners<IsOnlineObj>();
 export const onOnlineNoted = listeners.add;
 
-export function setIsOnline(isOnline: boolean): Promise<boolean> {
+export function noteOnline(isOnline: boolean): Promise<boolean> {
   const noted = { time: Date.now(), isOnline };
   listeners.tell(noted);
   return saveData('isOnline', noted);
@@ -26,10 +26,10 @@ let lostInARow = 0;
 /** Takes whether a request got through. While the phone says that it is online, one lost request alone changes nothing. */
 export async function noteRequest(gotThrough: boolean): Promise<void> {
   lostInARow = gotThrough ? 0 : lostInARow + 1;
-  if (gotThrough || lostInARow > 1 || !isPhoneOnline()) await setIsOnline(gotThrough);
+  if (gotThrough || lostInARow > 1 || !isPhoneOnline()) await noteOnline(gotThrough);
 }
 
-export async function isOnline(): Promise<IsOnlineObj> {
+export async function storedOnline(): Promise<IsOnlineObj> {
   const stored = await readData('isOnline');
   return stored?.time ? stored : { isOnline: false, time: 0 };
 }

@@ -8,7 +8,7 @@ import { figure } from '#/ui/atoms/figure';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { innerLine } from '#/ui/atoms/line';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { amountText, worthText, type HeldToken } from './amounts';
+import { amountText, heldWorth, type HeldToken } from './amounts';
 
 export const metalPicture = (symbol: string | undefined) =>
   symbol === 'AGS' ? ImageUri.newSilverIcon : ImageUri.newGoldIcon;
@@ -59,7 +59,7 @@ export function MetalCard({ top, held, stable, price, children, testId, onLayout
         <GenericText text={fluent(`${langText.Your} ${langText.Holdings}`)} fontSize={16} fontWeight="400" />
         <View style={{ flexShrink: 1, alignItems: 'flex-end' }}>
           <GenericText text={figure(amountText(held))} color={colors.newThemeColor} fontSize={16} fontWeight="800" />
-          <GenericText text={figure(`≈ ${stable || '_'} ${worthText(held, price, numAdj.c)}`)} />
+          <GenericText text={figure(`≈ ${stable || '_'} ${heldWorth(held, price, numAdj.c)}`)} />
         </View>
       </View>
       {children}

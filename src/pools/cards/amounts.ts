@@ -15,5 +15,5 @@ export const balanceText = (token: HeldToken | undefined): string =>
 export const amountText = (token: HeldToken | undefined): string => `${token?.symbol || '_'} ${balanceText(token)}`;
 
 /** The value of a balance, formatted by `write`. */
-export const worthText = (token: HeldToken | undefined, price: number, write: (sum: number) => string): string =>
+export const heldWorth = (token: HeldToken | undefined, price: number, write: (sum: number) => string): string =>
   token && token.balance === undefined ? unknown : write(Number(token?.balance ?? 0) * price);

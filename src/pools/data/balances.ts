@@ -17,11 +17,11 @@ const seen = new Map<string, Held>();
 
 const keyOf = (owner: string): string => `${owner} ${decidedOf(owner, poolChainId())}`;
 
-export const ownAddress = (): string => currentWallet()?.addressEVM ?? '';
+export const currentOwner = (): string => currentWallet()?.addressEVM ?? '';
 
 /** Adds the current wallet's cached balances to the pools. */
 export const getPoolBalances = (pools: readonly CommodityPool[]): CommodityPool[] =>
-  pools.map((pool) => withBalances(pool, seen.get(keyOf(ownAddress())) ?? {}));
+  pools.map((pool) => withBalances(pool, seen.get(keyOf(currentOwner())) ?? {}));
 
 /** Reads an address's balances of all pool tokens in one request. Returns false if some can't be read. */
 export async function readBalances(owner: string, pools: readonly CommodityPool[]): Promise<boolean> {

@@ -8,7 +8,7 @@ import {
 import { stateStore } from '#/foundation/store/stateStore';
 import { createLatest } from '#/foundation/timing/latest';
 import { groupsOf } from '../lib/pools';
-import { getPoolBalances, ownAddress, readBalances } from './balances';
+import { getPoolBalances, currentOwner, readBalances } from './balances';
 import { loadPools } from './query';
 
 const held = () => stateStore.getState().fendox;
@@ -25,10 +25,10 @@ export const showKnownBalances = (): void => showPools(held().fendoxActivePools)
 
 /** Returns false if some balance can't be read. */
 export async function fetchAllPoolsBalances(pools: readonly CommodityPool[]): Promise<boolean> {
-  const owner = ownAddress();
+  const owner = currentOwner();
   showPools(pools);
   const isKnown = await readBalances(owner, pools);
-  if (ownAddress() === owner) showPools(pools);
+  if (currentOwner() === owner) showPools(pools);
   return isKnown;
 }
 
@@ -40,10 +40,10 @@ const askBalance = createLatest();
 export async function fetchPoolBalance(): Promise<boolean> {
   const pool = held().fendoxSelectedPool;
   if (!pool) return true;
-  const isWanted = askBalance(() => `${ownAddress()} ${held().fendoxSelectedPool?.contract}`);
+  const isWanted = askBalance(() => `${currentOwner()} ${held().fendoxSelectedPool?.contract}`);
   const show = () => getPoolBalances([held().fendoxSelectedPool ?? pool]).forEach(setSelectedPool);
   show();
-  const isKnown = await readBalances(ownAddress(), [pool]);
+  const isKnown = await readBalances(currentOwner(), [pool]);
   if (isWanted()) show();
   return isKnown;
 }

@@ -21,7 +21,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useWalletBanner } from '#/wallet/useWalletBanner';
-import { amountText, balanceText, worthText } from '../cards/amounts';
+import { amountText, balanceText, heldWorth } from '../cards/amounts';
 import { metalPicture } from '../cards/MetalCard';
 import { useMoney } from '../cards/useMoney';
 import { WalletRow } from '../cards/WalletRow';
@@ -108,7 +108,7 @@ export default function FendoxTrade({ navigation, route }: ScreenProps<{ side: '
                 t1: (metal?.name || '_').toUpperCase(),
                 t2: `${figure(money(price))} / ${langText.gram}`,
                 t3: amountText(metal),
-                t4: worthText(metal, price, money),
+                t4: heldWorth(metal, price, money),
               },
             ]}
           />

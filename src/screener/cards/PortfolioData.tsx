@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
-import type { Picture } from '#/foundation/types';
+import type { AnyPicture } from '#/foundation/types';
 import { MaybeTap } from '#/ui/atoms/MaybeTap';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useColors } from '#/ui/atoms/useTheme';
@@ -13,7 +13,7 @@ import { cardBorder, useCardWidth } from './useCardWidth';
 
 export interface PriceRow {
   /** The logo. */
-  leftImg?: Picture;
+  leftImg?: AnyPicture;
   /** The caption. */
   subt1?: string;
   /** The price, and how it has changed. */

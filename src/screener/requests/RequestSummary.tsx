@@ -44,13 +44,13 @@ export function RequestSummary({ navigation, coin }: { navigation: StackNavigati
   const { tokenAmount: amount, amountInUsd: usd, discountInfo } = order ?? {};
   // The network fee of a Bitcoin payment depends on its amount.
   const isPriced = amount !== undefined || token?.blockChain !== CoinType.BITCOIN;
-  const outline = { payee: receiver, amount };
+  const draft = { payee: receiver, amount };
   const { confirmSend, feeSelection, feeSelectionMenu, lowBalanceTxt, isLoadingTx } = useSend(
     token,
     !isPriced,
     'medium',
     false,
-    outline,
+    draft,
   );
   // Its row is there before the price is.
   const discount = discountInfo?.discountPercentage ?? token?.screeningDiscount;

@@ -12,7 +12,7 @@ export const pause = 3000;
 export type AnsweringClient = Pick<WalletKitClient, 'getPendingSessionRequests' | 'respondSessionRequest'>;
 
 /** It has neither been answered nor expired, and its session stands. */
-export const isPending = (client: AnsweringClient, request: SessionRequest): boolean =>
+export const isUnanswered = (client: AnsweringClient, request: SessionRequest): boolean =>
   client.getPendingSessionRequests().some((one) => requestKey(one) === requestKey(request));
 
 export type Outcome = { result: string } | { error: { code: number; message: string } };
@@ -23,7 +23,7 @@ export type Outcome = { result: string } | { error: { code: number; message: str
  */
 export async function answer(client: AnsweringClient, request: SessionRequest, outcome: Outcome): Promise<boolean> {
   const { topic, id } = request;
-  while (isPending(client, request)) {
+  while (isUnanswered(client, request)) {
     try {
       await client.respondSessionRequest({ topic, response: { id, jsonrpc: '2.0', ...outcome } });
       return true;

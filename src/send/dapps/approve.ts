@@ -5,7 +5,7 @@ import { delayCode } from '#/foundation/timing/delayCode';
 import { showToast } from '#/foundation/toast';
 import type { KeptTx } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
-import { answer, isPending, pause, type AnsweringClient, type Outcome } from './answers';
+import { answer, isUnanswered, pause, type AnsweringClient, type Outcome } from './answers';
 import { addNotice, whileAtWork, whileUnderWay } from './desk';
 import { isAuthorised, sheetGone } from './isAuthorised';
 import { requestKey } from './lib/line';
@@ -23,7 +23,7 @@ export const approveWCTx = (
     const outcome = await whileAtWork(async () => {
       // Plain messages move no money.
       if (asked.kind !== 'message' && !(await isAuthorised())) return undefined;
-      if (!isPending(client, request)) {
+      if (!isUnanswered(client, request)) {
         // It took him longer than the dApp waits.
         showToast(fluent(`${currentTexts().Request} ${currentTexts().Expired}`));
         return undefined;
@@ -93,7 +93,7 @@ const failure = (message: string): Outcome => ({ error: { code: -32000, message 
 /** Answers with what came of a payment that the user has confirmed before, maybe in an earlier run of the app. */
 export const finishPayment = (client: AnsweringClient, request: SessionRequest, { id }: KeptTx): Promise<void> =>
   whileUnderWay(requestKey(request), async () => {
-    while (isPending(client, request)) {
+    while (isUnanswered(client, request)) {
       const tx = findKept(id);
       if (tx?.state === 'failed') await tellDapp(client, request, failure(currentTexts().transaction_failed));
       else if (tx?.isTaken) await tellDapp(client, request, { result: tx.id });

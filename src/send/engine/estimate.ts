@@ -17,14 +17,14 @@ export interface Estimate {
   confirmedBTC?: string;
 }
 
-export interface EstimateRequest extends Outline {
+export interface EstimateRequest extends PaymentDraft {
   token: UserToken;
   wallet: WalletDetail;
   isGaslessFlow?: boolean;
 }
 
 /** What is known of the payment by now: the more, the nearer the estimate. */
-export interface Outline {
+export interface PaymentDraft {
   /** Somebody's first payment in a token costs more than later ones. */
   payee?: string;
   /** Coin units. Only Bitcoin asks for it: each coin that it takes to pay it costs something. */

@@ -7,7 +7,7 @@ import { useLatest } from '#/foundation/timing/latest';
 import type { FeeLevels, UserToken, UserTokenObj, WalletDetail } from '#/foundation/types';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { feeOptions, type Fees } from '../lib/feeOptions';
-import { estimate, type Estimate, type Outline } from './estimate';
+import { estimate, type Estimate, type PaymentDraft } from './estimate';
 import type { Fee } from './payment';
 
 /** Changes that come one after the other cost one estimate. */
@@ -19,7 +19,7 @@ interface Request {
   skip: boolean | undefined;
   defaultLevel: FeeLevels;
   isGaslessFlow: boolean | undefined;
-  outline: Outline | undefined;
+  draft: PaymentDraft | undefined;
 }
 
 interface Question {
@@ -29,9 +29,9 @@ interface Question {
 }
 
 /** Keeps the fees of a payment in a token up to date while its screen is in front. */
-export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, outline = {} }: Request) {
-  const { payee, isMax } = outline;
-  const amount = token?.blockChain === CoinType.BITCOIN ? outline.amount : undefined;
+export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, draft = {} }: Request) {
+  const { payee, isMax } = draft;
+  const amount = token?.blockChain === CoinType.BITCOIN ? draft.amount : undefined;
   const focused = useFocused();
   // A new list is a new balance, and new prices.
   const allTokens = useAppSelector(({ userToken }) => userToken.allTokens);

@@ -17,7 +17,7 @@ export interface TxRecord extends TxSpecs {
   gasFeeTokenId?: number;
 }
 
-export interface SentTx {
+export interface SentPayment {
   txHash: string;
   /** Coin units. */
   amountSent: string | number;
@@ -36,7 +36,7 @@ export const transfer: TxSpecs = { type: 'TRANSFER' };
 
 export function txRecord(
   { id }: Pick<UserToken, 'id'>,
-  { txHash, amountSent, to, txSpecs = transfer, gasFee = 0, gasFeeTokenId, ...sent }: SentTx,
+  { txHash, amountSent, to, txSpecs = transfer, gasFee = 0, gasFeeTokenId, ...sent }: SentPayment,
   { ownAddress, insertionSecret }: { ownAddress: string; insertionSecret: string },
 ): TxRecord {
   const walletAddress = sent.walletAddress || ownAddress;
@@ -56,7 +56,7 @@ export function txRecord(
 /** A payment as it is kept with its transaction. */
 export function noteOf(
   token: UserToken,
-  { amountSent, to, txSpecs = transfer, gasFeeTokenId, ...sent }: Omit<SentTx, 'txHash'> & { from: string },
+  { amountSent, to, txSpecs = transfer, gasFeeTokenId, ...sent }: Omit<SentPayment, 'txHash'> & { from: string },
 ): PaymentNote {
   const { type, protocol, swapId, letsExcSwapId } = txSpecs;
   return {

@@ -65,8 +65,8 @@ export default function SendToken({ route: { params }, navigation }: ScreenProps
   if (chosen.tokenId !== token?.id) chooseFee({ isGaslessFlow: false, tokenId: token?.id });
 
   const needsFee = payment !== undefined || (isMax && token?.isNativeToken === true);
-  const outline = { payee: payment?.recipientAddress, amount: payment?.coinAmount, isMax };
-  const engine = useSend(token, !needsFee, params?.feeLevel, isGaslessFlow, outline);
+  const draft = { payee: payment?.recipientAddress, amount: payment?.coinAmount, isMax };
+  const engine = useSend(token, !needsFee, params?.feeLevel, isGaslessFlow, draft);
   const { feeSelection, isLoadingTx, confirmedBTC } = engine;
   const recipient = useAddressInput({ token, handedOver: params });
   const { coinAmount, fiatAmount, inputComponent } = useSendAmounts({

@@ -5,13 +5,13 @@ import type { World } from '../../../local/world';
 import { ether, fundedWallet, startEvmWorld } from '../../../test/evmWorld';
 import { toasts } from '../../../test/toasts';
 import { getApproval } from '#/chains/evm/approvals';
-import { payOnce } from '#/chains/payOnce';
+import { payOnce, writeOptions } from '#/chains/payOnce';
 import { pace } from '#/chains/road/pace';
 import { settings } from '#/foundation/settings/settings';
 import type { WalletDetail } from '#/foundation/types';
 import { en } from '#/i18n/en';
 import { readFigures, type OwnFigures } from './figures';
-import { writeOptions, writeStaking, type Outcome, type StakingWrite } from './write';
+import { writeStaking, type Outcome, type StakingWrite } from './write';
 
 let world: World;
 beforeAll(async () => {

@@ -19,9 +19,6 @@ async function contractsOf(wallet: WalletDetail, { contractSigned }: Payer) {
   };
 }
 
-/** The history doesn't list these transactions, and the screens show no fee for them. */
-export const writeOptions = { purpose: 'none', maxFee: 'not shown' } as const;
-
 export interface StakingWrite {
   wallet: WalletDetail;
   /** For the log: "staking". */

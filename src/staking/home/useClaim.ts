@@ -3,7 +3,7 @@ import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import type { StakingFigures } from '../contracts/figures';
 import { useStakingWrite } from '../contracts/useStakingWrite';
-import { writeOptions } from '../contracts/write';
+import { writeOptions } from '#/chains/payOnce';
 
 /** Brings the user what his votes have earned. */
 export function useClaim({ own }: Partial<StakingFigures> = {}) {

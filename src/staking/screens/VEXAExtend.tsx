@@ -14,7 +14,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useStakingWrite } from '../contracts/useStakingWrite';
-import { writeOptions } from '../contracts/write';
+import { writeOptions } from '#/chains/payOnce';
 import { getExpirationDate, getStartLock } from '../lib/cycle';
 import { weeks } from '../lib/maths';
 import { extendPreview, withoutLock, type ExtendParams } from '../lib/previews';

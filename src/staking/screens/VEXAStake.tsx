@@ -18,7 +18,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useStakingWrite } from '../contracts/useStakingWrite';
-import { writeOptions } from '../contracts/write';
+import { writeOptions } from '#/chains/payOnce';
 import { amountProblem, typedKOVA } from '../lib/amounts';
 import { weeks } from '../lib/maths';
 import { stakePreview, type StakeParams } from '../lib/previews';

@@ -17,7 +17,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useStakingWrite } from '../contracts/useStakingWrite';
-import { writeOptions } from '../contracts/write';
+import { writeOptions } from '#/chains/payOnce';
 import { amountProblem, typedKOVA } from '../lib/amounts';
 import type { VEXAStakePosition } from '../lib/maths';
 import { roundedMax, toppedUpWeight, withoutLock } from '../lib/previews';

@@ -11,7 +11,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useStakingWrite } from '../contracts/useStakingWrite';
-import { writeOptions } from '../contracts/write';
+import { writeOptions } from '#/chains/payOnce';
 import { getExpirationDate } from '../lib/cycle';
 import type { VEXAStakePosition } from '../lib/maths';
 import { StakedHeader } from '../parts/StakedHeader';

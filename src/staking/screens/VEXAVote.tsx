@@ -21,7 +21,7 @@ import { SwapListWithInput } from '#/ui/inputs/SwapListWithInput';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useStakingWrite } from '../contracts/useStakingWrite';
-import { writeOptions } from '../contracts/write';
+import { writeOptions } from '#/chains/payOnce';
 import { amountProblem, typedKOVA } from '../lib/amounts';
 import { roundedMax } from '../lib/previews';
 import { SelectInput } from '../parts/SelectInput';

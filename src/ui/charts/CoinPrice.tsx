@@ -1,6 +1,6 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { pictureSource } from '#/foundation/display';
-import type { Picture } from '#/foundation/types';
+import type { AnyPicture } from '#/foundation/types';
 import { ButtonImgGroup } from '../atoms/ButtonImgGroup';
 import { figure } from '../atoms/figure';
 import { GenericText } from '../atoms/GenericText';
@@ -10,9 +10,9 @@ import { useColors } from '../atoms/useTheme';
 export interface CoinPriceProps {
   colors?: ThemeColors;
   /** A text is the address of a picture. */
-  tokenLogo?: Picture;
+  tokenLogo?: AnyPicture;
   /** The badge on it. */
-  chainLogo?: Picture;
+  chainLogo?: AnyPicture;
   /** The caption. */
   smallText: string;
   priceText: string;

@@ -14,7 +14,7 @@ export const withoutDuplicates = (wallets: Records, opens: Opens): Records =>
   });
 
 /** Whether a list holds what an older record holds: its very secret, or one that opens and makes the same master key. */
-export const isHeld = (wallets: Records, older: WalletDetail, opens: Opens): boolean =>
+export const holdsSecretOf = (wallets: Records, older: WalletDetail, opens: Opens): boolean =>
   wallets.some(
     (wallet) =>
       (wallet.phrase === older.phrase && wallet.privateKey === older.privateKey) ||
@@ -23,4 +23,4 @@ export const isHeld = (wallets: Records, older: WalletDetail, opens: Opens): boo
 
 /** The list with the older records that it doesn't hold yet behind its own. */
 export const withOlder = (wallets: Records, older: Records, opens: Opens): Records =>
-  older.reduce((all, wallet) => (isHeld(all, wallet, opens) ? all : [...all, wallet]), wallets);
+  older.reduce((all, wallet) => (holdsSecretOf(all, wallet, opens) ? all : [...all, wallet]), wallets);

@@ -8,7 +8,7 @@ import type { WalletDetail, ZemraWalletObj } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { btcDevAddresses } from '../core/accounts';
 import type { ProcessLog } from '../core/registration';
-import { isHeld, withOlder, withoutDuplicates } from '../core/sameWallet';
+import { holdsSecretOf, withOlder, withoutDuplicates } from '../core/sameWallet';
 import { isEnciphered, opens } from '../core/secretForms';
 import { olderWallets, storedWallets, type OlderWallets } from '../core/storedWallets';
 import { validateWallet } from '../core/validate';
@@ -116,6 +116,6 @@ async function removeOlder(older: readonly OlderWallets[], isOpened: (wallet: Wa
   const read = older.filter(({ problem }) => !problem);
   if (read.length === 0) return;
   const stored = await storedWallets().catch(() => []);
-  const held = read.filter(({ wallets }) => wallets.every((wallet) => isHeld(stored, wallet, isOpened)));
+  const held = read.filter(({ wallets }) => wallets.every((wallet) => holdsSecretOf(stored, wallet, isOpened)));
   await saveTexts(Object.fromEntries(held.map(({ layout }) => [layout.name, null])));
 }

@@ -11,7 +11,7 @@ import { Refusal } from '#/ui/inputs/Refusal';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useCopy } from '../transfer/useCopy';
-import { useSettled } from '../transfer/useSettled';
+import { useDebounced } from '#/foundation/services/useDebounced';
 import { useZemraCode } from '../transfer/useZemraCode';
 import { useSocialLoginData } from '../useSocialLoginData';
 
@@ -26,7 +26,7 @@ export default function SecurityZemraCode({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { socialAvailable } = useSocialLoginData();
-  const { zemraCode, leftOut } = useSettled(useZemraCode(), calmMs);
+  const { zemraCode, leftOut } = useDebounced(useZemraCode(), calmMs);
   const { copy, copiedText } = useCopy();
   const title = fluent(`Zemra ${langText.Backup}`);
 

@@ -23,7 +23,7 @@ import { coinPictures } from '#/ui/lists/coinPictures';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import type { ReceiptData } from '#/ui/receipts/receiptPage';
 import { avatarOf } from '../people/contactPicture';
-import { outcomeOf, ownAddress } from './records';
+import { outcomeOf, ownAddressIn } from './records';
 
 export interface ReceiptView {
   record: HistoryItem;
@@ -47,7 +47,7 @@ export interface ReceiptView {
 }
 
 export const isOwnEnd = (address: string, { wallet, record }: Pick<ReceiptView, 'wallet' | 'record'>): boolean =>
-  sameText(address, ownAddress(wallet, record));
+  sameText(address, ownAddressIn(wallet, record));
 
 interface FeeSources {
   /** Solana's fee is the same for every payment; USD. */

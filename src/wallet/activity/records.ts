@@ -73,5 +73,5 @@ export function labelOf(record: HistoryItem, { tab, isSent, settings, langText }
 }
 
 /** The wallet's own address on the record's chain. */
-export const ownAddress = (wallet: FamilyAddresses, record: HistoryItem): string | undefined =>
+export const ownAddressIn = (wallet: FamilyAddresses, record: HistoryItem): string | undefined =>
   wallet[familyOf(record)];

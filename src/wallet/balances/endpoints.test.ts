@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { startTestServer } from '#/foundation/api/testServer';
-import { enableUserToken, getAllUserTokensAPI, getUserCustomToken } from './endpoints';
+import { switchToken, getAllUserTokensAPI, getUserCustomToken } from './endpoints';
 
 const server = await startTestServer();
 afterAll(server.close);
@@ -16,7 +16,7 @@ const addresses = { masterPubKey: 'xpub', evm: '0xabc', svm: 'So1' };
 test('what is sent', async () => {
   server.give({});
   await getUserCustomToken({ authToken, walletDetail: wallet, tokenId: 0 });
-  await enableUserToken(authToken, { blockChain: 60, tokenAddress: '0x1', walletAddress: '0xabc' }, false);
+  await switchToken(authToken, { blockChain: 60, tokenAddress: '0x1', walletAddress: '0xabc' }, false);
   expect(server.asked.map(({ query }) => query)).toEqual([
     { version: '2', pageSize: '20', pageNumber: '0', walletInfo: JSON.stringify(addresses), tokenId: '0' },
     {},

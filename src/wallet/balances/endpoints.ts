@@ -64,7 +64,7 @@ export interface TokenChoice {
 }
 
 /** Done when the envelope's `status` is 200. */
-export const enableUserToken = (authToken: AuthToken, token: TokenChoice, enable = true) =>
+export const switchToken = (authToken: AuthToken, token: TokenChoice, enable = true) =>
   zemraAPIFetch({
     url: `/user/token/${enable ? 'enable' : 'disable'}`,
     method: enable ? 'POST' : 'PUT',

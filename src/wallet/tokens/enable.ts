@@ -6,7 +6,7 @@ import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import type { UserToken, WalletDetail } from '#/foundation/types';
 import { getAssetsAll, type TokenFlags } from '../balances/catalogue';
-import { enableBulkTokens, enableUserToken as switchToken, type TokenChoice } from '../balances/endpoints';
+import { enableBulkTokens, switchToken, type TokenChoice } from '../balances/endpoints';
 import { getAssetsEnabled } from '../balances/loads';
 
 type Owner = Pick<WalletDetail, 'addressEVM' | 'addressBTC' | 'addressSolana'> | null;

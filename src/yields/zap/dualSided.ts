@@ -1,7 +1,8 @@
 /** Deposits into dual-sided vaults, which hold two coins, and withdrawals from them. */
 import { SUPPORTED_CHAINS } from '../lib/chains';
 import { half, swapShare } from '../lib/zaps';
-import { writeOptions, zapperOf, type Zap, type ZapOrder } from './order';
+import { writeOptions } from '#/chains/payOnce';
+import { zapperOf, type Zap, type ZapOrder } from './order';
 
 /** The vault's other coin, and the pair's reserves, beginning with the order's coin. */
 function pairOf({ entry, token }: ZapOrder) {

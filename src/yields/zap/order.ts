@@ -20,9 +20,6 @@ export const zapperOf = ({ entry }: ZapOrder): string => entry.vault.zapper?.id 
 
 type Chains = Awaited<ReturnType<typeof loadChains>>;
 
-/** The history doesn't list deposits and withdrawals, and the screens show no fee for them. */
-export const writeOptions = { purpose: 'none', maxFee: 'not shown' } as const;
-
 /** A contract call for an order, signed by one wallet. */
 export type Zap<Result = { receipt?: object }> = (
   order: ZapOrder,

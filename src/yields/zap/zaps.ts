@@ -2,7 +2,8 @@ import type { Payer } from '#/chains/evm/payer';
 import { loadChains } from '#/chains/load';
 import { showToast } from '#/foundation/toast';
 import { zapDualSided } from './dualSided';
-import { writeOptions, zapperOf, type Zap, type ZapOrder } from './order';
+import { writeOptions } from '#/chains/payOnce';
+import { zapperOf, type Zap, type ZapOrder } from './order';
 
 const words = {
   deposit: {

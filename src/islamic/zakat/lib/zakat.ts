@@ -1,7 +1,7 @@
 import { ImageUri } from '#/assets/pictures';
 import { defaultZakatRate } from '#/foundation/constants';
 import { Decimal } from '#/foundation/format/decimal';
-import type { CurData, Picture, UserToken } from '#/foundation/types';
+import type { CurData, AnyPicture, UserToken } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 
@@ -15,7 +15,7 @@ export interface ZakatAsset {
   cur: CurData;
   /** Bought for trading. */
   sale: boolean;
-  icon?: Picture;
+  icon?: AnyPicture;
   zakatRate?: number;
 }
 
@@ -35,7 +35,7 @@ export interface AssetType {
   /** Also the `type` of its assets. */
   label: string;
   des: string;
-  icon?: Picture;
+  icon?: AnyPicture;
   /** Zakat rate, unless the asset was bought for trading. */
   rate: number;
 }

@@ -2,7 +2,7 @@ import { View, type ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { hexToRgbaColor, pictureSource } from '#/foundation/display';
 import { useLang } from '#/foundation/services/useLang';
-import type { Picture } from '#/foundation/types';
+import type { AnyPicture } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { CoinPicture } from '#/ui/atoms/CoinPicture';
 import { GenericText } from '#/ui/atoms/GenericText';
@@ -25,7 +25,7 @@ export interface InputButtonProps {
   /** A chip beside the title. */
   label?: string;
   /** Defaults to a filled circle. */
-  icon?: Picture;
+  icon?: AnyPicture;
   /** The picture takes the colour of the text. */
   isTinted?: boolean;
   onInfo?: () => void;

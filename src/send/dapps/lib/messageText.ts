@@ -1,4 +1,4 @@
-export interface PersonalMessage {
+export interface ReadableMessage {
   /** What the user reads. */
   shown: string;
   /** What is signed. */
@@ -6,7 +6,7 @@ export interface PersonalMessage {
 }
 
 /** Hexadecimal text stands for its bytes, with or without "0x". Bytes that nobody could read are shown as they come. */
-export function personalMessage(text: string): PersonalMessage {
+export function personalMessage(text: string): ReadableMessage {
   const digits = text === '0x' ? '' : /^(?:0x)?((?:[\da-f]{2})+)$/i.exec(text)?.[1];
   if (digits === undefined) return { shown: visible(text), message: text };
   const bytes = `0x${digits}` as const;

@@ -4,7 +4,7 @@ import { isRecord } from '#/foundation/data';
 import { sameText } from '#/foundation/rules/wallets';
 import type { ChainState } from '#/foundation/store/sections/chain';
 import type { WalletDetail, ZemraWalletObj } from '#/foundation/types';
-import { personalMessage, type PersonalMessage } from './messageText';
+import { personalMessage, type ReadableMessage } from './messageText';
 import { reqChain, supportedTransactionsTypes, type ServedChain } from './offer';
 
 /** A request as the client hands it over. */
@@ -32,7 +32,7 @@ export interface DappTx {
 
 type Content =
   | { kind: 'transaction'; tx: DappTx }
-  | ({ kind: 'message' } & PersonalMessage)
+  | ({ kind: 'message' } & ReadableMessage)
   /** `message` is the same as the dApp sent it. */
   | { kind: 'typedData'; typed: TypedMessage; message: unknown };
 
