@@ -25,9 +25,9 @@ afterEach(async () => {
 
 const boxes = () => screen.getByTestId('passcode_boxes').getAttribute('aria-valuenow');
 
-test('the user types his passcode over whatever screen pays', async () => {
+test('the passcode sheet opens over any screen, and only the right passcode confirms', async () => {
   const answer = authorise();
-  // The keyboard is ready by itself.
+  // The field takes the focus without a tap.
   expect(await screen.findByLabelText('Enter Passcode')).toBe(document.activeElement);
   await userEvent.keyboard('13579');
   expect(boxes()).toBe('5');
@@ -38,7 +38,7 @@ test('the user types his passcode over whatever screen pays', async () => {
   expect(await answer).toBe(true);
 });
 
-test('or thinks better of it', async () => {
+test('cancelling refuses the payment', async () => {
   const answer = authorise();
   await userEvent.click(await screen.findByText('Cancel'));
   expect(await answer).toBe(false);

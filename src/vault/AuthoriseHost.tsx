@@ -5,7 +5,7 @@ import { PopupRollup } from '#/ui/frame/PopupRollup';
 import { onAuthoriseRequest, type AuthoriseRequest } from './authorise';
 import { AuthoriseSheet } from './lock/AuthoriseSheet';
 
-/** Draws what `authorise()` asks. Stands once, around the navigator, so that the user can be asked over every screen. */
+/** Shows the sheet that `authorise()` opens. Wraps the navigator, so that the sheet can cover every screen. */
 export function AuthoriseHost({ children }: { children?: ReactNode }) {
   const [{ request, turn }, setShown] = useState<{ request?: AuthoriseRequest; turn: number }>({ turn: 0 });
   useEffect(() => onAuthoriseRequest((next) => setShown((shown) => ({ request: next, turn: shown.turn + 1 }))), []);
@@ -16,7 +16,7 @@ export function AuthoriseHost({ children }: { children?: ReactNode }) {
       </View>
       <PopupRollup
         closeAction={request?.cancel}
-        // The last sheet may still be on its way out, with its boxes full.
+        // A new key for each request: the previous sheet may still be closing, with its digits typed.
         contentScroll={request && <AuthoriseSheet key={turn} request={request} />}
       />
     </>

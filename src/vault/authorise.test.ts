@@ -32,7 +32,7 @@ afterEach(async () => {
   await reinstall();
 });
 
-test('a payment waits for the right passcode, for as long as the user wants to be asked', async () => {
+test('a payment waits for the right passcode, unless the user has switched that off', async () => {
   const answer = authorise();
   const asked = await shown();
   expect(asked?.kind).toBe('digits');
@@ -43,14 +43,14 @@ test('a payment waits for the right passcode, for as long as the user wants to b
 
   await setLocalSettings({ txAuthRequired: false });
   expect(await authorise()).toBe(true);
-  // While the settings are not known, he is asked.
+  // Until the settings are loaded, it asks.
   await setLocalSettings({ initiated: false });
   const unknown = authorise();
   (await shown())?.cancel();
   expect(await unknown).toBe(false);
 });
 
-test('two payments are asked for one after the other; without a sheet none goes through', async () => {
+test('two payments are confirmed one after the other; with nothing to show the sheet, both are refused', async () => {
   const answers = [authorise(), authorise()];
   const first = await shown();
   first?.cancel();
@@ -61,7 +61,7 @@ test('two payments are asked for one after the other; without a sheet none goes 
   expect(await authorise()).toBe(false);
 });
 
-test('a face opens the gate with a copy of the passcode in force, and with no other', async () => {
+test('biometrics confirm a payment only with a copy of the current passcode', async () => {
   await setBiometricEnabled(true);
   sensor({ success: true });
   expect(await checkBiometricSupport()).toEqual({ face: true, touch: false });
@@ -69,7 +69,7 @@ test('a face opens the gate with a copy of the passcode in force, and with no ot
   await savePasscodeForBiometric('135790');
   expect(await openBiometric('')).toBe('135790');
   expect(await authorise()).toBe(true);
-  // The app ended between the change of the passcode and that of its copy.
+  // The app was killed after the passcode changed, before its copy did.
   await savePasscodeForBiometric('246802');
   expect(await openBiometric('')).toBeUndefined();
 
@@ -82,22 +82,22 @@ test('a face opens the gate with a copy of the passcode in force, and with no ot
 
 const entryName = hexString(AsyncStorageKey.SocialMediaKey);
 
-test('the half of a social passcode makes no social user before the passcode is changed', async () => {
+test('a stored half of a social passcode alone does not switch the app to social login', async () => {
   const half = await saveFrontPass('twitter');
   expect(half).toMatch(/^[\da-f]{6}$/);
   expect(await readFrontPass()).toBe(half);
   expect(await socialState()).toEqual({ available: false, service: 'twitter' });
-  // Once it is part of the passcode, no new one takes its place.
+  // Once the passcode contains it, it can't be replaced.
   await setUpPasscode({ isActive: true, password: `${half}0123456789abcdef` });
   expect(await saveFrontPass('apple')).toBeUndefined();
   expect(await readFrontPass()).toBe(half);
 });
 
-test('an entry that can not be read is neither taken for none nor written over', async () => {
+test('a keychain entry that can not be read counts as present and is never overwritten', async () => {
   const frontPassEN = encryptionData('abc123', AsyncStorageKey.SocialMediaKey);
   const entry = JSON.stringify({ frontPassEN, service: 'apple' });
   await writeCredential(entryName, { user: entry, password: entry });
-  // Earlier versions stored no kind of passcode: the entry tells.
+  // Earlier versions stored no kind of passcode; there, an entry means social login.
   expect(await socialState()).toEqual({ available: true, service: 'apple' });
   vi.mocked(readCredential).mockRejectedValueOnce(new Error('locked'));
   expect(await saveFrontPass('twitter')).toBeUndefined();

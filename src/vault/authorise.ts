@@ -8,23 +8,23 @@ import type { PasscodeKind } from './core/passcode';
 import { canUseBiometrics, checkBiometricSupport, openBiometric } from './useBioMetric';
 import { socialState, type SocialState } from './useSocialLoginData';
 
-/** Asks the user for his passcode. One request at a time. */
+/** A request for the user's passcode. There is one at a time. */
 export interface AuthoriseRequest {
-  /** "digits": six boxes. "social": the sign-in to `service`. */
+  /** "digits": a six-digit passcode. "social": the sign-in to `service`. */
   kind: PasscodeKind;
   service?: SocialState['service'];
-  /** Takes the whole plain passcode. True when it is right: the request has ended then. */
+  /** Checks the complete passcode, in plain text. Resolves true when it is right, which also ends the request. */
   enter: (passcode: string) => Promise<boolean>;
   cancel: () => void;
 }
 
-/** Draws a request; undefined takes it away again. */
+/** Shows a request; undefined removes it. */
 type Host = (request: AuthoriseRequest | undefined) => void;
 
 let host: Host | undefined;
 let current: AuthoriseRequest | undefined;
 
-/** For the one component that draws the requests. Gives the function that ends it. */
+/** Registers the component that shows the requests. Returns a function that unregisters it. */
 export function onAuthoriseRequest(draw: Host): () => void {
   host = draw;
   return () => {
@@ -44,7 +44,7 @@ export const authorise = async (): Promise<boolean> => !isTxAuthRequired() || in
 async function askUser(): Promise<boolean> {
   const { Or, Login, enter_passcode } = currentTexts();
   const { available, service } = await socialState();
-  // On the first run no passcode screen has looked for a sensor yet.
+  // On the first run no passcode screen has checked for a sensor yet.
   if (!canUseBiometrics()) await checkBiometricSupport();
   const otherWay = available ? [socialServiceName(service), Login].join(' ') : enter_passcode;
   if (await openBiometric(fluent(`${Or} ${otherWay}`))) return true;

@@ -1,2 +1,2 @@
-/** What a start with wallets shows. Its code comes with the app's own, not with that of the other screens. */
+/** The first screen when there are wallets. Bundled with the start of the app; all other screens load later. */
 export { default as Passcode } from './screens/Passcode';

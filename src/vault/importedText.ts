@@ -1,8 +1,8 @@
 import { createHandOver } from '#/foundation/handOver';
 
 /**
- * A phrase, key or backup code on its way to the import screen, which finds it by the ticket in its parameter
- * `importString`. For the scanner:
+ * Hands a phrase, key or backup code over to the import screen in memory, so that the route parameter is only a ticket.
+ * For the scanner:
  *
  *     Navigation.goToImportWalletInput(navigation, { ...data, importString: importedText.put(text) });
  */

@@ -1,10 +1,10 @@
 import type { StackNavigation } from '#/ui/navigation/screens';
 
-/** What the vault needs to open a pending link after the unlock. The shell fills it in at the start. */
+/** Opens deep links that wait for the unlock. The shell provides the functions at start. */
 export interface LinkService {
-  /** Opens the link's screen. False when there was nothing to open, or the link was opened before. */
+  /** Opens the link's screen. False when there was nothing to open, or the link was opened already. */
   processDeepLink(request: { navigation: StackNavigation; deepLinkRef: string; isAutoNav: boolean }): Promise<boolean>;
-  /** Takes the link that was stored before the unlock. */
+  /** Returns the link stored before the unlock, and forgets it. */
   retrieveDeepLink(): Promise<string | undefined>;
 }
 

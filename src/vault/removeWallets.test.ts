@@ -33,7 +33,7 @@ const remove = async (name: string) => {
   return routes;
 };
 
-test('a wallet goes once the backend has agreed', async () => {
+test('a wallet is removed only after the backend accepts it', async () => {
   server.answer(() => ({ body: { status: 500, message: 'No' } }));
   expect(await remove('Key')).toEqual([]);
   expect(toasts).toEqual(['Delete Failed']);
@@ -44,7 +44,7 @@ test('a wallet goes once the backend has agreed', async () => {
   expect(stateStore.getState().userWallet.walletDetail).toBe(allWallets()[0]?.walletDetail);
 });
 
-test('a wallet that is not backed up stays, unless its secret is past saving', async () => {
+test('a wallet without a backup can not be removed, unless its secret can not be decrypted', async () => {
   const [first] = allWallets();
   const left = { ...wallet({ id: 9, seedPhraseSecure: false }), phrase: first?.walletDetail.phrase ?? '' };
   expect(await mayBeRemoved(left)).toBe(false);
@@ -52,7 +52,7 @@ test('a wallet that is not backed up stays, unless its secret is past saving', a
   expect(await mayBeRemoved({ ...left, seedPhraseSecure: true })).toBe(true);
 });
 
-test('the last wallet takes everything along, but never without a network or past a failing store', async () => {
+test('removing the last wallet deletes all data, but not offline or when the storage fails', async () => {
   toasts.length = 0;
   await setIsOnline(false);
   await remove('Wallet 1');
@@ -67,7 +67,7 @@ test('the last wallet takes everything along, but never without a network or pas
   server.answer(() => ({ body: { status: 500, message: 'No' } }));
   await remove('Wallet 1');
   expect(stateStore.getState().passcode.passCodeDetail.password).toBeUndefined();
-  // Whatever still runs in the two seconds before the restart finds the store closed.
+  // Nothing can be stored in the two seconds before the restart.
   expect(await saveData('curSelected', 'GBP')).toBe(false);
   expect(await storedKeys()).toEqual([]);
   await vi.waitFor(() => expect(restartProcess).toHaveBeenCalledTimes(1), 5000);

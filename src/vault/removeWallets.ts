@@ -1,4 +1,4 @@
-/** Removing wallets: one of them, or everything that the app keeps. */
+/** Removes one wallet, or everything the app stores. */
 import { currentTexts, unlockedPasscode } from '#/foundation/appState';
 import { restartSoon } from '#/foundation/phone';
 import { getAddressArray, isSameWallet } from '#/foundation/rules/wallets';
@@ -17,7 +17,7 @@ import { openSecret } from './transfer/openSecret';
 import { clearBiometric } from './useBioMetric';
 import { clearSocial } from './useSocialLoginData';
 
-/** Takes wallets off the backend's list. Gives the status of its answer; nothing when none came. */
+/** Removes wallets from the backend's list. Returns the status of the reply; undefined without a reply. */
 async function delist(wallets: readonly WalletDetail[]): Promise<number | undefined> {
   const { authToken } = stateStore.getState().userWallet;
   const walletAddressInfo = wallets.flatMap((wallet) => getAddressArray(wallet));
@@ -26,8 +26,8 @@ async function delist(wallets: readonly WalletDetail[]): Promise<number | undefi
 }
 
 /**
- * Whether a wallet may go: it is backed up, or there is nothing left to back up. A secret that doesn't open would keep the
- * passcode from ever being changed.
+ * Whether a wallet may be removed: it is backed up, or its secret can't be decrypted. Such a secret would also block
+ * every change of the passcode.
  */
 export async function mayBeRemoved(wallet: WalletDetail): Promise<boolean> {
   const passcode = unlockedPasscode();
@@ -39,7 +39,7 @@ export async function mayBeRemoved(wallet: WalletDetail): Promise<boolean> {
   }
 }
 
-/** Removes a wallet, here once the backend has agreed. With the last one goes everything that the app keeps. */
+/** Removes a wallet, first from the backend, then here. Removing the last one deletes everything the app stores. */
 export async function deleteWallet(deletedWallet: WalletDetail, navigation: StackNavigation): Promise<void> {
   const isGone = ({ walletDetail }: ZemraWalletObj) =>
     walletDetail === deletedWallet || isSameWallet(walletDetail, deletedWallet);
@@ -55,7 +55,7 @@ export async function deleteWallet(deletedWallet: WalletDetail, navigation: Stac
 
 const tellFailure = (): void => showToast(fluent(`${currentTexts().Delete} ${currentTexts().Failed}`));
 
-/** The user is leaving: any answer of the backend will do. */
+/** Any reply will do, even a refusal: the user is leaving. */
 async function removeAllWallets(): Promise<void> {
   const { isOnline } = stateStore.getState().isonline.isOnlineObj;
   const status = isOnline ? await delist(allWallets().map(({ walletDetail }) => walletDetail)) : undefined;
@@ -63,7 +63,7 @@ async function removeAllWallets(): Promise<void> {
   else await deleteAllData();
 }
 
-/** Forgets everything and starts the app anew. When the store can't be cleared, all is as before, and false is given. */
+/** Deletes all data and restarts the app. False when the storage can't be cleared: then nothing has changed. */
 export async function deleteAllData(): Promise<boolean> {
   if (!(await wipeData())) {
     showToast(`${currentTexts().something_went_wrong_please}..`, 'long');
@@ -71,15 +71,15 @@ export async function deleteAllData(): Promise<boolean> {
   }
   restartSoon();
   removePasscode();
-  // What is left of these after a failure goes with the next start.
+  // If one of these fails, the next start cleans up.
   await Promise.allSettled([clearBiometric(), clearSocial(), forgetPhotos()]);
   return true;
 }
 
-// Its phone form fails before there is a promise.
+// `async`, because `deletePhotos` can throw synchronously on phones.
 const forgetPhotos = async (): Promise<void> => deletePhotos();
 
-/** Removes wallets that a first run left in memory, before it had a passcode. */
+/** Removes wallets that are still in memory only, as the first run never got to a passcode. */
 export async function removeAllWalletsClean(): Promise<void> {
   if (allWallets().length > 0 && !(await hasPasscode())) await deleteAllData();
 }

@@ -1,4 +1,7 @@
-/** Unlocking by finger or face: the user's switch, the sensor, and the copy of the passcode that they open. */
+/**
+ * Biometrics (fingerprint, face): the user's switch, the sensor, and a copy of the passcode in the keychain, which they
+ * unlock.
+ */
 import { currentTexts } from '#/foundation/appState';
 import { AsyncStorageKey } from '#/foundation/constants';
 import { decryptionData, encryptionData, hexString } from '#/foundation/crypto/cipher';
@@ -20,7 +23,7 @@ export function setBiometricEnabled(isOn: boolean): Promise<boolean> {
   return saveTexts({ [switchName]: String(isOn) });
 }
 
-/** Loads the stored choice. While it can't be read, the passcode is typed. */
+/** Loads the stored choice. If that fails, biometrics stay off and the passcode is typed. */
 export async function getBiometricEnabled(): Promise<void> {
   try {
     const stored = await loadText(switchName);
@@ -35,7 +38,7 @@ export interface Sensor {
   face: boolean;
 }
 
-/** Which sensor the phone has; nothing when that can't be told. */
+/** Which sensor the phone has; undefined when the check fails. */
 export async function checkBiometricSupport(): Promise<Sensor | undefined> {
   try {
     const { available, biometryType } = await biometricSupport();
@@ -46,16 +49,13 @@ export async function checkBiometricSupport(): Promise<Sensor | undefined> {
   }
 }
 
-/** Whether the user can prove himself by finger or face: he wants to, and there is a sensor. */
+/** Whether biometrics are switched on and the phone has a sensor. */
 export const canUseBiometrics = (): boolean => {
   const { isBioMetricEnable, isBiometricSupported } = stateStore.getState().biometric;
   return isBioMetricEnable === true && isBiometricSupported === true;
 };
 
-/**
- * Asks for finger or face, and gives the plain passcode. Nothing when there is none to be had in this way: then the user
- * types it.
- */
+/** Asks for fingerprint or face and returns the plain passcode. Undefined when that fails: then the user types it. */
 export async function openBiometric(cancelButtonText: string): Promise<string | undefined> {
   if (!canUseBiometrics()) return undefined;
   const { authentication_required, many_attempts_note } = currentTexts();
@@ -69,7 +69,7 @@ export async function openBiometric(cancelButtonText: string): Promise<string | 
   return success ? readCopy() : undefined;
 }
 
-/** A copy can be older than the passcode: the app may have ended between the two. */
+/** The copy may be stale, if the app was killed while the passcode changed. So it is checked. */
 async function readCopy(): Promise<string | undefined> {
   try {
     const stored = (await readKeychain(copyName())) ?? undefined;
@@ -87,7 +87,7 @@ export async function savePasscodeForBiometric(passcode: string): Promise<void> 
   if (copy) await saveKeychain(copyName(), copy);
 }
 
-/** Forgets the copy, and switches biometrics off. */
+/** Deletes the copy and switches biometrics off. */
 export async function clearBiometric(): Promise<void> {
   await Promise.all([clearKeychain(copyName()), setBiometricEnabled(false)]);
 }

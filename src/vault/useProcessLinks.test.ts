@@ -28,7 +28,7 @@ const open = async (isAutoNav?: boolean) => {
   return routes;
 };
 
-test('after the unlock: the link, else the history of a tapped notification, else the dashboard', async () => {
+test('the unlock opens a pending link, else the history after a tapped notification, else the dashboard', async () => {
   expect(await open()).toEqual(['appsDashboard']);
   stored = 'zemra://swap';
   expect(await open()).toEqual(['swap']);
@@ -39,7 +39,7 @@ test('after the unlock: the link, else the history of a tapped notification, els
   expect(await open()).toEqual(['appsDashboard']);
 });
 
-test('on the dashboard nothing moves without a reason, and never before the unlock', async () => {
+test('the dashboard stays unless a link waits, and links wait for the unlock', async () => {
   setCurrentRoute('appsDashboard');
   expect(await open(true)).toEqual([]);
   stateStore.dispatch(setDeepLinkRedux('zemra://swap'));

@@ -1,4 +1,4 @@
-/** Where the user goes once the app is unlocked, and what opens while he is on the dashboard. */
+/** Opens the first screen after the unlock, and deep links that arrive on the dashboard. */
 import { useEffect } from 'react';
 import { transactionHistoryOpenFrom } from '#/foundation/constants';
 import { getCurrentRoute } from '#/foundation/currentRoute';
@@ -11,8 +11,8 @@ import type { StackNavigation } from '#/ui/navigation/screens';
 import { linkService } from './linkService';
 
 /**
- * Opens the pending link, else the history that a notification asked for, else the dashboard. With `isAutoNav`, on the
- * dashboard itself, the user stays there when nothing waits.
+ * Opens the pending deep link, else the history if a notification was tapped, else the dashboard. With `isAutoNav`,
+ * called from the dashboard, it stays there when nothing is pending.
  */
 export async function openApp(navigation: StackNavigation, isAutoNav = false): Promise<void> {
   if (isAutoNav && !isScreenSecure(getCurrentRoute())) return;
@@ -27,14 +27,14 @@ export async function openApp(navigation: StackNavigation, isAutoNav = false): P
 
 const waitMs = 200;
 
-/** For the dashboard: opens links and tapped notifications that arrive while it is in front. */
+/** For the dashboard: opens deep links and tapped notifications that arrive while it is in front. */
 export function useProcessLinks(navigation: StackNavigation): void {
   const deepLink = useAppSelector(({ links }) => links.deepLink);
   const isTransactionNotification = useAppSelector(({ links }) => links.isTransactionNotification);
 
   useEffect(() => {
     if (!deepLink && !isTransactionNotification) return;
-    // What arrives while another screen is in front waits for the next unlock.
+    // Links that arrive on other screens wait for the next unlock.
     const timer = setTimeout(() => navigation.isFocused() && void openApp(navigation, true), waitMs);
     return () => clearTimeout(timer);
   }, [navigation, deepLink, isTransactionNotification]);

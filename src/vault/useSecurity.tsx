@@ -22,15 +22,15 @@ import { storedService, useSocialLoginData } from './useSocialLoginData';
 
 export interface SecurityParams extends GateParams {
   navigation: StackNavigation;
-  /** For a screen that shows the biometric button in place: the gate does nothing by itself. */
+  /** For a screen that embeds the biometric button: nothing starts by itself. */
   disableAutoInteraction?: boolean;
 }
 
 const promptMs = 300;
 
 /**
- * The gate before the wallets, as the pieces that a screen lays out. It proves that the user knows the passcode, by
- * digits, finger, face or a social login, and then does what its opener asked for.
+ * The lock screen's logic and its parts, which a screen lays out. The user unlocks by digits, biometrics or social
+ * login; then the screen that asked goes on.
  */
 export function useSecurity({ disableAutoInteraction = false, ...gate }: SecurityParams) {
   const { navigation, isFrom, passcodeNavData } = gate;

@@ -1,6 +1,6 @@
 /**
- * The phone's half of a passcode that nobody types. The other half comes from the backend after a sign-in to a social
- * service, and both together are a passcode like any other.
+ * Social login. The passcode has two halves: one is stored in the phone's keychain, the other comes from the backend
+ * after the sign-in. Together they work like a typed passcode.
  */
 import { useEffect, useState } from 'react';
 import { AsyncStorageKey } from '#/foundation/constants';
@@ -12,7 +12,7 @@ import { stateStore } from '#/foundation/store/stateStore';
 import type { SocialType } from '#/ui/navigation/Navigation';
 import { clearKeychain, readKeychain, saveKeychain } from './core/keychain';
 import { keepPasscodeKind, passcodeKind, storedPasscodeKind } from './core/passcode';
-import { isEnciphered } from './core/secretForms';
+import { isEncrypted } from './core/secretForms';
 import { storedWallets } from './core/storedWallets';
 
 interface SocialEntry {
@@ -22,7 +22,7 @@ interface SocialEntry {
 
 const entryName = () => hexString(AsyncStorageKey.SocialMediaKey);
 
-/** Nothing when there is no entry. Rejects when it can't be read. */
+/** Undefined when there is no entry. Rejects when it can't be read. */
 async function readEntry(): Promise<SocialEntry | undefined> {
   const text = await readKeychain(entryName());
   if (!text) return undefined;
@@ -36,8 +36,8 @@ const saveEntry = (frontPass: string, service: SocialType): Promise<boolean> => 
 };
 
 /**
- * Makes a new half and keeps it for a service. Nothing when that failed, or may not be: a half that a passcode in force is
- * made of, or an entry that can't be read, may be the only way to the user's wallets.
+ * Creates and stores a new half for a service. Undefined when that failed or is not allowed: the old half, or an entry
+ * that can't be read, may be needed to decrypt the wallets.
  */
 export async function saveFrontPass(service: SocialType): Promise<string | undefined> {
   try {
@@ -52,13 +52,14 @@ export async function saveFrontPass(service: SocialType): Promise<string | undef
 
 async function mayReplaceEntry(): Promise<boolean> {
   const { password } = stateStore.getState().passcode.passCodeDetail;
-  // Wallets whose passcode record got lost still open with the old entry's half.
-  if (!password) return !(await hasPasscode()) && !(await storedWallets()).some(isEnciphered);
-  // Should the app end before the passcode is changed, the new entry alone must not make a social user.
+  // Even if the passcode record is lost, the stored wallets still need the old half.
+  if (!password) return !(await hasPasscode()) && !(await storedWallets()).some(isEncrypted);
+  // The kind must be stored first: if the app is killed before the passcode changes, the new entry alone must not
+  // switch to social login.
   return passcodeKind(password) === 'digits' && keepPasscodeKind(password);
 }
 
-/** The phone's half; nothing when there is none, or it can't be read. */
+/** The phone's half; undefined when it is missing or can't be read. */
 export async function readFrontPass(): Promise<string | undefined> {
   try {
     const { frontPassEN, service } = (await readEntry()) ?? {};
@@ -70,23 +71,23 @@ export async function readFrontPass(): Promise<string | undefined> {
   }
 }
 
-/** Forgets the half. The user types his passcode from now on. */
+/** Deletes the half: from now on the passcode is typed. */
 export const clearSocial = (): Promise<boolean> => clearKeychain(entryName());
 
 export interface SocialState {
-  /** The user unlocks the app by a sign-in, not by digits. */
+  /** The user unlocks the app with a social sign-in, not with digits. */
   available: boolean;
   service?: SocialType;
 }
 
-/** Null when this phone has no half, as after a move to a new one. Undefined when that can't be read now. */
+/** Null when this phone has no half, for example after a move to a new phone. Undefined when it can't be read. */
 export const storedService = (): Promise<SocialType | null | undefined> =>
   readEntry().then(
     (entry) => (entry ? entry.service : null),
     () => undefined,
   );
 
-/** The kind of passcode tells; where none is stored, there being an entry does. */
+/** Depends on the stored kind of passcode; earlier versions stored none, so there an entry decides. */
 export async function socialState(): Promise<SocialState> {
   const [kind, service] = await Promise.all([storedPasscodeKind().catch(() => undefined), storedService()]);
   return { available: kind ? kind === 'social' : Boolean(service), service: service ?? undefined };
@@ -94,18 +95,18 @@ export async function socialState(): Promise<SocialState> {
 
 let ahead: SocialState | undefined;
 
-/** For a start that leads to the passcode screen: it can then be drawn whole at once. */
+/** Preloads the state at start, so that the passcode screen draws complete at once. */
 export async function readSocialAhead(): Promise<void> {
   ahead = await socialState();
 }
 
-/** Reads the state once for each screen. `socialType` is the caller's own service where it has one. */
+/** Reads the state once per screen. `given` overrides the stored service. */
 export function useSocialLoginData(given?: SocialType) {
   const [state, setState] = useState(ahead);
   useEffect(() => {
     let isWanted = true;
     void socialState().then((read) => {
-      // Later screens would get what may have changed.
+      // Used only once: it may be stale for later screens.
       ahead = undefined;
       if (isWanted) setState(read);
     });

@@ -1,4 +1,4 @@
-/** The user's wallets, for every feature: reading them, choosing one, and changing what does not belong to the vault. */
+/** The user's wallets, for all features: read them, switch between them, and change fields that are not secret. */
 import { isSameWallet, sameText } from '#/foundation/rules/wallets';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { useAppSelector } from '#/foundation/store/hooks';
@@ -11,10 +11,13 @@ export { setAuthToken, setUserRegisterData };
 
 type VaultField = 'masterPubKey' | 'phrase' | 'privateKey';
 
-/** What others than the vault may write. A whole record does not fit: its secrets may be those of an earlier passcode. */
+/**
+ * The fields that other features may write. Whole records are excluded, as their secrets may be encrypted with an
+ * earlier passcode.
+ */
 export type WalletFields = Partial<Omit<WalletDetail, VaultField>> & { [Field in VaultField]?: never };
 
-/** Changes single fields of any wallets, found as they are by now. False when that could not be stored. */
+/** Changes single fields of any wallets, based on their latest values. False when that could not be stored. */
 export const updateWallets = (change: (wallet: WalletDetail) => WalletFields | undefined): Promise<boolean> =>
   patchWallets((wallet) => {
     const { masterPubKey, phrase, privateKey } = wallet;
@@ -22,7 +25,7 @@ export const updateWallets = (change: (wallet: WalletDetail) => WalletFields | u
     return fields && { ...fields, masterPubKey, phrase, privateKey };
   });
 
-/** The same for one wallet, or for all that stand for one phrase. False as well when it is gone. */
+/** Changes fields of the wallets with this master public key. False when there is none, or it could not be stored. */
 export const updateUserWalletFull = async (masterPubKey: string, fields: WalletFields): Promise<boolean> =>
   findWallet(masterPubKey) !== undefined &&
   updateWallets((wallet) => (sameText(wallet.masterPubKey, masterPubKey) ? fields : undefined));

@@ -20,7 +20,7 @@ function Import() {
   );
 }
 
-test('a failed import says so until it is closed, without a word of the phrase', async () => {
+test('a failed import shows an error without any word of the phrase', async () => {
   render(
     <Provider store={stateStore}>
       <Import />

@@ -9,8 +9,8 @@ import type { WalletSpecs } from './core/newWallet';
 import { createWallet, failureDialog } from './lifecycle/createWallet';
 
 /**
- * Creates and imports wallets. `createWallet` gives the wallet that the user goes on with, and nothing when he stays where
- * he is: he has been told why. A screen that calls it draws `errorModal`.
+ * Creates and imports wallets. `createWallet` returns the wallet to continue with; undefined when the user has to stay
+ * on the screen, and has been told why. Render `errorModal` with it.
  */
 export function useWalletNew() {
   const { colors } = useTheme();

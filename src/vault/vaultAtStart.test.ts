@@ -21,13 +21,13 @@ const list = (secret: string) => [{ walletDetail: wallet({ phrase: secret }) }];
 const sealed = encryptionData(phrase, '135790') ?? '';
 
 test.each<[string, Record<string, string | null>]>([
-  ['enciphered wallets', asTexts({ allWallets: list(sealed) })],
+  ['encrypted wallets', asTexts({ allWallets: list(sealed) })],
   ['a damaged list', { allWallets: '[{"walletDetail"' }],
   [
     'an older list',
     { [textName('alWallets')]: encryptionData(JSON.stringify(list(sealed)), hexString('135790')) ?? '' },
   ],
-])('%s without a passcode record are not taken for nothing', async (_what, stored) => {
+])('%s without a passcode record still lock the app', async (_what, stored) => {
   await saveTexts(stored);
   const before = await everythingStored();
   expect(await vaultAtStart()).toBe('locked');
@@ -35,20 +35,20 @@ test.each<[string, Record<string, string | null>]>([
   expect(deleteCredential).not.toHaveBeenCalled();
 });
 
-test('a store that fails may hold anything', async () => {
+test('a storage that can not be read locks the app', async () => {
   vi.mocked(readText).mockRejectedValue(new Error('disk'));
   expect(await vaultAtStart()).toBe('locked');
   vi.mocked(readText).mockReset();
   expect(deleteCredential).not.toHaveBeenCalled();
 });
 
-test('plain wallets of an earlier version wait for their first passcode', async () => {
+test('unencrypted wallets of an earlier version are loaded, to get a first passcode', async () => {
   await saveTexts(asTexts({ allWallets: list(phrase), alWallets: list(phrase) }));
   expect(await vaultAtStart()).toBe('unprotected');
   expect(allWallets().map(({ walletDetail }) => walletDetail.phrase)).toEqual([phrase]);
 });
 
-test('on an empty phone what an earlier installation left is removed', async () => {
+test('on an empty phone leftovers of an earlier installation are deleted', async () => {
   expect(await vaultAtStart()).toBe('empty');
   await clearLeftovers();
   expect(deleteCredential).toHaveBeenCalledTimes(2);

@@ -2,7 +2,7 @@ import { setBiometricCopy } from '#/foundation/services/biometricCopy';
 import { hasPasscode } from '#/foundation/services/usePasscode';
 import type { WalletDetail } from '#/foundation/types';
 import { withOlder } from './core/sameWallet';
-import { isEnciphered } from './core/secretForms';
+import { isEncrypted } from './core/secretForms';
 import { olderWallets, storedWallets } from './core/storedWallets';
 import { changeWallets } from './core/walletList';
 import { clearBiometric, getBiometricEnabled, savePasscodeForBiometric } from './useBioMetric';
@@ -11,14 +11,14 @@ import { clearSocial } from './useSocialLoginData';
 setBiometricCopy({ getBiometricEnabled, savePasscodeForBiometric });
 
 /**
- * - "locked": open the passcode screen. Also when the store can't be read, or the passcode's record is missing while
- *   enciphered wallets are there: then a passcode that opens one of them makes a new record.
- * - "unprotected": an earlier version stored wallets and never got a passcode. They are in memory now: have one made.
- * - "empty": there is nothing; offer a first wallet.
+ * - "locked": open the passcode screen. Also when the storage can't be read, or there are encrypted wallets without a
+ *   passcode record: a passcode that decrypts one of them then restores the record.
+ * - "unprotected": wallets of an earlier version have no passcode yet. They are loaded: ask for a new passcode.
+ * - "empty": no wallets; offer to create one.
  */
 export type VaultAtStart = 'locked' | 'unprotected' | 'empty';
 
-/** What the start finds. Call this in place of `hasPasscode`. */
+/** Tells what to open at start. Use this instead of `hasPasscode`. */
 export async function vaultAtStart(): Promise<VaultAtStart> {
   const [isLocked, wallets] = await Promise.all([hasPasscode(), plainWallets()]);
   if (isLocked || !wallets) return 'locked';
@@ -27,12 +27,12 @@ export async function vaultAtStart(): Promise<VaultAtStart> {
   return 'unprotected';
 }
 
-/** For an empty vault: a phone can keep these from an earlier installation. */
+/** Deletes keychain entries that a phone can keep from an earlier installation. Only for an empty vault. */
 export async function clearLeftovers(): Promise<void> {
   await Promise.all([clearBiometric(), clearSocial()]);
 }
 
-/** The stored wallets if anybody could read them; nothing when they can't be read, or only with a passcode. */
+/** The stored wallets if they are in plain text; undefined when they are encrypted or can't be read. */
 async function plainWallets(): Promise<readonly WalletDetail[] | undefined> {
   try {
     const [listed, older] = await Promise.all([storedWallets(), olderWallets('')]);
@@ -41,7 +41,7 @@ async function plainWallets(): Promise<readonly WalletDetail[] | undefined> {
       older.flatMap((layout) => layout.wallets),
       () => true,
     );
-    return older.some(({ problem }) => problem) || wallets.some(isEnciphered) ? undefined : wallets;
+    return older.some(({ problem }) => problem) || wallets.some(isEncrypted) ? undefined : wallets;
   } catch {
     return undefined;
   }

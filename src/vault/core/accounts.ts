@@ -1,4 +1,4 @@
-/** What a wallet's record says of its accounts: addresses in each family, and the master public key. */
+/** A wallet's addresses in each chain family, and its master public key. */
 import { loadChains } from '#/chains/load';
 import { currentTexts } from '#/foundation/appState';
 import { ChainType } from '#/foundation/enums';
@@ -10,7 +10,7 @@ import { openKey } from './sealing';
 
 type Accounts = Pick<WalletDetail, 'masterPubKey' | 'addressEVM' | 'addressBTC' | 'addressSolana' | 'isPrivateKey'>;
 
-/** A phrase has an address in every family, a single key in its own. */
+/** A phrase needs an address in every chain family, a private key only in its own. */
 export function missesAddresses(wallet: Accounts): boolean {
   const needs = (family: ChainType): boolean => !wallet.isPrivateKey || keyFamily(wallet) === family;
   return (
@@ -21,7 +21,10 @@ export function missesAddresses(wallet: Accounts): boolean {
   );
 }
 
-/** The record with what its secret gives in place of what it misses. A known address never gives way to none. */
+/**
+ * Derives the record's missing addresses and master public key from its secret. A known address is never replaced by an
+ * empty one.
+ */
 export async function completeWallet(wallet: WalletDetail, passcode: string, testnet: boolean): Promise<WalletDetail> {
   if (!missesAddresses(wallet)) return wallet;
   try {
@@ -37,7 +40,7 @@ export async function completeWallet(wallet: WalletDetail, passcode: string, tes
       isPrivateKey: keyKind(wallet),
     };
   } catch {
-    // The failure came from where the secret was open: its words are not for the log.
+    // The error may contain the secret, so it is not logged.
     const { Wallet, Address, Error: failed } = currentTexts();
     showToast(fluent(`${Wallet} # ${Address} ${failed}`, wallet.name));
     return wallet;
@@ -46,10 +49,12 @@ export async function completeWallet(wallet: WalletDetail, passcode: string, tes
 
 type BothBitcoin = NonNullable<WalletDetail['devOnlyAddresses']>;
 
-/** The wallet's Bitcoin addresses on both networks; undefined when it has none, or its secret does not open. */
+/**
+ * The wallet's Bitcoin addresses on mainnet and testnet; undefined when it has none or its secret can't be decrypted.
+ */
 export async function btcDevAddresses(wallet: WalletDetail, passcode: string): Promise<BothBitcoin | undefined> {
   const known = wallet.devOnlyAddresses;
-  // Another type of address may have been chosen since.
+  // Reused only while they match the address type that is chosen now.
   if (known && wallet.addressBTC && [known.btcMainnet, known.btcTestnet].includes(wallet.addressBTC)) return known;
   if (wallet.isPrivateKey && wallet.isPrivateKey !== 'BTC') return undefined;
   try {

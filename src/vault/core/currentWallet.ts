@@ -9,22 +9,22 @@ type Wallets = readonly ZemraWalletObj[];
 
 const current = () => stateStore.getState().userWallet;
 
-/** Says which wallet is current; its tokens become the ones that screens show. */
+/** Sets the current wallet and loads its tokens into the state. */
 function setCurrentWalletId(id: number): void {
   stateStore.dispatch(setCurrentWalletIdRedux(id));
   updateAllTokens({ walletId: id });
   void saveData('currentWalletId', id);
 }
 
-/** Makes a wallet of the list the current one. */
+/** Makes a listed wallet the current one. */
 export function setUserWalletDetail(wallet: WalletDetail): void {
   if (wallet !== current().walletDetail) stateStore.dispatch(setUserWalletDetailRedux(wallet));
   if (wallet.id !== undefined && wallet.id !== current().currentWalletId) setCurrentWalletId(wallet.id);
 }
 
 /**
- * Where the current wallet stands after a change of the list; the first wallet while there is no current one. Wallets
- * keep their places, but for those that were removed. Their ids can change, their master public keys can't.
+ * Finds the current wallet in a changed list; the first wallet when there is no current one. It goes by position and
+ * master public key, as ids can change. So the list must keep its order, except for removed wallets.
  */
 export function followCurrentWallet(after: Wallets, before: Wallets): ZemraWalletObj | undefined {
   const { walletDetail } = current();

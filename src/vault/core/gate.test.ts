@@ -16,7 +16,7 @@ test.each([
   expect(routes).toEqual(route ? [route] : []);
 });
 
-test('the old passcode goes by hand, not in a route parameter', () => {
+test('the old passcode is handed over in memory, never in a route parameter', () => {
   const { navigation } = createStack();
   const parameters: { oldPasscode?: string } = {};
   navigation.navigate = (_name, params) => void Object.assign(parameters, params);
@@ -27,7 +27,7 @@ test('the old passcode goes by hand, not in a route parameter', () => {
   expect(oldPasscode.get(parameters.oldPasscode)).toBeUndefined();
 });
 
-test('a newer version comes first; before anything is known, at the unlock only', () => {
+test('a published update is required everywhere; until versions are loaded, only the unlock assumes one', () => {
   const published = { iosStoreUrl: 'https://ios', androidStoreUrl: 'https://android' };
   expect(updateCheck({ ...published, androidVersion: '99.0.0' }, 'sendtoken')).toEqual({
     isRequired: true,

@@ -1,4 +1,4 @@
-/** The passcode screen's rules: who opened it tells what it does once the user has proved himself. */
+/** Rules of the passcode screen: what it does after the right passcode depends on who opened it. */
 import { passcodeOpenFrom, securityOpenFrom } from '#/foundation/constants';
 import { createHandOver } from '#/foundation/handOver';
 import { ROOT } from '#/foundation/routes';
@@ -8,8 +8,8 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 
 /**
- * Whether a newer version has to be installed, and where. Until the backend has told, the unlock screen takes it for so and
- * does not ask for biometrics by itself; a screen that somebody opened does.
+ * Whether an update is required, and its store page. Until the backend's settings are loaded, the unlock screen assumes
+ * one and does not prompt for biometrics by itself; opened by another screen, it does.
  */
 export function updateCheck(published: ServerSettings, isFrom?: string): { isRequired: boolean; storeUrl?: string } {
   if (!published.iosStoreUrl) return { isRequired: !isFrom };
@@ -17,18 +17,18 @@ export function updateCheck(published: ServerSettings, isFrom?: string): { isReq
   return update ? { isRequired: true, storeUrl: androidStoreUrl } : { isRequired: false };
 }
 
-/** The passcode that a social user leaves behind, on its way to the screen where he makes one of digits. */
+/** Hands the old passcode of a social login over to the screen that replaces it with digits. */
 export const oldPasscode = createHandOver<string>();
 
 export interface Proved {
   navigation: StackNavigation;
   isFrom?: string;
   passcodeNavData?: PasscodeNavData;
-  /** In plain. */
+  /** In plain text. */
   passcode: string;
 }
 
-/** Returns to whoever asked. False when nobody did: then the app is to be unlocked. */
+/** Goes on to what the opening screen asked for. False when no screen asked: the app has to be unlocked. */
 export function returnToOpener({ navigation, isFrom, passcodeNavData, passcode }: Proved): boolean {
   switch (isFrom ?? '') {
     case passcodeOpenFrom.fromSettingToAppLock:

@@ -1,11 +1,11 @@
-/** The phone's own store for secrets. "No entry" and "can't be read" are two answers here as well. */
+/** The phone's keychain (keystore on Android). "No entry" and "can't be read" are different answers here, too. */
 import { deleteCredential, readCredential, writeCredential } from '#/platform/credentials';
 
 /** The entry's value; null when there is none. Rejects when it can't be read. */
 export const readKeychain = async (name: string): Promise<string | null> =>
   (await readCredential(name))?.password ?? null;
 
-/** True once the value is in place, as reading it back has shown. */
+/** True once the value is stored and read back. */
 export async function saveKeychain(name: string, value: string): Promise<boolean> {
   try {
     await writeCredential(name, { user: value, password: value });

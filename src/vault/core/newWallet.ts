@@ -1,4 +1,4 @@
-/** Making a wallet's record, and putting it on the list. */
+/** Creates a wallet's record from a phrase or key, and adds it to the list. */
 import type { WalletAccounts } from '#/chains/derivations/accounts';
 import { loadChains } from '#/chains/load';
 import { currentTexts } from '#/foundation/appState';
@@ -12,10 +12,10 @@ import { missesAddresses } from './accounts';
 import { sealWallet } from './sealing';
 import { allWallets, changeWallets, type Wallets } from './walletList';
 
-/** What a new wallet is made from; with neither phrase nor key, a phrase is drawn. */
+/** What a new wallet is made from. Without a phrase or key, a new phrase is generated. */
 export interface WalletSpecs {
   seedPhrase?: string;
-  /** Wins over `seedPhrase`. An EVM key unless one of the two flags is set. */
+  /** Takes precedence over `seedPhrase`. An EVM key unless one of the two flags is set. */
   privateKey?: string;
   isPrivateKeyBTC?: boolean;
   isPrivateKeySolana?: boolean;
@@ -43,7 +43,7 @@ const keyKind = ({ isPrivateKeyBTC, isPrivateKeySolana }: WalletSpecs) =>
 
 const families = { BTC: ChainType.BTC, SOL: ChainType.SVM, EVM: ChainType.EVM } as const;
 
-/** The secret, drawn unless one is imported, with the accounts that it gives. Rejects without a valid secret. */
+/** The imported or generated secret, with the accounts derived from it. Rejects an invalid secret. */
 export async function setupWalletData(specs: WalletSpecs, testnet: boolean): Promise<WalletSetup> {
   const { keyAccounts, newPhrase, phraseAccounts } = await loadChains();
   const { seedPhrase, privateKey = '', addressDerivations } = specs;
@@ -57,7 +57,7 @@ export async function setupWalletData(specs: WalletSpecs, testnet: boolean): Pro
   return { ...(await phraseAccounts({ phrase, addressDerivations, testnet })), phrase, privateKey: '', isImported };
 }
 
-/** The record of a new wallet, its secrets in plain. Throws when the set-up lacks anything that the wallet needs. */
+/** The record of a new wallet, with its secrets in plain text. Throws when an address is missing. */
 export function createDetailData(
   specs: WalletSpecs,
   { addresses, masterPubKey, phrase, privateKey, isImported }: WalletSetup,
@@ -83,8 +83,8 @@ export function createDetailData(
 }
 
 /**
- * Puts new wallets on the list, enciphered once there is a passcode; the first of them becomes current if asked. False
- * when they could not be stored: then none was added.
+ * Adds new wallets to the list, encrypted if there is a passcode, and can make the first of them current. False when
+ * they could not be stored: then none was added.
  */
 export const addUserWallets = (wallets: readonly WalletDetail[], makeCurrent = false): Promise<boolean> =>
   changeWallets(

@@ -1,4 +1,4 @@
-/** What the backend learns of the user's wallets: their public addresses, and where to send push messages. */
+/** Registers the device and its wallets with the backend: their public addresses, and the token for push messages. */
 import { isStaging } from '#/foundation/appState';
 import { getDeviceId, getFcmToken } from '#/foundation/phone';
 import { regInfoValid } from '#/foundation/rules/authToken';
@@ -28,14 +28,14 @@ interface Registration {
   staging?: boolean;
   userAccountId?: string | number;
   isForUpdate?: boolean;
-  /** Takes the backend's message of a refusal, which is shown otherwise. */
+  /** Gets the backend's message when it refuses. By default the message is shown. */
   processLog?: ProcessLog;
 }
 
-/** In ms. A registration is worth more than knowing where the device is and how to reach it. */
+/** How long to wait for the country and the push token: registration goes on without them. */
 const patienceMs = 3000;
 
-/** Registers this device with the wallets given, without a token. Nothing when the backend did not do it. */
+/** Registers this device with these wallets, without an auth token. Undefined when the backend did not accept it. */
 export async function registerBulkStart({
   addresses,
   staging = isStaging(),
@@ -70,7 +70,7 @@ export async function registerBulkStart({
   return user;
 }
 
-/** Adds wallets to the registration. Gives their ids; an empty list when the backend did not do it. */
+/** Adds wallets to the registration. Returns their ids; an empty list when the backend did not accept them. */
 export async function registerBulk({
   authToken,
   addresses,
@@ -85,29 +85,29 @@ export async function registerBulk({
   return reply?.user?.userWalletId ?? [];
 }
 
-/** Registers one wallet, again or with new addresses. Gives its id; nothing when the backend did not do it. */
+/** Registers one wallet, again or with new addresses. Returns its id; undefined when the backend did not accept it. */
 export async function registerWallet(wallet: WalletDetail): Promise<number | undefined> {
   const { authToken } = stateStore.getState().userWallet;
   const ids = await registerBulk({ authToken, addresses: [getAddresses(wallet)] });
   return matchWallet({ thisWallet: wallet, walletsData: ids })?.id;
 }
 
-/** Gives every phrase's or key's first wallet the id that the backend knows it by. */
+/** Stores the backend's ids. When several wallets share a phrase or key, only the first gets the id. */
 export const setWalletIds = (ids: WalletIds): Promise<boolean> =>
   patchWallets((thisWallet) => {
     const known = matchWallet({ thisWallet, walletsData: ids });
     return known && findWallet(thisWallet.masterPubKey) === thisWallet ? { id: known.id } : undefined;
   });
 
-/** All wallets as the backend is told of them, but for those whose secret never gave a master key. */
+/** The addresses of all wallets, for the backend. Leaves out wallets whose master public key could never be derived. */
 export const listedAddresses = (): AddressesObj[] =>
   allWallets()
     .filter(({ walletDetail }) => walletDetail.masterPubKey)
     .map(({ walletDetail }) => getAddresses(walletDetail));
 
 /**
- * Registers this device anew with all its wallets, after the backend refused `refused` or while there is no token. Who
- * comes second finds it done. Gives the token to go on with.
+ * Registers this device again with all its wallets and returns the new auth token. For when there is no token, or the
+ * backend refused the token `refused`. Of several callers at once only the first registers; the others get its token.
  */
 export const renewRegistration = (
   refused: string | null | undefined,

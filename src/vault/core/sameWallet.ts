@@ -1,11 +1,11 @@
-/** When two records stand for one wallet. No copy of a secret goes before another one is known to open. */
+/** Removes duplicate wallets. A copy of a secret is dropped only if another copy can be decrypted. */
 import { isSameWallet, sameText } from '#/foundation/rules/wallets';
 import type { WalletDetail } from '#/foundation/types';
 
 type Opens = (wallet: WalletDetail) => boolean;
 type Records = readonly WalletDetail[];
 
-/** Of several records for one wallet the first that opens stays. When none does, all stay. */
+/** Keeps the first record of each wallet that can be decrypted. If none can, keeps all of them. */
 export const withoutDuplicates = (wallets: Records, opens: Opens): Records =>
   wallets.filter((wallet) => {
     const copies = wallets.filter((other) => other === wallet || isSameWallet(other, wallet));
@@ -13,7 +13,10 @@ export const withoutDuplicates = (wallets: Records, opens: Opens): Records =>
     return !kept || kept === wallet;
   });
 
-/** Whether a list holds what an older record holds: its very secret, or one that opens and makes the same master key. */
+/**
+ * Whether a list already holds an older record's wallet: the identical secret, or a record with the same master public
+ * key that can be decrypted.
+ */
 export const holdsSecretOf = (wallets: Records, older: WalletDetail, opens: Opens): boolean =>
   wallets.some(
     (wallet) =>
@@ -21,6 +24,6 @@ export const holdsSecretOf = (wallets: Records, older: WalletDetail, opens: Open
       (sameText(wallet.masterPubKey, older.masterPubKey) && opens(wallet)),
   );
 
-/** The list with the older records that it doesn't hold yet behind its own. */
+/** The list, followed by the older records that it lacks. */
 export const withOlder = (wallets: Records, older: Records, opens: Opens): Records =>
   older.reduce((all, wallet) => (holdsSecretOf(all, wallet, opens) ? all : [...all, wallet]), wallets);

@@ -1,4 +1,4 @@
-/** Puts a wallet's secrets under a passcode. Nothing gets enciphered that did not prove right first. */
+/** Encrypts a wallet's secrets with the passcode. A secret is verified before it is encrypted again. */
 import { loadChains } from '#/chains/load';
 import { decryptionData, encryptionData } from '#/foundation/crypto/cipher';
 import { keyFamily } from '#/foundation/rules/wallets';
@@ -8,8 +8,8 @@ import { isPlain, isReadable } from './secretForms';
 type Secrets = Partial<Pick<WalletDetail, 'phrase' | 'privateKey' | 'vexaToken'>>;
 
 /**
- * A record's secrets under a passcode. What is enciphered already must open with the former one and verify; what does not
- * is left out.
+ * Encrypts a record's secrets with a passcode. Those encrypted already are decrypted with the former one and verified;
+ * a secret that fails is left out.
  */
 async function sealSecrets(wallet: WalletDetail, passcode: string, former: string): Promise<Secrets> {
   const { phrase, privateKey, vexaToken } = wallet;
@@ -20,18 +20,23 @@ async function sealSecrets(wallet: WalletDetail, passcode: string, former: strin
   };
 }
 
-/** The record under another passcode. Nothing when a phrase or key does not prove right: the old record must stay then. */
+/**
+ * Encrypts the record with another passcode. Undefined when its phrase or key can't be verified: the old record must be
+ * kept then.
+ */
 export async function sealWallet(
   wallet: WalletDetail,
   passcode: string,
   former = passcode,
 ): Promise<WalletDetail | undefined> {
   const { phrase, privateKey, vexaToken } = await sealSecrets(wallet, passcode, former);
-  // Without its login the user signs in again.
+  // A lost login token does no harm: the user signs in again.
   return phrase === undefined || privateKey === undefined ? undefined : { ...wallet, phrase, privateKey, vexaToken };
 }
 
-/** The record with all that opens in today's form, and the rest as it was. */
+/**
+ * Upgrades the record's secrets to the current encryption. Phrases and keys that can't be decrypted stay as they were.
+ */
 export async function renewSecrets(wallet: WalletDetail, passcode: string): Promise<WalletDetail> {
   const {
     phrase = wallet.phrase,
@@ -46,7 +51,7 @@ async function openPhrase(phrase: EncryptedValue, passcode: string): Promise<str
   return verifiedPhrase(phrase, passcode);
 }
 
-/** The plain private key of a single-key wallet, if it opens and is one of its kind. */
+/** The private key in plain text; undefined unless it decrypts to a valid key of its kind. */
 export async function openKey(wallet: WalletDetail, passcode: string): Promise<string | undefined> {
   const { keyFamilies, verifiedKey } = await loadChains();
   const isKey = (key: string): boolean => {
@@ -64,7 +69,7 @@ function openToken(token: EncryptedValue, passcode: string): string | undefined 
   return data && isReadable(data) ? data : undefined;
 }
 
-/** Enciphered, and found to open again. */
+/** Encrypts, and checks that the result can be decrypted. */
 function seal(text: string | undefined, passcode: string): EncryptedValue | undefined {
   const sealed = encryptionData(text, passcode);
   return decryptionData(sealed, passcode).data === text ? sealed : undefined;

@@ -1,4 +1,6 @@
-/** In what form a record holds its secrets. Cheap to tell: no chain library is needed. */
+/**
+ * Tells whether a record's secrets are plain, encrypted, or in an old format. Needs no chain library, so it is cheap.
+ */
 import { isLegacyEncryption } from '#/foundation/crypto/cipher';
 import { getPhrasePlain, getPrivateKeyPlain, isOldForm } from '#/foundation/crypto/secrets';
 import type { WalletDetail } from '#/foundation/types';
@@ -8,25 +10,25 @@ const secretsOf = ({ phrase, privateKey, vexaToken = '' }: WalletDetail): string
 
 export const isPlain = (secret: string): boolean => secret !== '' && isLegacyEncryption(secret) && !isOldForm(secret);
 
-/** Whether a record holds a secret that anybody could read. Such a record is never written. */
+/** Whether a record holds a secret in plain text. Such a record is never stored. */
 export const holdsPlainSecret = (wallet: WalletDetail): boolean => secretsOf(wallet).some(isPlain);
 
-/** Whether it takes a passcode to read a record's phrase or key. */
-export const isEnciphered = ({ phrase, privateKey }: WalletDetail): boolean =>
+/** Whether the record's phrase or key is encrypted. */
+export const isEncrypted = ({ phrase, privateKey }: WalletDetail): boolean =>
   [phrase, privateKey].some((secret) => secret !== '' && !isPlain(secret));
 
-/** Whether a secret still stands in anything but today's form. */
+/** Whether a secret is in plain text or in an old encryption format. */
 export const needsSealing = (wallet: WalletDetail): boolean => secretsOf(wallet).some(isLegacyEncryption);
 
 /**
- * Whether a passcode opens a record's secret. A wrong one gives random bytes, and never are dozens of them all printable.
- * This tells whose passcode it is; whoever uses a secret has the chains verify it as well. Where no secret is, none opens:
- * such a record must not take the place of one that has it.
+ * Whether a passcode decrypts the record's secrets. A wrong one gives random bytes, which are never all printable. This
+ * only checks the passcode: verify a secret before using it. False for a record without secrets, which must not replace
+ * one that has them.
  */
 export function opens(wallet: WalletDetail, passcode: string): boolean {
   const secrets = [getPhrasePlain(wallet.phrase, passcode), getPrivateKeyPlain(wallet, passcode)];
   return secrets.some(Boolean) && secrets.every(isReadable);
 }
 
-/** All printable characters but "~", which marks a text that is still enciphered. */
+/** Allows all printable characters except "~", which marks encrypted text. */
 export const isReadable = (text: string): boolean => /^[\s -}]*$/.test(text);

@@ -1,6 +1,6 @@
 /**
- * Where wallets can stand in storage: today's list, and three layouts of earlier versions. What can't be read is a failure
- * and never an empty list.
+ * Reads the stored wallets: the current list, and three layouts of earlier versions. A failed read is an error, never
+ * an empty list.
  */
 import { decryptionData, hexString } from '#/foundation/crypto/cipher';
 import { blankWallet } from '#/foundation/rules/wallets';
@@ -9,21 +9,21 @@ import type { WalletDetail } from '#/foundation/types';
 
 type Entry = { walletDetail?: Partial<WalletDetail> | null } | null;
 
-/** Early records lack some fields. An entry without a record holds nothing. */
+/** Early records lack some fields. Entries without a record are skipped. */
 function recordsOf(list: readonly Entry[] | null | undefined): WalletDetail[] {
   if (list == null) return [];
   if (!Array.isArray(list)) throw new Error('The stored wallets are damaged');
   return list.flatMap((entry: Entry) => (entry?.walletDetail ? [{ ...blankWallet, ...entry.walletDetail }] : []));
 }
 
-/** Today's list. Rejects when it can't be read: then nothing may be written in its place. */
+/** The current list. Rejects when it can't be read: then it must not be overwritten. */
 export const storedWallets = async (): Promise<WalletDetail[]> => recordsOf(await loadData('allWallets'));
 
 interface Layout {
-  /** The key that it stands under. */
+  /** Its storage key. */
   name: string;
-  isEnciphered?: true;
-  /** What it holds, for the log. */
+  isEncrypted?: true;
+  /** For the log. */
   label: string;
   parse: (text: string) => WalletDetail[];
 }
@@ -33,18 +33,18 @@ const parseOne = (text: string): WalletDetail[] => recordsOf([{ walletDetail: JS
 
 const layouts: readonly Layout[] = [
   { name: 'alWallets', label: 'all wallets object', parse: parseList },
-  { name: textName('alWallets'), isEnciphered: true, label: 'all wallets object', parse: parseList },
-  { name: textName('userWallet'), isEnciphered: true, label: 'current wallet object', parse: parseOne },
+  { name: textName('alWallets'), isEncrypted: true, label: 'all wallets object', parse: parseList },
+  { name: textName('userWallet'), isEncrypted: true, label: 'current wallet object', parse: parseOne },
 ];
 
 export interface OlderWallets {
   layout: Layout;
   wallets: readonly WalletDetail[];
-  /** "unread": the store failed. "closed": the passcode doesn't open it, or it is damaged. */
+  /** "unread": the storage failed. "closed": wrong passcode, or damaged data. */
   problem?: 'unread' | 'closed';
 }
 
-/** What earlier versions left, in the order in which they came. Layouts that aren't there are left out. */
+/** Wallets stored by earlier versions, oldest layout first. Missing layouts are left out. */
 export async function olderWallets(passcode: string): Promise<OlderWallets[]> {
   const found = await Promise.all(layouts.map((layout) => readLayout(layout, hexString(passcode))));
   return found.flatMap((older) => older ?? []);
@@ -59,7 +59,7 @@ async function readLayout(layout: Layout, passcode: string): Promise<OlderWallet
   }
   if (!text) return undefined;
   try {
-    const plain = layout.isEnciphered ? decryptionData(text, passcode).data : text;
+    const plain = layout.isEncrypted ? decryptionData(text, passcode).data : text;
     return { layout, wallets: layout.parse(plain ?? '') };
   } catch {
     return { layout, wallets: [], problem: 'closed' };

@@ -1,4 +1,4 @@
-/** For tests: a vault with a backend that answers registrations, and restarts in place of new processes. */
+/** For tests: a vault, a backend that accepts registrations, and a simulated restart of the app. */
 import { startTestServer, type Asked, type TestServer } from '#/foundation/api/testServer';
 import { removePasscode } from '#/foundation/services/usePasscode';
 import { clearData } from '#/foundation/storage/cache';
@@ -34,7 +34,7 @@ export const wallet = (fields: Partial<WalletDetail> = {}): WalletDetail => ({
   ...fields,
 });
 
-/** As a new process finds it: what was stored is there, what was in memory is not. */
+/** Clears the memory and keeps the storage, like a restart of the app. */
 export function restart(): void {
   removePasscode();
   stateStore.dispatch(setAllWallets([]));
@@ -55,7 +55,7 @@ export async function everythingStored(): Promise<string> {
   return texts.join('\n');
 }
 
-/** A stack that notes the routes it is sent to. */
+/** A navigation stack that records the routes opened. */
 export function createStack() {
   const routes: string[] = [];
   const go = (name: string): void => void routes.push(name);
@@ -80,7 +80,7 @@ export function idOf(masterPubKey: string): number {
 
 const wallets = ({ body }: Asked): AddressesObj[] => (body as { usersWalletsInfo: AddressesObj[] }).usersWalletsInfo;
 
-/** Registers whatever it is asked to. */
+/** Makes the server accept every registration. */
 export function register(server: TestServer): void {
   server.answer((asked) => {
     if (!asked.path.includes('/user/')) return { body: { status: 200, data: {} } };

@@ -3,7 +3,10 @@ import { completeWallet } from './accounts';
 import { renewSecrets } from './sealing';
 import { needsSealing, opens } from './secretForms';
 
-/** A stored record as it should be: its secrets in today's form, no address missing. What can't be mended stays as it is. */
+/**
+ * Repairs a stored record: upgrades old encryption and derives missing addresses. What can't be repaired stays as it
+ * is.
+ */
 export async function validateWallet(
   wallet: WalletDetail,
   passcode: string,

@@ -2,14 +2,14 @@ import type { WalletDetail, ZemraWalletObj } from '#/foundation/types';
 
 type Wallets = readonly ZemraWalletObj[];
 
-/** The backend's ids are small numbers. Until it has given one, the time in ms stands in. */
+/** The backend's ids are small numbers. Until a wallet has one, a timestamp in ms serves as its id. */
 const firstTime = 1e12;
 
 export const isRegistered = ({ id }: Pick<WalletDetail, 'id'>): boolean => id !== undefined && id < firstTime;
 
 /**
- * Every wallet needs an id of its own: the current one and each wallet's tokens are found by it. The backend knows one for
- * each phrase, and so of several wallets with one phrase the first has it.
+ * Gives every wallet a unique id, by which the current wallet and each wallet's tokens are found. The backend has one
+ * id per phrase, so when several wallets share a phrase, only the first keeps that id.
  */
 export function withIds(wallets: Wallets): Wallets {
   const ids = wallets.map(({ walletDetail }) => walletDetail.id);

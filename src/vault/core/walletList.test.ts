@@ -36,20 +36,20 @@ test('a wallet created while balances load is still there when they have come', 
   expect(current().walletDetail).toBe(allWallets()[2]?.walletDetail);
 });
 
-test('a writer changes his own fields only, of the wallet with that key', async () => {
+test('an update changes only the given fields of the wallet with that key', async () => {
   switchWallet(travel);
   expect(await updateUserWalletFull(accounts.masterPubKey.toUpperCase(), { name: 'Rainy days', id: 77 })).toBe(true);
   expect(names()).toEqual(['Rainy days', 'Travel']);
   expect(allWallets()[0]?.walletDetail).toEqual({ ...savings, name: 'Rainy days', id: 77 });
   expect(current().walletDetail?.name).toBe('Travel');
-  // The current wallet is followed to its new id.
+  // The current wallet stays current when its id changes.
   await updateUserWalletFull('02ab', { id: 78, phrase: undefined });
   expect(current()).toMatchObject({ currentWalletId: 78, walletDetail: { name: 'Travel', phrase: sealed.phrase } });
   expect(await loadData('currentWalletId')).toBe(78);
   expect(await updateUserWalletFull('02ff', { name: 'Nobody' })).toBe(false);
 });
 
-test('what could not be stored is not shown, and what did not change is not stored', async () => {
+test('a change that could not be stored is not shown, and an update without changes is not stored', async () => {
   vi.mocked(writeTexts).mockRejectedValueOnce(new Error('full'));
   expect(await updateUserWalletFull('02ab', { name: 'Lost' })).toBe(false);
   expect(names()).toEqual(['Savings', 'Travel']);
@@ -58,14 +58,14 @@ test('what could not be stored is not shown, and what did not change is not stor
   expect(writeTexts).not.toHaveBeenCalled();
 });
 
-test('neither an empty list nor a plain secret is ever stored', async () => {
+test('an empty list and plain-text secrets are never stored', async () => {
   expect(await changeWallets(() => [])).toBe(false);
   expect(await changeWallets((wallets) => [...wallets, { walletDetail: wallet() }])).toBe(false);
   expect(names()).toHaveLength(2);
   expect(writeTexts).not.toHaveBeenCalled();
 });
 
-test('every wallet gets an id of its own', async () => {
+test('every wallet gets a unique id', async () => {
   const unregistered = (masterPubKey: string) => wallet({ ...sealed, id: undefined, masterPubKey });
   await addUserWallets([unregistered('02aa'), unregistered('02bb')]);
   const ids = allWallets().map(({ walletDetail }) => walletDetail.id);

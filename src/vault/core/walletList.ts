@@ -1,6 +1,6 @@
 /**
- * The one way to change the wallet list. Changes follow one another, each starts from what the one before it left, and
- * the screens see a change only once it is stored.
+ * The only way to change the wallet list. Changes run one at a time (a mutex), each on the result of the previous one,
+ * and screens see a change only once it is stored.
  */
 import { sameText } from '#/foundation/rules/wallets';
 import { hasPasscode } from '#/foundation/services/usePasscode';
@@ -18,15 +18,15 @@ export type Wallets = readonly ZemraWalletObj[];
 export const allWallets = (): Wallets => stateStore.getState().wallet.allWallets;
 
 interface Commit {
-  /** Stores the list, together with what must change at the same moment. True once all of it is stored. */
+  /** Stores the list, with anything else that must change in the same transaction. True once all of it is stored. */
   save?: (texts: Record<string, string | null>) => Promise<boolean>;
-  /** Says which wallet is the current one afterwards. */
+  /** Picks the current wallet afterwards. */
   choose?: (after: Wallets, before: Wallets) => ZemraWalletObj | undefined;
 }
 
 /**
- * Puts the changed list in place of the old one. False when it could not be stored: then nothing has changed. The list
- * never becomes empty in this way, so that no slip can wipe the wallets.
+ * Replaces the list. False when it could not be stored: then nothing has changed. An empty list is refused, so that no
+ * bug can wipe the wallets.
  */
 export const changeWallets = (
   change: (wallets: Wallets) => Wallets | undefined | Promise<Wallets | undefined>,
@@ -46,13 +46,13 @@ export const changeWallets = (
     return true;
   });
 
-/** Before the first passcode a wallet is held in memory only: the first form that is ever written is the enciphered one. */
+/** Until there is a passcode, wallets are kept in memory only: secrets are never stored in plain text. */
 async function store(wallets: Wallets, save: NonNullable<Commit['save']>): Promise<boolean> {
   const isPlain = wallets.some(({ walletDetail }) => holdsPlainSecret(walletDetail));
   return isPlain ? !(await hasPasscode()) : save(asTexts({ allWallets: wallets }));
 }
 
-/** Changes some fields of the wallets for which the patch gives any; all others stay as they are by now. */
+/** Changes fields of the wallets for which `patch` returns any. All other fields keep their latest values. */
 export const patchWallets = (patch: (wallet: WalletDetail) => Partial<WalletDetail> | undefined): Promise<boolean> =>
   changeWallets((wallets) => {
     const patched = wallets.map((entry) => {
@@ -62,7 +62,7 @@ export const patchWallets = (patch: (wallet: WalletDetail) => Partial<WalletDeta
     return patched.some((entry, at) => entry !== wallets[at]) ? patched : wallets;
   });
 
-/** A change that changes nothing is not worth a save of the whole list. */
+/** Skips saving the whole list when nothing changed. */
 function hasSameValues(copy: object, original: object): boolean {
   const values: unknown[] = Object.values(original);
   const copied: unknown[] = Object.values(copy);

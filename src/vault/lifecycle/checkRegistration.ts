@@ -21,7 +21,7 @@ interface Check {
   log?: ProcessLog;
 }
 
-/** Sees that the backend knows this device and all its wallets. False when there is no valid registration in the end. */
+/** Registers this device and any missing wallets with the backend. False when there is still no valid registration. */
 export async function checkRegistration({ isStaging, isSwitched, log }: Check): Promise<boolean> {
   const { authToken, userRegisterData } = stateStore.getState().userWallet;
   const token = regInfoValid(userRegisterData) ? authToken : await renewRegistration(authToken, log);
@@ -36,7 +36,7 @@ export async function checkRegistration({ isStaging, isSwitched, log }: Check): 
   return true;
 }
 
-/** Whether a wallet has its id and its Bitcoin address of this environment, as far as it can have them. */
+/** Whether a wallet has this environment's id and Bitcoin address, if it can have them. */
 const isSettled = (wallet: WalletDetail, ids: WalletIds, isStaging: boolean): boolean => {
   const { masterPubKey, addressBTC, devOnlyAddresses: both } = wallet;
   const isOnNetwork = !addressBTC || addressBTC === (isStaging ? both?.btcTestnet : both?.btcMainnet);

@@ -28,7 +28,7 @@ import { savePasscode } from './savePasscode';
 import { updateWalletData } from './unlock';
 
 vi.mock('#/platform/store', { spy: true });
-// A second's pause after the first passcode is for the eye only.
+// Skips the one-second pause after the first passcode, which is only visual.
 vi.mock('#/foundation/timing/delayCode', async (load) => {
   const real = await load<typeof import('#/foundation/timing/delayCode')>();
   return { ...real, delayCode: (ms = 0) => real.delayCode(ms === 1000 ? 0 : ms) };
@@ -59,7 +59,7 @@ const unlocked = async () => {
   await savePasscode({ newPasscode: '135790', isNew: true });
 };
 
-test('a first run, step by step: no phrase reaches the storage, the log or the backend', async () => {
+test('on a first run no plain phrase reaches the storage, the log or the backend', async () => {
   expect(await vaultAtStart()).toBe('empty');
   const created = await createWallet({ referralCode: 'abc123' });
   const plain = created?.phrase ?? '';
@@ -90,7 +90,7 @@ test('a first run, step by step: no phrase reaches the storage, the log or the b
   });
 });
 
-test('later wallets join the registration and are stored before they are shown', async () => {
+test('later wallets are added to the registration, and stored before they are shown', async () => {
   await unlocked();
   const added = await createWallet({ privateKey: key, name: 'Key' });
   expect(registrations()).toEqual(['/api/user/bulk/register', '/api/user/bulk/register/wallet']);
@@ -113,8 +113,8 @@ test('later wallets join the registration and are stored before they are shown',
   expect(names()).toEqual(['Wallet 1', 'Key']);
 });
 
-test('a phrase that is on the list already is not imported twice', async () => {
-  // On the first run the user goes on, to make his passcode.
+test('a phrase is not imported twice', async () => {
+  // On the first run the user still goes on to set a passcode.
   await createWallet({ seedPhrase: phrase });
   expect(await createWallet({ seedPhrase: phrase })).toMatchObject(accounts);
   await savePasscode({ newPasscode: '135790', isNew: true });
@@ -127,12 +127,12 @@ test('a phrase that is on the list already is not imported twice', async () => {
   expect(registrations()).toEqual([]);
 });
 
-test('until there is a passcode, a secret can be imported anew with other addresses, and a phrase after its key', async () => {
+test('before the first passcode, an import can be repeated with other addresses, or with the phrase of an imported key', async () => {
   await createWallet({ seedPhrase: otherPhrase });
   await createWallet({ privateKey: evmKey, name: 'Mine' });
   const viaPhrase = await createWallet({ seedPhrase: phrase });
   expect(viaPhrase).toMatchObject({ ...accounts, phrase, privateKey: '', name: 'Mine' });
-  // Its key is a part of it.
+  // Importing one of its keys changes nothing.
   expect(await createWallet({ privateKey: evmKey })).toEqual(viaPhrase);
 
   const moved = await createWallet({ seedPhrase: phrase, addressDerivations: { evm: 3 } });
@@ -142,7 +142,7 @@ test('until there is a passcode, a secret can be imported anew with other addres
   expect(server.asked.at(-1)?.body).toMatchObject({ usersWalletsInfo: [{ evm: moved?.addressEVM }] });
 });
 
-test('an import brings back a secret that does not open any more', async () => {
+test('importing a phrase again repairs a wallet whose secret can not be decrypted', async () => {
   await unlocked();
   await createWallet({ seedPhrase: otherPhrase });
   const lost = wallet({ phrase: encryptionData(phrase, '000000'), name: 'Savings' });
@@ -163,7 +163,7 @@ test.each<[string, WalletSpecs]>([
   expect(registrations()).toEqual([]);
 });
 
-test('without an answer of the backend there is no new wallet', async () => {
+test('no wallet is created when the backend fails', async () => {
   server.answer(() => ({ status: 502, body: 'Bad Gateway' }));
   const dialog = await words({ seedPhrase: phrase });
   expect(dialog?.title).toBe('Setup Failed');

@@ -22,12 +22,12 @@ import { sealWallet } from '../core/sealing';
 import { opens } from '../core/secretForms';
 import { allWallets, changeWallets, findWallet } from '../core/walletList';
 
-/** A failure whose words are our own: they hold no secret and may be shown. */
+/** An error with a message of our own, which contains no secret and may be shown. */
 class SetupFailure extends Error {}
 
 /**
- * Creates a wallet or imports one, and makes it current. Gives the wallet that the user goes on with; nothing when he had
- * it already, which he is told here. Rejects when it failed: `failureDialog` has the words for it.
+ * Creates or imports a wallet and makes it current. Returns the wallet to continue with; undefined when it was imported
+ * already, which the user has been told. Rejects on failure: `failureDialog` has the text for it.
  */
 export async function createWallet(specs: WalletSpecs): Promise<WalletDetail | undefined> {
   const staging = await stagingCheck();
@@ -46,13 +46,13 @@ export async function createWallet(specs: WalletSpecs): Promise<WalletDetail | u
 }
 
 /**
- * Until there is a passcode, the user can still set up his first wallet otherwise: with other addresses, or with the phrase
- * behind a key. A key adds nothing to its phrase.
+ * Before the first passcode, the first wallet can still be replaced: by the same one with other addresses, or by the
+ * phrase of an imported key. A key can't replace its phrase.
  */
 const isBetter = (imported: WalletDetail, listed: WalletDetail): boolean =>
   !isSameWallet(imported, listed) && (!keyKind(imported) || sameText(imported.masterPubKey, listed.masterPubKey));
 
-/** Puts a wallet in the place of those that stand for the same secret, or for a part of it. */
+/** Replaces the wallets that have the same secret, or a key of this phrase. */
 const replaceWallets = (wallet: WalletDetail): Promise<boolean> => {
   const { isSmartWallet } = wallet;
   const isReplaced = (entry: ZemraWalletObj) =>
@@ -70,7 +70,7 @@ const replaceWallets = (wallet: WalletDetail): Promise<boolean> => {
   );
 };
 
-/** An import of what is on the list already. */
+/** Handles the import of a wallet that is already listed. */
 async function goOnWith(
   listed: WalletDetail,
   imported: WalletDetail,
@@ -78,7 +78,7 @@ async function goOnWith(
 ): Promise<WalletDetail | undefined> {
   const passcode = unlockedPasscode();
   setUserWalletDetail(listed);
-  // On the first run there is still a passcode to be made.
+  // On the first run the user still has to set a passcode.
   if (!passcode) return listed;
   const isLost = sameText(listed.masterPubKey, imported.masterPubKey) && !opens(listed, passcode);
   if (isLost && (await restoreSecret(imported))) return findWallet(imported.masterPubKey);
@@ -86,7 +86,7 @@ async function goOnWith(
   return undefined;
 }
 
-/** The stored secret does not open any more, and here it is again. */
+/** Replaces a stored secret that can't be decrypted by the imported one. */
 const restoreSecret = (imported: WalletDetail): Promise<boolean> =>
   changeWallets(async (wallets) => {
     const sealed = await sealWallet(imported, unlockedPasscode() ?? '');
@@ -99,7 +99,7 @@ const restoreSecret = (imported: WalletDetail): Promise<boolean> =>
     );
   });
 
-/** Tells the backend of a new wallet. Without an account yet, the whole device is registered. */
+/** Registers a new wallet with the backend, or the whole device if it has no account yet. */
 const register = (wallet: AddressesObj, staging: boolean, referralCode?: string): Promise<WalletIds> =>
   inTurn('registration', async () => {
     const { authToken, userRegisterData } = stateStore.getState().userWallet;
@@ -126,7 +126,7 @@ async function addToRegistration(wallet: AddressesObj, staging: boolean): Promis
   return authToken ? registerBulk({ authToken, addresses: [wallet], staging }) : [];
 }
 
-/** What the dialog says of a failed creation. The words of a library that had a secret in hand are not shown. */
+/** The dialog's text after a failure. Errors of libraries may contain the secret and are not shown. */
 export function failureDialog(error: unknown, langText: LangText): { title: string; description: string } {
   if (String(error).includes('SERVICE_NOT_AVAILABLE')) {
     return { title: langText.connection_error, description: langText.unstable_internet_note };

@@ -1,4 +1,4 @@
-/** Reads the stored wallets, mends them, and puts them into the state store. Works without a network. */
+/** Reads the stored wallets, repairs them, and puts them into the state store. Works offline. */
 import { currentTexts } from '#/foundation/appState';
 import { genWalletColour } from '#/foundation/rules/walletColour';
 import { logError } from '#/foundation/services/useAnalytics';
@@ -9,25 +9,25 @@ import { fluent } from '#/i18n/fluent';
 import { btcDevAddresses } from '../core/accounts';
 import type { ProcessLog } from '../core/registration';
 import { holdsSecretOf, withOlder, withoutDuplicates } from '../core/sameWallet';
-import { isEnciphered, opens } from '../core/secretForms';
+import { isEncrypted, opens } from '../core/secretForms';
 import { olderWallets, storedWallets, type OlderWallets } from '../core/storedWallets';
 import { validateWallet } from '../core/validate';
 import { changeWallets } from '../core/walletList';
 
-/** There is no secret that the passcode opens. Trying again does not help. */
+/** The passcode decrypts none of the secrets. Retrying does not help. */
 export class SecretsLost extends Error {}
 
 interface Load {
   passCode: string;
   isStaging: boolean;
-  /** The wallets' Bitcoin addresses belong to the other network. */
+  /** The wallets' Bitcoin addresses are still those of the other network. */
   isSwitched: boolean;
-  /** Which wallet was the current one. */
+  /** The id of the wallet that was current. */
   currentId: number | null | undefined;
   log: ProcessLog;
 }
 
-/** Rejects when no wallet can be used, or the store fails: then nothing has changed. */
+/** Rejects when no wallet can be used or storage fails: then nothing has changed. */
 export async function loadWallets({ passCode, isStaging, isSwitched, currentId, log }: Load): Promise<void> {
   const isOpened = (wallet: WalletDetail) => opens(wallet, passCode);
   const validated = (wallets: readonly WalletDetail[]) =>
@@ -68,7 +68,7 @@ const listText = (wallets: readonly WalletDetail[]) => asTexts({ allWallets: ent
 function reportOlder(found: readonly OlderWallets[], log: ProcessLog): void {
   const { encryption_outdated, upgrading_wallet_note } = currentTexts();
   for (const { layout, wallets, problem } of found) {
-    if (layout.isEnciphered && wallets.length > 0) log(`${encryption_outdated} ${upgrading_wallet_note}`);
+    if (layout.isEncrypted && wallets.length > 0) log(`${encryption_outdated} ${upgrading_wallet_note}`);
     if (!problem) continue;
     const line = `updateEncryption error - ${layout.label}`;
     log(line);
@@ -77,8 +77,8 @@ function reportOlder(found: readonly OlderWallets[], log: ProcessLog): void {
 }
 
 /**
- * One wallet that opens is reason enough to let the user in; he is told of the others. Where there is no secret at all, he
- * can import it again.
+ * One decrypted wallet is enough to unlock; the user is told about the others. If the wallets have no secrets at all,
+ * the app unlocks too, so that the user can import them again.
  */
 function testSecrets(
   wallets: readonly WalletDetail[],
@@ -87,7 +87,7 @@ function testSecrets(
   log: ProcessLog,
 ): void {
   const { Wallet, Wallets, Unavailable, Error: failed } = currentTexts();
-  if (!wallets.some(isOpened) && (wallets.length === 0 || wallets.some(isEnciphered))) {
+  if (!wallets.some(isOpened) && (wallets.length === 0 || wallets.some(isEncrypted))) {
     if (wallets.length === 0) log(fluent(`${Wallets} ${Unavailable}`));
     if (older.some(({ problem }) => problem === 'unread')) throw new Error('Older wallets could not be read');
     throw new SecretsLost('No stored secret opens');
@@ -111,7 +111,7 @@ function coloured(wallets: readonly WalletDetail[]): ZemraWalletObj[] {
   );
 }
 
-/** An older layout goes only when today's list, as it is read back, holds all its wallets. */
+/** Deletes an older layout only when the current list, read back from storage, holds all its wallets. */
 async function removeOlder(older: readonly OlderWallets[], isOpened: (wallet: WalletDetail) => boolean): Promise<void> {
   const read = older.filter(({ problem }) => !problem);
   if (read.length === 0) return;

@@ -30,7 +30,7 @@ const listed = () => allWallets().map(({ walletDetail }) => walletDetail);
 beforeEach(() => void vi.spyOn(console, 'debug').mockReturnValue());
 afterEach(reinstall);
 
-test('the first passcode brings the wallets into storage, and nothing before it', async () => {
+test('wallets are stored only once there is a passcode, and encrypted with it', async () => {
   expect(await firstRun()).toBe(true);
   expect(await storedWallets()).toEqual([]);
   expect(await savePasscode({ newPasscode: '135790', isNew: true })).toBe(true);
@@ -42,11 +42,11 @@ test('the first passcode brings the wallets into storage, and nothing before it'
   expect(stateStore.getState().biometric.isBioMetricEnable).toBe(true);
 });
 
-test('wherever the app ends during a change, every wallet is there under exactly one passcode', async () => {
+test('if the app is killed during a passcode change, one passcode still decrypts all wallets', async () => {
   await firstRun();
   await savePasscode({ newPasscode: '135790', isNew: true });
 
-  // What a new process would find after each write.
+  // Copies the storage after each write, as a restarted app would find it.
   const { writeTexts: write } = await vi.importActual<typeof import('#/platform/store')>('#/platform/store');
   const copies: Record<string, string | null>[] = [];
   const copy = async () => {
@@ -80,7 +80,7 @@ test('wherever the app ends during a change, every wallet is there under exactly
   expect(inForce.every(({ length }) => length === 1)).toBe(true);
 });
 
-test('a change that fails leaves the old passcode in force', async () => {
+test('a failed change keeps the old passcode', async () => {
   await firstRun();
   await savePasscode({ newPasscode: '135790', isNew: true });
   const before = await everythingStored();
@@ -88,7 +88,7 @@ test('a change that fails leaves the old passcode in force', async () => {
   vi.mocked(writeTexts).mockRejectedValueOnce(new Error('full'));
   expect(await savePasscode({ newPasscode: '246802', isNew: false })).toBe(false);
 
-  // One secret that doesn't prove right holds up all: it may stand under yet another passcode.
+  // One secret that can't be verified stops the change: it may be encrypted with yet another passcode.
   const strange = encryptionData(otherPhrase, '999999') ?? '';
   const good = listed();
   await changeWallets((all) =>
@@ -104,7 +104,7 @@ test('a change that fails leaves the old passcode in force', async () => {
   expect(opened(listed(), '135790')).toEqual(secrets);
 });
 
-test('new wallets never take the place of those that are locked away', async () => {
+test('new wallets never overwrite locked ones', async () => {
   await firstRun();
   await savePasscode({ newPasscode: '135790', isNew: true });
   restart();
@@ -114,7 +114,7 @@ test('new wallets never take the place of those that are locked away', async () 
   expect(await passcodeValid('135790')).toBe(true);
 });
 
-test('the governance login moves along, or is dropped', async () => {
+test('the governance login is encrypted again, or dropped if it can not be decrypted', async () => {
   await firstRun();
   await savePasscode({ newPasscode: '135790', isNew: true });
   const [first = '', second = ''] = listed().map(({ masterPubKey }) => masterPubKey);

@@ -12,25 +12,27 @@ import { setBiometricEnabled } from '../useBioMetric';
 
 let waiting: string | undefined;
 
-/** Tells of wallets that came in: on a first run once they are stored, which is when their passcode is. */
+/**
+ * Tells the user that wallets were imported. On a first run it waits for the passcode, as they are stored only then.
+ */
 export function tellWhenStored(text: string): void {
   if (unlockedPasscode()) showToast(text, 'long');
   else waiting = text;
 }
 
 interface NewPasscode {
-  /** In plain: six digits, or what a social login made. */
+  /** In plain text: six digits, or the passcode made by a social login. */
   newPasscode: string;
-  /** The first one of this device. */
+  /** This device has no passcode yet. */
   isNew: boolean;
 }
 
 /**
- * Puts all wallets under a new passcode, or none: wallets, record and kind of passcode are stored in one transaction. True
- * once the new passcode is in force. Otherwise the old one is, and the user has been told.
+ * Encrypts all wallets with a new passcode, atomically: wallets, passcode record and kind are stored in one
+ * transaction. On false the old passcode still applies, and the user has been told.
  */
 export async function savePasscode({ newPasscode, isNew }: NewPasscode): Promise<boolean> {
-  // Wallets that are locked away must not give way to new ones.
+  // While the app is locked, new wallets must not overwrite the stored ones.
   if (!unlockedPasscode() && (!isNew || (await hasPasscode()))) {
     showToast(currentTexts().something_went_wrong_please, 'long');
     return false;

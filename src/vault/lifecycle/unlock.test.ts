@@ -29,7 +29,7 @@ import { savePasscode } from './savePasscode';
 import { updateWalletData } from './unlock';
 
 vi.mock('#/platform/store', { spy: true });
-// A second's pause after the first passcode is for the eye only.
+// Skips the one-second pause after the first passcode, which is only visual.
 vi.mock('#/foundation/timing/delayCode', async (load) => {
   const real = await load<typeof import('#/foundation/timing/delayCode')>();
   return { ...real, delayCode: (ms = 0) => real.delayCode(ms === 1000 ? 0 : ms) };
@@ -65,7 +65,7 @@ async function unlock(passCode = passcode) {
   return { isOpen, routes, log, alerts };
 }
 
-/** Two wallets under a passcode, then the app ends. */
+/** Sets up two wallets and a passcode, then restarts the app. */
 async function used(): Promise<void> {
   await createWallet({ seedPhrase: phrase });
   await savePasscode({ newPasscode: passcode, isNew: true });
@@ -74,7 +74,7 @@ async function used(): Promise<void> {
   server.asked.length = 0;
 }
 
-test.each(['with a network', 'without one'])('the second start, %s', async (network) => {
+test.each(['with a network', 'without one'])('the passcode unlocks the stored wallets %s', async (network) => {
   await used();
   const before = await readText('allWallets');
   if (network === 'without one') server.answer(() => ({ after: new Promise(() => {}) }));
@@ -93,7 +93,7 @@ test.each(['with a network', 'without one'])('the second start, %s', async (netw
   expect(await readText('allWallets')).toBe(before);
 });
 
-test('a list that can not be read stops the unlock and is never written over', async () => {
+test('an unreadable wallet list stops the unlock and is never overwritten', async () => {
   await used();
   const damaged = (await readText('allWallets'))?.slice(0, 300) ?? '';
   await saveTexts({ allWallets: damaged });
@@ -107,7 +107,7 @@ test.each([
   ['lost', () => null],
   ['cut short', (record: string) => record.slice(0, 60)],
   ['garbled', (record: string) => record.replace(/.$/, '\uFFFD')],
-])('a passcode record that was %s comes back with a passcode that opens a wallet', async (_how, damage) => {
+])('a passcode record that was %s is restored from a passcode that decrypts a wallet', async (_how, damage) => {
   await used();
   await saveTexts({ [recordName]: damage((await readText(recordName)) ?? ''), passcodeKind: null });
   expect(await vaultAtStart()).toBe('locked');
@@ -121,7 +121,7 @@ test.each([
   expect(listed()).toHaveLength(2);
 });
 
-test('wallets under another passcode raise the alert, and then open with theirs', async () => {
+test('wallets encrypted with another passcode raise the security alert, then unlock with theirs', async () => {
   await used();
   await saveTexts(asTexts({ allWallets: asList([wallet({ phrase: sealed(phrase, '999999') })]) }));
   expect(await unlock('999999')).toMatchObject({ isOpen: false, alerts: [] });
@@ -132,7 +132,7 @@ test('wallets under another passcode raise the alert, and then open with theirs'
   expect(await passcodeValid('999999')).toBe(true);
 });
 
-test('one wallet that opens is enough to go in', async () => {
+test('one wallet that can be decrypted is enough to unlock', async () => {
   await used();
   const strange = wallet({ phrase: sealed(phrase, '999999') });
 
@@ -144,7 +144,7 @@ test('one wallet that opens is enough to go in', async () => {
   expect(listed()).toHaveLength(2);
 });
 
-test('a wallet that lost its secret does not keep the user out, and gets it back by an import', async () => {
+test('a wallet without its secret does not block the unlock, and an import restores it', async () => {
   await used();
   await saveTexts(asTexts({ allWallets: asList([wallet({ phrase: '' })]) }));
   expect((await unlock()).isOpen).toBe(true);
@@ -153,7 +153,7 @@ test('a wallet that lost its secret does not keep the user out, and gets it back
   expect(listed().map((one) => decryptionData(one.phrase, passcode).data)).toEqual([phrase]);
 });
 
-test('wallets of all older versions move into the list, a broken one as it is', async () => {
+test('wallets stored by older versions move into the list, a damaged one unchanged', async () => {
   await used();
   await saveTexts({ allWallets: null });
   const bare = { masterPubKey: '', addressEVM: '', addressBTC: '', addressSolana: '', id: undefined };
@@ -166,7 +166,7 @@ test('wallets of all older versions move into the list, a broken one as it is', 
   };
   await saveTexts(older);
 
-  // While the new list can't be stored, the older ones stay.
+  // The old lists stay until the new one is stored.
   const { writeTexts: write } = await vi.importActual<typeof import('#/platform/store')>('#/platform/store');
   vi.mocked(writeTexts).mockImplementation(async (changes) => {
     if ('allWallets' in changes) throw new Error('full');
@@ -187,7 +187,7 @@ test('wallets of all older versions move into the list, a broken one as it is', 
   for (const name of Object.keys(older)) expect(await storedKeys()).not.toContain(name);
 });
 
-test('of two records for one wallet the first that opens stays', async () => {
+test('of duplicate wallets, the first that can be decrypted stays', async () => {
   await used();
   const hollow = wallet({ phrase: '', name: 'Hollow' });
   const lost = wallet({ phrase: sealed(phrase, '999999'), name: 'Lost' });
@@ -204,14 +204,14 @@ test('of two records for one wallet the first that opens stays', async () => {
   await unlock();
   expect(listed().map(({ name }) => name)).toEqual(['Good', 'Account 3']);
 
-  // The backend has one id for both. Who chose the second must not find himself paying from the first after a restart.
+  // Both have the same backend id. The chosen account must still be the current one after a restart.
   switchWallet(listed()[1] ?? good);
   restart();
   await unlock();
   expect(stateStore.getState().userWallet.walletDetail?.name).toBe('Account 3');
 });
 
-test('after a switch to staging the wallets get addresses and ids of that environment', async () => {
+test('after a switch to staging, wallets get its addresses and ids', async () => {
   await used();
   await saveTexts(asTexts({ isStagingKey: true }));
   server.answer(() => ({ status: 502, body: 'Bad Gateway' }));
@@ -231,7 +231,7 @@ test('after a switch to staging the wallets get addresses and ids of that enviro
   expect(Object.keys(registered ?? {})).toEqual(['prod', 'staging']);
 });
 
-test('a backend that does not answer does not keep the user out', async () => {
+test('the app unlocks without an answer from the backend', async () => {
   await used();
   await saveTexts({ userRegisterData: null });
   server.answer(() => ({ after: new Promise(() => {}) }));

@@ -17,17 +17,17 @@ import { loadWallets, SecretsLost } from './loadWallets';
 
 export interface Unlock {
   navigation: StackNavigation;
-  /** The plain passcode, as it was typed or came from biometrics or a social login. */
+  /** In plain text: typed, or from biometrics or a social login. */
   passCode: string;
-  /** Takes the lines that tell how far it is. */
+  /** Gets the progress messages. */
   processLog: ProcessLog;
-  /** Says that the stored secrets do not open. The text goes to the end of the alert's own. */
+  /** Shows the alert that the stored secrets can't be decrypted. `dots` is appended to its text. */
   showSecurityModal: (dots: string) => void;
 }
 
 let running: Promise<boolean> | undefined;
 
-/** Unlocks the app: true once it is open. Otherwise the user has been told why. One run at a time. */
+/** Unlocks the app. True once it is open, otherwise the user has been told why. Calls during a run share its result. */
 export const updateWalletData = (run: Unlock): Promise<boolean> =>
   (running ??= unlock(run).finally(() => (running = undefined)));
 
@@ -78,7 +78,7 @@ async function prepare(passCode: string, log: ProcessLog): Promise<void> {
 const patienceMs = 3000;
 const retryMs = 15_000;
 
-/** The user waits a moment for the backend, and no longer: what it has not done by then goes on behind the open app. */
+/** Waits briefly for the backend. If it takes longer, the app opens and the registration goes on in the background. */
 async function register({
   log,
   ...check

@@ -11,11 +11,11 @@ import { SignInPage } from './SignInPage';
 import { tellWrongAccount } from './tellWrongAccount';
 import { usePasscodeField } from './usePasscodeField';
 
-/** Where the user gives his passcode before a payment, in the way in which he unlocks the app. */
+/** Asks for the passcode or the social sign-in before a payment. */
 export function AuthoriseSheet({ request }: { request: AuthoriseRequest }) {
   useBackControl({ customBackNav: request.cancel });
   return (
-    // All of it stands above the keyboard.
+    // Aligned to the top, to stay above the keyboard.
     <View style={{ flex: 1, width: '100%', paddingTop: 16, alignItems: 'center' }}>
       {request.kind === 'social' ? <SignIn {...request} /> : <Digits {...request} />}
     </View>
@@ -27,7 +27,7 @@ function Digits({ enter, cancel }: AuthoriseRequest) {
   const { langText } = useLang();
   const inputRef = useRef<TextInput>(null);
   const field = usePasscodeField({ isRight: enter });
-  // The sheet has the boxes' own colour.
+  // The sheet has the same background as the boxes, so they need another one.
   const onSheet = useMemo(() => ({ ...colors, shadedBG: colors.newThemeBG }), [colors]);
   return (
     <PasscodeInput

@@ -11,7 +11,7 @@ import { PasscodeView } from './PasscodeView';
 export interface PasscodeInputProps {
   colors?: ThemeColors;
   inputRef: RefObject<TextInput | null>;
-  /** What the boxes hold. */
+  /** The digits typed so far. */
   passcodeText: string;
   /** Gets digits only. */
   onChangeText: (digits: string) => void;
@@ -23,15 +23,15 @@ export interface PasscodeInputProps {
   footerText?: string;
   footerAction?: () => void;
   autoFocus?: boolean;
-  /** Brings the keyboard back when the user puts it away. */
+  /** Shows the keyboard again when the user hides it. */
   keepsFocus?: boolean;
   hideInput?: boolean;
   isRefused?: boolean;
-  /** What was typed is being looked at. */
+  /** The passcode is being checked. */
   isBusy?: boolean;
 }
 
-/** Where a passcode is typed. An unseen text field takes the digits, and the boxes show how many there are. */
+/** The passcode input. A transparent text field takes the digits, and the boxes show how many were typed. */
 export function PasscodeInput(props: PasscodeInputProps) {
   const { inputRef, passcodeText, passcodeLabel, footerText, isBusy = false } = props;
   const colors = useColors(props.colors);
@@ -50,7 +50,7 @@ export function PasscodeInput(props: PasscodeInputProps) {
       />
       <Pressable
         testID="passcode_area"
-        // The text field says it all.
+        // Screen readers use the text field instead.
         accessible={false}
         tabIndex={-1}
         onPress={focus}
@@ -67,7 +67,7 @@ export function PasscodeInput(props: PasscodeInputProps) {
           returnKeyType="done"
           blurOnSubmit={false}
           secureTextEntry
-          // Nobody else is to suggest or keep it.
+          // Keeps password managers from suggesting or saving it.
           autoComplete="one-time-code"
           importantForAutofill="no"
           contextMenuHidden
@@ -109,7 +109,10 @@ export function PasscodeInput(props: PasscodeInputProps) {
 
 const returnMs = 300;
 
-/** A tap beside the boxes must not leave the user typing into nothing. What he chose to use keeps the focus. */
+/**
+ * Returns the focus after a tap next to the boxes, so that typing still works. Another control that was chosen keeps
+ * it.
+ */
 function useReturningFocus({
   inputRef,
   autoFocus = false,
@@ -121,7 +124,7 @@ function useReturningFocus({
     clearTimeout(timer.current);
     timer.current = setTimeout(() => (navigation?.isFocused() ?? true) && inputRef.current?.focus(), returnMs);
   };
-  // A screen that is only sliding in can't take the focus yet.
+  // A screen can't take the focus while it is still sliding in.
   const begin = useEffectEvent(() => autoFocus && focusSoon());
   useEffect(() => {
     begin();
@@ -129,19 +132,19 @@ function useReturningFocus({
   }, []);
   return ({ nativeEvent }) => {
     clearTimeout(timer.current);
-    // Only browsers tell what has the focus now.
+    // Only browsers report which element has the focus now.
     const isLost = 'relatedTarget' in nativeEvent ? nativeEvent.relatedTarget === null : keepsFocus;
     if (isLost) focusSoon();
   };
 }
 
 const styles = StyleSheet.create({
-  // Phones don't focus what is quite invisible or has no size.
+  // Phones don't focus an element that is fully invisible or has no size.
   unseen: {
     position: 'absolute',
     width: '100%',
     height: 56,
-    // Without a style of its own, a browser's mark of the focus has a width of its own.
+    // Browsers ignore the width 0 unless an outline style is set.
     outlineStyle: 'solid',
     outlineWidth: 0,
     opacity: 0.02,

@@ -13,15 +13,15 @@ import { passcodeLength } from './passcodeSteps';
 interface PasscodeViewProps {
   colors?: ThemeColors;
   passcodeText: string;
-  /** What is typed now goes into these boxes. */
+  /** The field has the focus: the next empty box is highlighted. */
   isFocused?: boolean;
-  /** What was typed before was wrong. */
+  /** The last passcode was wrong. */
   isRefused?: boolean;
 }
 
 const places = Array.from({ length: passcodeLength }, (_, place) => place);
 
-/** One box for each digit, which shows that it is there and not what it is. */
+/** One box per digit, with an asterisk in place of the digit. */
 export function PasscodeView({ passcodeText, isFocused = false, isRefused = false, ...props }: PasscodeViewProps) {
   const colors = useColors(props.colors);
   const { langText } = useLang();
@@ -52,7 +52,7 @@ export function PasscodeView({ passcodeText, isFocused = false, isRefused = fals
       }}
     >
       {places.map((place) => (
-        // Edges of two sizes would make boxes of two sizes.
+        // The wrapper keeps all boxes the same width, as their borders differ.
         <View key={place} style={{ flex: 1 }}>
           <View style={[styles.box, { backgroundColor: place < length ? newThemeColor : shadedBG }, edge(place)]}>
             {place < length && (
@@ -65,7 +65,7 @@ export function PasscodeView({ passcodeText, isFocused = false, isRefused = fals
   );
 }
 
-/** No, like a shaken head. */
+/** Shakes the boxes after a wrong passcode. */
 function useShake(isRefused: boolean): Animated.Value {
   const [offset] = useState(() => new Animated.Value(0));
   useEffect(() => {

@@ -12,11 +12,11 @@ import { pageTextScript, readServerHalf, signInPath, unseenMs } from './socialPa
 
 interface SignInPageProps {
   service: string | undefined;
-  /** Gets the backend's half of the passcode, at the end of the sign-in. */
+  /** Gets the backend's half of the passcode when the sign-in is complete. */
   onServerHalf: (half: string) => void;
 }
 
-/** The sign-in to a social service. The user sees only the pages on which he has something to do. */
+/** The sign-in to a social service, in a web view. Pages that only redirect stay hidden. */
 export function SignInPage({ service, onServerHalf }: SignInPageProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -8,13 +8,13 @@ import { useColors } from '#/ui/atoms/useTheme';
 interface SquareButtonProps {
   colors?: ThemeColors;
   image: ImageSourcePropType;
-  /** What a screen reader says. */
+  /** For screen readers. */
   label: string;
   onPress: () => void;
   testID: string;
 }
 
-/** A raised tile with one large picture. */
+/** A raised square button with one large icon. */
 export function SquareButton({ image, label, onPress, testID, ...props }: SquareButtonProps) {
   const colors = useColors(props.colors);
   return (

@@ -1,22 +1,25 @@
 import type { Sensor } from '../useBioMetric';
 
 interface Opening {
-  /** Another screen uses the gate in place, and starts it itself. */
+  /** Another screen embeds the gate and starts it itself. */
   isInPlace: boolean;
-  /** Undefined until it is known; null when that can't be told. */
+  /** Undefined while it is being checked; null when the check failed. */
   sensor: Sensor | null | undefined;
-  /** The user wants to unlock by finger or face. */
+  /** The user has switched biometrics on. */
   isBiometricOn: boolean;
-  /** Undefined until it is known. */
+  /** Undefined until it is loaded. */
   isSocialUser: boolean | undefined;
-  /** A newer version is out, or nobody knows yet. */
+  /** An update is required, or the backend has not told yet. */
   isUpdateRequired: boolean;
 }
 
 export const hasBiometricButton = ({ sensor, isBiometricOn }: Pick<Opening, 'sensor' | 'isBiometricOn'>): boolean =>
   isBiometricOn && Boolean(sensor?.touch || sensor?.face);
 
-/** What the passcode screen begins with by itself, before the user does anything. */
+/**
+ * What the passcode screen does when it opens: prompt for biometrics, start the social sign-in, or focus the passcode
+ * field.
+ */
 export function openingMove(opening: Opening): 'prompt' | 'signIn' | 'type' | undefined {
   const { isInPlace, sensor, isSocialUser, isUpdateRequired } = opening;
   if (isInPlace || sensor === undefined || isSocialUser === undefined) return undefined;

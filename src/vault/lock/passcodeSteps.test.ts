@@ -12,31 +12,37 @@ test.each<[string, string[], 'old' | 'create', { first: 'old' | 'create'; unlock
   [
     ['five digits wait for the sixth', ['13579'], 'create', { first: 'create' }, { step: 'create', text: '13579' }],
     ['a first passcode is asked for twice', ['135790'], 'create', { first: 'create' }, { step: 'confirm', text: '' }],
-    ['the same again is saved', ['135790', '135790'], 'create', { first: 'create' }, { step: 'saving' }],
+    ['the same passcode twice is saved', ['135790', '135790'], 'create', { first: 'create' }, { step: 'saving' }],
     [
-      'another one begins anew',
+      'a mismatch starts over',
       ['135790', '135791'],
       'create',
       { first: 'create' },
       { step: 'create', text: '', created: '', refusal: 'passcode_not_match' },
     ],
-    ['the old one opens the change', ['135790'], 'old', known, { step: 'create', text: '' }],
-    ['a wrong old one does not', ['135791'], 'old', known, { step: 'old', text: '', refusal: 'invalid_old_passcode' }],
+    ['the old passcode starts the change', ['135790'], 'old', known, { step: 'create', text: '' }],
     [
-      'after a mismatch the old one is asked for again',
+      'a wrong old passcode does not',
+      ['135791'],
+      'old',
+      known,
+      { step: 'old', text: '', refusal: 'invalid_old_passcode' },
+    ],
+    [
+      'after a mismatch the old passcode is asked for again',
       ['135790', '1'.repeat(6), '2'.repeat(6)],
       'old',
       known,
       { step: 'old' },
     ],
     ['a locked app has no old passcode', ['135790'], 'old', { first: 'old' }, { refusal: 'invalid_old_passcode' }],
-    ['the next digit takes the mark away', ['135791', '1'], 'old', known, { text: '1', refusal: undefined }],
+    ['the next digit clears the error', ['135791', '1'], 'old', known, { text: '1', refusal: undefined }],
   ],
 )('%s', (_, typed, first, given, expected) => {
   expect(enter(typed, first, given)).toMatchObject(expected);
 });
 
-test('a passcode is made of the same digits on every keyboard', () => {
+test('Arabic and Urdu digits count as digits, everything else is dropped', () => {
   expect(['012345', '٠١٢٣٤٥', '۰۱۲۳۴۵', '01-23 45', '01234567', 'x'].map(passcodeDigits)).toEqual([
     '012345',
     '012345',

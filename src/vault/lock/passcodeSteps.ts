@@ -1,15 +1,15 @@
-/** Making a passcode, or changing it, step by step. What is typed stands here and nowhere else. */
+/** The steps of creating or changing a passcode. The typed digits are kept here only. */
 import type { TextKey } from '#/i18n/keys';
 
 export const passcodeLength = 6;
 
 export interface PasscodeEntry {
   step: 'old' | 'create' | 'confirm' | 'saving';
-  /** What the boxes hold. */
+  /** The digits in the boxes. */
   text: string;
   /** The new passcode, once it is complete. */
   created: string;
-  /** Why the boxes are empty again; until the next digit. */
+  /** Why the boxes were emptied; cleared by the next digit. */
   refusal?: TextKey;
 }
 
@@ -20,7 +20,7 @@ export const startAt = (step: 'old' | 'create', refusal?: TextKey): PasscodeEntr
   refusal,
 });
 
-/** Arabic and Urdu keyboards have digits of their own. Everything else is no part of a passcode. */
+/** Turns Arabic and Urdu digits into Latin ones, and drops everything else. */
 export const passcodeDigits = (typed: string): string =>
   typed
     .replace(/[\u0660-\u0669\u06f0-\u06f9]/g, (digit) => String(digit.charCodeAt(0) & 0xf))
@@ -28,13 +28,13 @@ export const passcodeDigits = (typed: string): string =>
     .slice(0, passcodeLength);
 
 interface Known {
-  /** Where the user begins, also after a mistake. */
+  /** The first step, which a mistake returns to. */
   first: 'old' | 'create';
-  /** The passcode in force. */
+  /** The current passcode. */
   unlocked: string | undefined;
 }
 
-/** The boxes after a change of their text. */
+/** The next state after the user typed or deleted a digit. */
 export function enterDigits(entry: PasscodeEntry, text: string, { first, unlocked }: Known): PasscodeEntry {
   if (entry.step === 'saving') return entry;
   if (text.length < passcodeLength) return { ...entry, text, refusal: undefined };
@@ -48,7 +48,7 @@ export function enterDigits(entry: PasscodeEntry, text: string, { first, unlocke
   }
 }
 
-/** How far the bar is on each step; without a number there is none. */
+/** Progress of the bar, from 0 to 1; undefined hides it. */
 export function progressOf(step: PasscodeEntry['step'], isNew: boolean): number | undefined {
   if (step === 'create') return isNew ? 0.14 : 0.5;
   if (step === 'confirm') return isNew ? 0.34 : 1;

@@ -21,7 +21,7 @@ const ways = {
   social: ['switch_to_passcode'],
 } as const satisfies Record<string, readonly SecurityRow[]>;
 
-/** What the user can change about the lock. */
+/** The rows of the security settings. */
 export const securityRows = ({ isSocialUser, isBiometricSupported }: Lock): SecurityRow[] => [
   ...(isSocialUser === undefined ? [] : isSocialUser ? ways.social : ways.typed),
   ...(isBiometricSupported ? ['Biometric' as const] : []),

@@ -4,13 +4,16 @@ import { ROOT } from '#/foundation/routes';
 interface SignedIn {
   /** Who opened the sign-in. */
   isFrom: string | undefined;
-  /** There are wallets in memory, and no passcode yet. */
+  /** The first wallets are in memory, and there is no passcode yet. */
   isFirstRun: boolean;
   isSocialUser: boolean;
   isUnlocked: boolean;
 }
 
-/** What the backend's half of a passcode is good for. Only the first and the third move make a new half for the phone. */
+/**
+ * What to do after a social sign-in, with the backend's half of the passcode. Only "setUp" and "change" create a new
+ * half for the phone.
+ */
 export function socialMove({ isFrom, isFirstRun, isSocialUser, isUnlocked }: SignedIn) {
   if (isFrom === ROOT.IMPORT_WALLET_INPUT) return 'import';
   if (isFirstRun) return 'setUp';

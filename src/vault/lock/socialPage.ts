@@ -1,10 +1,10 @@
-/** The backend's sign-in page, which hands out its half of a social passcode. */
+/** Reads the backend's half of a social passcode from its sign-in page. */
 import { decryptZemraServer } from '#/foundation/crypto/serverFields';
 import { isJson } from '#/foundation/data';
 import { originOf } from '#/foundation/origin';
 import type { SocialType } from '#/ui/navigation/Navigation';
 
-/** Runs in every page, once it has loaded: the last one of the sign-in holds what we came for. */
+/** Runs in every page once it has loaded, as the last page of the sign-in holds the half. */
 export const pageTextScript = `window.ReactNativeWebView.postMessage(document.documentElement.outerHTML);
 true;`;
 
@@ -14,16 +14,16 @@ const paths: Readonly<Record<string, string>> = {
   apple: '/user/apple',
 } satisfies Record<SocialType, string>;
 
-/** Nothing for a service that there is no sign-in for. */
+/** Undefined for a service without a sign-in. */
 export const signInPath = (service: string | undefined): string | undefined => paths[service ?? ''];
 
 interface Reply {
   data?: { userInfo?: { secretKey?: unknown } };
 }
 
-/** The backend's half, if this is the page that holds it: the first element whose text begins with a brace has it. */
+/** The backend's half of the passcode, if this page holds it, in the first element whose text begins with a brace. */
 export function readServerHalf(pageText: string, from: string, backend: string): string | undefined {
-  // The sign-in leads through pages of others, and they can write whatever they like.
+  // The sign-in passes through other sites, which could put in a half of their own.
   const origin = originOf(backend);
   if (!origin || originOf(from) !== origin) return undefined;
   const [, rest = ''] = splitAt(pageText, '>{');
@@ -33,7 +33,7 @@ export function readServerHalf(pageText: string, from: string, backend: string):
   const secretKey = data?.userInfo?.secretKey;
   if (typeof secretKey !== 'string') return undefined;
   const half = decryptZemraServer(secretKey);
-  // What comes back as it was could not be deciphered.
+  // An unchanged text could not be decrypted.
   return half === secretKey ? undefined : half.toLowerCase() || undefined;
 }
 
@@ -43,8 +43,8 @@ function splitAt(text: string, mark: string): [before: string, after?: string] {
 }
 
 /**
- * How long a page stays unseen after it came; nothing: for as long as it is there. The backend's own pages only pass the
- * user on, and the first ones of a sign-in follow each other in an instant. Browsers hide the address of others' pages.
+ * How long a page stays hidden after it loaded, in ms; undefined: always. The backend's own pages only redirect, and
+ * the first pages of a sign-in follow each other at once. Browsers hide the address of other sites' pages.
  */
 export function unseenMs(address: string, backend: string): number | undefined {
   if (address.includes(backend)) return undefined;

@@ -12,16 +12,16 @@ import { deleteAllData } from '../removeWallets';
 
 export interface GateSheet {
   about: 'update' | 'forgot' | 'alert' | 'reset';
-  /** Where the newer version is. */
+  /** The store page of the update. */
   storeUrl?: string;
-  /** At the end of the alert: they tell support where it came from. */
+  /** Appended to the alert's text. They tell support where it came from. */
   dots?: string;
 }
 
-/** To be typed before everything is deleted. */
+/** The user types this to confirm that everything is deleted. */
 const resetWord = 'GXMCYJ HNZ';
 
-/** The sheets of the lock, for the frame's `popupRollup`. */
+/** The sheets of the passcode screen, for `popupRollup` of `MainContainer`. */
 export function useGateSheet(sheet: GateSheet | undefined, close: () => void) {
   const { colors } = useTheme();
   const { langText } = useLang();

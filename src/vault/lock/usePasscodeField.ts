@@ -4,17 +4,17 @@ import { showToast } from '#/foundation/toast';
 import { passcodeLength } from './passcodeSteps';
 
 interface PasscodeFieldParams {
-  /** Undefined when that can't be told: the user has heard of it. */
+  /** Resolves undefined when the check failed; the user has been told. */
   isRight: (passcode: string) => Promise<boolean | undefined>;
-  /** False when the user is to try again. */
+  /** Resolves false when the user has to try again. */
   onRight?: (passcode: string) => Promise<boolean>;
 }
 
 const empty = { passcodeText: '', isRefused: false };
 
 /**
- * For `PasscodeInput`: has a passcode checked as soon as the boxes are full. A wrong one leaves them empty and marked,
- * until the next digit.
+ * State for `PasscodeInput`. Checks the passcode when the last digit is typed; a wrong one empties the boxes and marks
+ * them red until the next digit.
  */
 export function usePasscodeField({ isRight, onRight }: PasscodeFieldParams) {
   const { langText } = useLang();

@@ -10,19 +10,19 @@ import { updateWalletData } from '../lifecycle/unlock';
 import { useGateSheet, type GateSheet } from './useGateSheet';
 
 export interface GateParams {
-  /** Who asks for the passcode; nobody when the app is to be unlocked. */
+  /** The screen that asks for the passcode; undefined when the app is to be unlocked. */
   isFrom?: string;
-  /** Goes back to the send screen. */
+  /** Handed back to the send screen. */
   passcodeNavData?: PasscodeNavData;
 }
 
 interface Gate extends GateParams {
   navigation: StackNavigation;
-  /** The user is back from a sheet. */
+  /** Called after a sheet has closed. */
   onSheetClosed?: () => void;
 }
 
-/** What happens once the passcode is right, and the sheets that the lock shows when something is not. */
+/** What happens after the right passcode, and the sheets of the passcode screen. */
 export function usePasscodeModals({ navigation, isFrom, passcodeNavData, onSheetClosed }: Gate) {
   const { isDeveloper } = useStaging();
   const [loading, setLoading] = useState(false);
@@ -30,10 +30,10 @@ export function usePasscodeModals({ navigation, isFrom, passcodeNavData, onSheet
   const [sheet, setSheet] = useState<GateSheet>();
   const version = useVersion(isFrom);
 
-  /** Goes back to whoever asked, else unlocks the app. False when that failed: the user has been told. */
+  /** Returns to the screen that asked, or unlocks the app. False when the unlock failed; the user has been told. */
   const onProceed = async (passcode: string): Promise<boolean> => {
     if (returnToOpener({ navigation, isFrom, passcodeNavData, passcode })) {
-      // Whoever steps back to this screen has no more use for it.
+      // The passcode screen is done: going back skips it.
       navigation.addListener('focus', () => navigation.goBack());
       return true;
     }
@@ -64,7 +64,7 @@ export function usePasscodeModals({ navigation, isFrom, passcodeNavData, onSheet
   const wasSheetOpen = useRef(false);
   const returned = useEffectEvent(() => onSheetClosed?.());
   useEffect(() => {
-    // A sheet that goes gives the focus back to what had it before: whoever wants it elsewhere must come after that.
+    // A closing sheet returns the focus to its former place, so move it only after that.
     if (wasSheetOpen.current && !isSheetOpen) returned();
     wasSheetOpen.current = isSheetOpen;
   }, [isSheetOpen]);
@@ -77,13 +77,13 @@ export function usePasscodeModals({ navigation, isFrom, passcodeNavData, onSheet
       setSheet({ about: 'forgot' });
       if (isIOS && !hasBiometricButton) allowReset(true);
     },
-    /** There while the user may delete everything. */
+    /** Undefined unless the user may delete everything. */
     onResetClick: isResetAllowed ? () => setSheet({ about: 'reset' }) : undefined,
     securityRollupModal,
   };
 }
 
-/** Whether a newer version has to be installed, and the sheet that says so until it is closed. */
+/** Whether an update is required, and the sheet that says so until it is closed. */
 function useVersion(isFrom: string | undefined) {
   const published = useAppSelector(({ setting }) => setting.serverSettings);
   const [isClosed, setClosed] = useState(false);

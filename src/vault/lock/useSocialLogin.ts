@@ -16,12 +16,12 @@ import { socialMove } from './socialMove';
 import { tellWrongAccount } from './tellWrongAccount';
 import { usePasscodeModals, type GateParams } from './usePasscodeModals';
 
-/** The backend's half of a passcode, on its way to the screen that opens a backup code with it. */
+/** Hands the backend's half of the passcode over to the import screen, which decrypts a backup code with it. */
 export const backPass = createHandOver<string>();
 
 export interface SocialLoginParams extends GateParams {
   socialType: SocialType;
-  /** The ticket of a backup code, which goes back to the import screen. */
+  /** The hand-over ticket of a backup code, which is returned to the import screen. */
   importString: string;
 }
 
@@ -32,7 +32,10 @@ const isUnlocked = (): boolean => unlockedPasscode() !== undefined;
 
 type Login = Partial<SocialLoginParams> & { navigation: StackNavigation };
 
-/** Does with the backend's half of a passcode what the screen was opened for. Afterwards the screen is left. */
+/**
+ * After the sign-in, uses the backend's half of the passcode for what the screen was opened for, then leaves the
+ * screen.
+ */
 export function useSocialLogin({ navigation, socialType, isFrom, importString, passcodeNavData }: Login) {
   const { langText } = useLang();
   const gate = usePasscodeModals({ navigation, isFrom: isFrom ?? ROOT.SOCIAL_LOGIN, passcodeNavData });
@@ -69,7 +72,7 @@ export function useSocialLogin({ navigation, socialType, isFrom, importString, p
     });
     switch (move) {
       case 'import':
-        // The import screen is the one below this.
+        // The import screen is right below this one in the stack.
         navigation.goBack();
         Navigation.goToImportWalletInput(navigation, {
           importType: 'zemraBackup',
@@ -87,7 +90,7 @@ export function useSocialLogin({ navigation, socialType, isFrom, importString, p
     }
   };
 
-  // The user reads an alert before he is back where he can try again.
+  // After a failure the screen closes, but only once the user has closed the alert.
   const isAlertOpen = gate.securityRollupModal !== undefined;
   useEffect(() => {
     if (hasFailed && !isAlertOpen) navigation.goBack();

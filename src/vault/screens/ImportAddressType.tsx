@@ -23,7 +23,7 @@ import { useWalletNew } from '../useWalletNew';
 
 const families = [ChainType.EVM, ChainType.BTC, ChainType.SVM];
 
-/** Which addresses of a phrase its owner has used so far. */
+/** Lets the user choose the derivation path or address type that the imported phrase was used with. */
 export default function ImportAddressType({ navigation, route }: ScreenProps<DerivationPathNavParam>) {
   const { langText } = useLang();
   const specs = useHandedOver(importedSpecs, route.params?.walletSpecs);

@@ -18,7 +18,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 
-/** What to bring in: everything at once, a recovery phrase, or the key of one chain. */
+/** Chooses what to import: a Zemra backup code, a recovery phrase, or the private key of one chain. */
 export default function ImportWallet({ navigation, route: { params } }: ScreenProps<{ isFrom: string }>) {
   const { colors } = useTheme();
   const { langText } = useLang();

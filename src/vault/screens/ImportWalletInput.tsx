@@ -26,14 +26,17 @@ import { useImportText } from '../transfer/useImportText';
 
 interface ImportParams {
   importType: ImportType;
-  /** The coin of the chain whose key is wanted. */
+  /** The coin of the chain whose private key is imported. */
   chainSymbol: string;
-  /** Tickets: of a text that another screen got, and of what a sign-in gave for a backup code. */
+  /**
+   * Hand-over tickets: of a text from another screen, and of the half passcode that a social sign-in gave for a backup
+   * code.
+   */
   importString: string;
   backPass: string;
 }
 
-/** Takes a phrase, a key or a backup code. */
+/** The input screen for a phrase, private key or backup code. */
 export default function ImportWalletInput({ navigation, route: { params } }: ScreenProps<ImportParams>) {
   const { importType: type = 'recoveryPhrase', chainSymbol } = params ?? {};
   const { colors } = useTheme();
@@ -60,7 +63,7 @@ export default function ImportWalletInput({ navigation, route: { params } }: Scr
   const { description, info, title: titleIn } = importKinds[type];
   const title = titleIn(langText);
   const subHeading = type.startsWith('privateKey') ? `${title} for ${chainSymbol}` : fluent(title);
-  // A social user has nothing to type: his code holds a colon.
+  // A social user has no passcode to type. Such codes contain a colon.
   const asksPasscode = type === 'zemraBackup' && userInput !== '' && !userInput.includes(':');
   const isPasscodeMissing = asksPasscode && passcode === '';
   const isPasscodeWrong = error === langText.change_passcode_to_match;

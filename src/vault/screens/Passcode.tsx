@@ -19,7 +19,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useSecurity, type SecurityParams } from '../useSecurity';
 
-/** Unlocks the app, and asks for the passcode wherever another screen wants to be sure. */
+/** Unlocks the app, and confirms the passcode for other screens. */
 export default function Passcode({ navigation, route: { params } }: ScreenProps<Omit<SecurityParams, 'navigation'>>) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -30,7 +30,8 @@ export default function Passcode({ navigation, route: { params } }: ScreenProps<
   useEffect(() => () => setPassCodeProcessLog([]), []);
 
   const { appVersion, buildVersion } = getAppVersion();
-  // Who only wants to be sure of the user can be left again. The way back is higher than the empty bar in its place.
+  // Opened by another screen, there is a way back. Its bar is higher than the empty placeholder, hence the smaller
+  // space.
   const isAsked = params?.isFrom !== undefined;
   const spaceAbove = isAsked ? 42 : 88;
   return (
@@ -64,7 +65,7 @@ export default function Passcode({ navigation, route: { params } }: ScreenProps<
           <NotesFrame
             colors={colors}
             image={ImageUri.avatarPassword}
-            // After a failure the log alone stays.
+            // After a failure only the log stays.
             headingText={gate.loading ? `${langText.do_not_close_app}\n${langText.validating_note}` : undefined}
             points={gate.loading && !isLong ? [] : gate.passCodeProcessLog}
             showCount={false}

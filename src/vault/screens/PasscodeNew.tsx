@@ -18,7 +18,7 @@ import { clearSocial } from '../useSocialLoginData';
 
 interface PasscodeNewParams {
   isFrom: string;
-  /** The ticket of the passcode that a social user leaves behind. */
+  /** The hand-over ticket of the old passcode, when a social login is replaced by digits. */
   oldPasscode: string;
 }
 
@@ -32,7 +32,7 @@ const headings: Record<PasscodeEntry['step'], (texts: LangText) => [heading: str
   ],
 };
 
-/** Makes the first passcode, changes it, or puts one of digits in place of a social login. */
+/** Creates the first passcode, changes it, or replaces a social login by digits. */
 export default function PasscodeNew({ navigation, route: { params } }: ScreenProps<PasscodeNewParams>) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -42,7 +42,7 @@ export default function PasscodeNew({ navigation, route: { params } }: ScreenPro
   const [isSwitchedOff] = useState(() => unlocked !== undefined && oldPasscode.get(ticket) === unlocked);
   useEffect(() => () => oldPasscode.drop(ticket), [ticket]);
 
-  // A social passcode can't be typed: whoever came with it has proved himself.
+  // A social passcode can't be typed. Having it proves that the user has just signed in.
   const first = isNew || isSwitchedOff ? 'create' : 'old';
   const [entry, setEntry] = useState(() => startAt(first));
   const inputRef = useRef<TextInput>(null);

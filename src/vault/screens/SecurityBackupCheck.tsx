@@ -9,7 +9,7 @@ import { NotesFrame } from '#/ui/lists/NotesFrame';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 
-/** What the owner of a phrase has to know, before he shows that he has written it down. */
+/** Explains what a recovery phrase means, before the user confirms that it is written down. */
 export default function SecurityBackupCheck({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

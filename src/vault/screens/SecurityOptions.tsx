@@ -17,7 +17,7 @@ import { securityRows, type SecurityRow } from '../lock/securityRows';
 import { useBioMetric } from '../useBioMetric';
 import { useSocialLoginData } from '../useSocialLoginData';
 
-/** How the app is locked. */
+/** The security settings: passcode, social login, biometrics, confirmation of payments. */
 export default function SecurityOptions({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -29,7 +29,7 @@ export default function SecurityOptions({ navigation }: ScreenProps) {
   } = useAppSettings();
   const { onBackPress } = useBackControl({ customBackNav: () => Navigation.goToAppsDashboard(navigation) });
 
-  /** Who believes himself guarded must be so after the next start as well. */
+  /** If the switch can't be stored, it goes back: it must not show a protection that the next start won't have. */
   const requireForTransactions = async (isOn: boolean): Promise<void> => {
     if (await setLocalSettings({ txAuthRequired: isOn })) return;
     await setLocalSettings({ txAuthRequired: !isOn }, false);

@@ -29,7 +29,7 @@ function headingsOf(wallet: WalletDetail | undefined, texts: LangText) {
   return { heading: texts.private_key, subHeading: fluent(`${chain} ${texts.Wallet}`) };
 }
 
-/** Shows the current wallet's phrase, half by half, or its private key. */
+/** Shows the current wallet's recovery phrase, one half at a time, or its private key. */
 export default function SecurityPhrase({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -14,7 +14,7 @@ import { useQuiz } from '../transfer/useQuiz';
 import { WordTiles } from '../transfer/WordTiles';
 import { updateUserWalletFull } from '../useUserWalletAll';
 
-/** The user proves that he has written his phrase down. */
+/** A quiz that checks that the user has written the recovery phrase down. */
 export default function SecurityPhraseConfirm({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

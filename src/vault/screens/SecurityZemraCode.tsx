@@ -15,13 +15,13 @@ import { useDebounced } from '#/foundation/services/useDebounced';
 import { useZemraCode } from '../transfer/useZemraCode';
 import { useSocialLoginData } from '../useSocialLoginData';
 
-/** Changes come in a row while the screen opens. */
+/** Debounces the changes that come in a row while the screen opens. */
 const calmMs = 1000;
 
-/** The beginning and the end of a code. Only copying gives all of it. */
+/** Shortens the code for display. Copying gives all of it. */
 const shortCode = (code: string): string => shortenText(code, 7, code.length > 200 ? 300 : 65);
 
-/** One code with every wallet and contact, for another phone. */
+/** The backup code: one text with all wallets and contacts, to import on another phone. */
 export default function SecurityZemraCode({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -70,8 +70,7 @@ export default function SecurityZemraCode({ navigation }: ScreenProps) {
           </View>
           {leftOut.map((name, place) => (
             <Refusal
-              // Two wallets can have the same name.
-              // oxlint-disable-next-line react/no-array-index-key
+              // Names are not unique.
               key={place}
               colors={colors}
               testId="zemra_code_left_out"

@@ -7,7 +7,7 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { SignInPage } from '../lock/SignInPage';
 import { useSocialLogin, type SocialLoginParams } from '../lock/useSocialLogin';
 
-/** Signs in to a social service, in place of typing a passcode. */
+/** Unlocks with a sign-in to a social service instead of a typed passcode. */
 export default function SocialLogin({ navigation, route: { params } }: ScreenProps<SocialLoginParams>) {
   const { langText } = useLang();
   const { onServerHalf, ...frame } = useSocialLogin({ ...params, navigation });

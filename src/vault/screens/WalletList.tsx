@@ -12,7 +12,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 
-/** One of the user's own wallets, to send to. */
+/** Chooses one of the user's own wallets as the recipient. */
 export default function WalletList({ navigation, route: { params } }: ScreenProps<{ addressType: AddressTypes }>) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -10,13 +10,13 @@ interface PhraseButtonProps {
   colors?: ThemeColors;
   phraseWord: Pick<PhraseWordItem, 'word' | 'isSelected'>;
   onPress?: (index?: number) => void;
-  /** Stands before the word, unless it is hidden. */
+  /** The number before the word, unless it is hidden. */
   index?: number;
   hideIndex?: boolean;
   testID?: string;
 }
 
-/** The tile of one word. */
+/** A tile with one word of a phrase. */
 export function PhraseButton({ phraseWord, onPress, index, hideIndex = false, testID, ...props }: PhraseButtonProps) {
   const colors = useColors(props.colors);
   const { word, isSelected } = phraseWord;

@@ -7,12 +7,12 @@ import type { PhraseWordItem } from './phraseQuiz';
 import { WordTiles } from './WordTiles';
 
 interface SecretShownProps {
-  /** The key itself, or what the words below are. */
+  /** The private key, or the heading of the words. */
   heading: string;
   words: readonly PhraseWordItem[];
 }
 
-/** A private key, or some words of a phrase with their places in it. */
+/** Shows a private key, or numbered words of a recovery phrase. */
 export function SecretShown({ heading, words }: SecretShownProps) {
   const { colors } = useTheme();
   const { labelBG } = colors;

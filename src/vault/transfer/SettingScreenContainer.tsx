@@ -23,10 +23,10 @@ export interface SettingScreenContainerProps {
   buttons?: { other?: CardButton; light?: CardButton; main?: CardButton };
 }
 
-/** How far the picture reaches into the card. */
+/** How far the picture overlaps the card. */
 const overlap = 55;
 
-/** A card under a round picture that sits on its edge. */
+/** A card with a round picture on its top edge. */
 export function SettingScreenContainer(props: SettingScreenContainerProps) {
   const { mainIcon, title, description, content, buttons = {} } = props;
   const colors = useColors(props.colors);

@@ -9,7 +9,7 @@ interface SuggestedWordsProps {
   onChoose: (word: string) => void;
 }
 
-/** The words that may be meant. Their room is there without them, so that the field stays in its place. */
+/** Word suggestions for a phrase. Their height is reserved, so that the field below doesn't move. */
 export function SuggestedWords({ words, onChoose }: SuggestedWordsProps) {
   const { colors } = useTheme();
   return (

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 
-/** Words in two columns. */
+/** Lays out word tiles in two columns. */
 export const WordTiles = ({ children }: { children: ReactNode }) => (
   <View style={{ width: '100%', maxWidth: 324, flexDirection: 'row', flexWrap: 'wrap', alignSelf: 'center' }}>
     {children}

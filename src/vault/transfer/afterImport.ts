@@ -5,7 +5,7 @@ import type { StackNavigation } from '#/ui/navigation/screens';
 
 const showWallet = (navigation: StackNavigation) => Navigation.goToMain(navigation, { showPortfolioModal: true });
 
-/** Shows what came in. On a first run the wallets still wait for a passcode. */
+/** Leaves the import for the wallet; on a first run, to set a passcode first. */
 export function leaveImport(navigation: StackNavigation, show = showWallet): void {
   if (unlockedPasscode()) show(navigation);
   else Navigation.goToPasscodeNew(navigation, { isFrom: ROOT.GET_STARTED });

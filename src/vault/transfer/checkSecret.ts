@@ -2,7 +2,7 @@ import { loadChains } from '#/chains/load';
 import type { TextKey } from '#/i18n/keys';
 import type { ImportType } from './importKinds';
 
-/** Why a text is no phrase, or no key of its kind; nothing when it is one. */
+/** Validates a phrase or private key. Returns the text key of the error; undefined when it is valid. */
 export async function refusalOf(text: string, type: Exclude<ImportType, 'zemraBackup'>): Promise<TextKey | undefined> {
   const { isHexString, isPhaseValid, validateSolanaPrivateKey } = await loadChains();
   switch (type) {

@@ -6,13 +6,16 @@ import { writePayload } from './payload';
 import { sealZemraCode } from './zemraCode';
 
 export interface ZemraCode {
-  /** Empty until there is one. */
+  /** Empty until it is ready. */
   zemraCode: string;
-  /** The names of the wallets whose secrets don't open: they are not in the code. */
+  /** The names of wallets that are not in the code, as their secrets can't be decrypted. */
   leftOut: readonly string[];
 }
 
-/** The backup code of all that is there at this moment. Nothing while the app is locked; rejects when none can be made. */
+/**
+ * Creates the backup code of the current wallets and contacts. Undefined while the app is locked; rejects when no code
+ * can be made.
+ */
 export async function createZemraCode(): Promise<ZemraCode | undefined> {
   const { passcode: lock, userWallet, contactsCache } = stateStore.getState();
   const { password } = lock.passCodeDetail;

@@ -1,6 +1,6 @@
 import { stringToObjectPhrase, type PhraseWordItem } from './phraseQuiz';
 
-/** A phrase in two halves, the first one longer if need be. The words keep their places in the phrase. */
+/** Splits a phrase in two halves; an odd word goes to the first. Words keep their numbers. */
 export function halvesOf(phrase: string): [first: PhraseWordItem[], second: PhraseWordItem[]] {
   const words = stringToObjectPhrase(phrase);
   const half = Math.ceil(words.length / 2);

@@ -1,14 +1,14 @@
-/** What can be imported, and how a typed or pasted text is read for each kind. */
+/** The kinds of import, with their texts, and how a typed or pasted text is cleaned up for each. */
 import type { LangText, TextKey } from '#/i18n/keys';
 
 export type ImportType = 'recoveryPhrase' | 'privateKeyEVM' | 'privateKeyBTC' | 'privateKeySolana' | 'zemraBackup';
 
 interface ImportKind {
-  /** For sentences of the screen's own. */
+  /** A name to build the screen's sentences with. */
   title: (texts: LangText) => string;
-  /** What it looks like. */
+  /** Describes its format. */
   description: TextKey;
-  /** What it is, for a page of its own. */
+  /** Explains what it is, on the info page. */
   info: TextKey;
 }
 
@@ -34,7 +34,7 @@ export const importKinds: Readonly<Record<ImportType, ImportKind>> = {
   },
 };
 
-/** The text as it is meant, whatever the blanks, tabs and line breaks that came with it. */
+/** Removes stray spaces and line breaks, and lower-cases what has no upper case. */
 export function normalise(text: string, type: ImportType): string {
   if (type === 'zemraBackup') return text.replaceAll(/\s+/g, '').toLowerCase();
   const line = text.replaceAll(/\s+/g, ' ').trim();

@@ -1,4 +1,4 @@
-/** What the user is told of a restore. */
+/** Messages about the import of a backup code. */
 import { numAdj } from '#/foundation/format/numbers';
 import { socialServiceName } from '#/foundation/rules/socialService';
 import { fluent } from '#/i18n/fluent';
@@ -8,7 +8,7 @@ import type { OpenedCode } from './zemraCode';
 
 type Problem = Extract<OpenedCode, { problem: string }>['problem'];
 
-/** Why a code did not open. */
+/** Why a code could not be decrypted. */
 export function problemNote(problem: Problem, socialType: string, texts: LangText): string {
   const service = socialServiceName(socialType);
   switch (problem) {
@@ -21,14 +21,14 @@ export function problemNote(problem: Problem, socialType: string, texts: LangTex
   }
 }
 
-/** Before the wallets are rebuilt. */
+/** Shown before the wallets are imported. */
 export function foundNote({ wallets, contacts }: { wallets: number; contacts: number }, texts: LangText): string {
   const found = [texts.Found, numAdj.c(wallets), texts.wallets];
   if (contacts > 0) found.push(texts.and, numAdj.c(contacts), texts.contacts);
   return fluent(`${found.join(' ')}. ${texts.importing_in} ~${Math.round(wallets / 2)} ${texts.minutes}`);
 }
 
-/** Afterwards. Wallets that were there already are no loss. */
+/** Shown afterwards. Wallets that existed already don't count as failed. */
 export function restoredNote({ added, failed, empty, isRefused }: Restored, texts: LangText): string {
   const lost = (count: number) => fluent(`${texts.import_wallet_failed_for} ${count} ${texts.Wallets}`);
   if (isRefused) return fluent(`${texts.import_failed}. ${texts.please_try_again}`);

@@ -1,5 +1,5 @@
 import { createHandOver } from '#/foundation/handOver';
 import type { WalletSpecs } from '../core/newWallet';
 
-/** A phrase to be imported, on its way to the choice of its addresses. */
+/** Hands the phrase to import over to the screen where its addresses are chosen. */
 export const importedSpecs = createHandOver<WalletSpecs>();

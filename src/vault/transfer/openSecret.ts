@@ -2,7 +2,7 @@ import { loadChains } from '#/chains/load';
 import type { WalletDetail } from '#/foundation/types';
 import { openKey } from '../core/sealing';
 
-/** The wallet's phrase or private key in plain. Nothing unless it proves right. */
+/** Decrypts the wallet's phrase or private key. Undefined unless the result is valid. */
 export async function openSecret(wallet: WalletDetail, passcode: string): Promise<string | undefined> {
   if (!wallet.phrase) return openKey(wallet, passcode);
   const { verifiedPhrase } = await loadChains();

@@ -5,7 +5,7 @@ import { readPayload, specsOf, writePayload, type ZemraCodePayload } from './pay
 const write = (wallets: Parameters<typeof writePayload>[0]['wallets']): ZemraCodePayload =>
   JSON.parse(writePayload({ accId: 7, contacts: {}, wallets, time: 5000 }));
 
-test('a wallet is written with what it needs to come back, and no more', () => {
+test('the code contains only what a wallet needs to be imported', () => {
   const { list } = write([
     { wallet: wallet({ id: 12, theme: 5, seedPhraseSecure: true, addressDerivations: { evm: 3 } }), secret: phrase },
     { wallet: wallet({ id: 7, name: 'Key', isPrivateKey: true, addressDerivations: {} }), secret: key },
@@ -15,12 +15,12 @@ test('a wallet is written with what it needs to come back, and no more', () => {
   expect(list).toEqual({
     12: { n: 'Savings', v: phrase, t: 5, b: true, dr: { evm: 3 } },
     7: { n: 'Key', v: key, s: 'EVM' },
-    // Its id was taken: the time and its place in the list stand in.
+    // Its id was taken, so the timestamp plus its position replaces it.
     5002: { n: 'Savings', v: phrase, sa: true },
   });
 });
 
-test('members of a wrong type count as absent, and a contact needs a name and an address', () => {
+test('fields of a wrong type are ignored, and a contact needs a name and an address', () => {
   const contacts = {
     1: { id: 1, n: 'Amina', a: '0x1', c: 0, i: 7 },
     2: { id: 2, n: 'Yusuf' },
@@ -36,7 +36,7 @@ test('members of a wrong type count as absent, and a contact needs a name and an
   expect(['', '7', 'null', '[]', '{"list"'].map(readPayload)).toEqual(Array(5).fill(undefined));
 });
 
-test('entries are made into wallets again', () => {
+test('entries become wallets again', () => {
   const entries = [
     { v: phrase },
     { v: 'word '.repeat(10).concat('word') },

@@ -1,4 +1,4 @@
-/** What a backup code holds: every wallet with its secret, and the address book. */
+/** The content of a backup code: all wallets with their secrets, and the contacts. */
 import { isPhrasePlainText } from '#/foundation/crypto/secrets';
 import { isRecord, omitUndefinedFields, parsedJson } from '#/foundation/data';
 import type { AddressTypes } from '#/foundation/enums';
@@ -12,7 +12,7 @@ import type {
 } from '#/foundation/types';
 import type { WalletSpecs } from '../core/newWallet';
 
-/** A wallet. What is not set is left out, to keep the code short. */
+/** One wallet. Empty fields are left out to keep the code short. */
 export interface ZemraCodeEntry {
   /** Name */
   n: string;
@@ -30,16 +30,16 @@ export interface ZemraCodeEntry {
 }
 
 export interface ZemraCodePayload {
-  /** The backend's account of the device that made the code. */
+  /** The backend account of the device that created the code. */
   accId?: string | number;
   contacts?: ContactList;
-  /** In the order in which the wallets come back. */
+  /** By wallet id; imported in the order of the keys. */
   list?: Readonly<Record<string, ZemraCodeEntry>>;
 }
 
 export interface OpenedWallet {
   wallet: WalletDetail;
-  /** Nothing when it does not open: then the wallet stays out. */
+  /** Undefined when it can't be decrypted: the wallet is left out then. */
   secret: string | undefined;
 }
 
@@ -53,7 +53,7 @@ export function writePayload({ accId, contacts, wallets, time }: Backup): string
   const list: Record<string, ZemraCodeEntry> = {};
   for (const [position, { wallet, secret }] of wallets.entries()) {
     if (!secret) continue;
-    // One phrase can stand behind several wallets, and the backend knows them by one id.
+    // Wallets with the same phrase share one backend id, but keys must be unique.
     const isFree = wallet.id !== undefined && !Object.hasOwn(list, wallet.id);
     list[String(isFree ? wallet.id : time + position)] = entryOf(wallet, secret);
   }
@@ -83,7 +83,7 @@ const whole = (value: unknown): number | undefined =>
   typeof value === 'number' && Number.isSafeInteger(value) && value >= 0 ? value : undefined;
 const mark = (value: unknown): true | undefined => (value === true ? true : undefined);
 
-/** Nothing for a text that is no record. Members of a wrong type count as absent. */
+/** Undefined unless the text is a JSON object. Fields of a wrong type are ignored. */
 export function readPayload(json: string): ZemraCodePayload | undefined {
   const payload = parsedJson(json);
   if (!isFields(payload)) return undefined;
@@ -116,7 +116,7 @@ const readEntry = ({ n, v, t, s, b, sa, dr }: Fields): ZemraCodeEntry => ({
   n: text(n) ?? '',
   v: text(v) ?? '',
   t: whole(t),
-  // Early versions knew EVM keys only, and had no name for them.
+  // Early versions had EVM keys only, and stored `true` for them.
   s: s === 'BTC' || s === 'SOL' ? s : s ? 'EVM' : undefined,
   b: mark(b),
   sa: mark(sa),
@@ -125,11 +125,11 @@ const readEntry = ({ n, v, t, s, b, sa, dr }: Fields): ZemraCodeEntry => ({
 
 const btcTypes: readonly BtcAddressType[] = ['p2wpkh', 'p2tr', 'p2pkh', 'p2sh'];
 
-/** A choice of addresses, out of members that can be anything. */
+/** Parses the chosen derivation paths from untrusted fields. */
 export const readDerivations = ({ evm, btc, svm }: Fields): AddressDerivationsObj =>
   omitUndefinedFields({ evm: whole(evm), btc: btcTypes.find((type) => type === btc), svm: text(svm) });
 
-/** What a wallet is made of again. Nothing when its secret can be neither a key nor a phrase. */
+/** What to recreate the wallet from. Undefined when the secret is neither a key nor a phrase. */
 export function specsOf({ n, v, t, s, b, sa, dr = {} }: ZemraCodeEntry): WalletSpecs | undefined {
   const specs: WalletSpecs = { name: n, theme: t, secured: b, addressDerivations: dr };
   if (s) return { ...specs, privateKey: v, isPrivateKeyBTC: s === 'BTC', isPrivateKeySolana: s === 'SOL' };

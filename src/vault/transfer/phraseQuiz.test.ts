@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { randomStringShuffle, stringToObjectPhrase } from './phraseQuiz';
 
-test('a phrase becomes words to tick off', () => {
+test('a phrase is split into selectable words', () => {
   expect(stringToObjectPhrase('one two')).toEqual([
     { isSelected: false, word: 'one', itemIndex: 0 },
     { isSelected: false, word: 'two', itemIndex: 1 },

@@ -4,11 +4,11 @@ export interface PhraseWordItem {
   itemIndex: number;
 }
 
-/** The words of a phrase as the backup screens tick them off. */
+/** The words of a phrase, as selectable items. */
 export const stringToObjectPhrase = (phrase: string | null | undefined): PhraseWordItem[] =>
   phrase ? phrase.split(' ').map((word, itemIndex) => ({ isSelected: false, word, itemIndex })) : [];
 
-/** Shuffles the list itself, every order as likely as any other, and gives its words as one text. */
+/** Shuffles the list in place (Fisher-Yates) and returns its words as one text. */
 export function randomStringShuffle(words: string[]): string {
   for (let last = words.length - 1; last > 0; last -= 1) {
     const drawn = Math.floor(Math.random() * (last + 1));

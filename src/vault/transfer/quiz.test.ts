@@ -6,8 +6,8 @@ const phrase = 'legal winner thank year wave sausage worth useful action shell y
 const choose = (tiles: ReturnType<typeof quizTiles>, words: string[]) =>
   tiles.filter(({ word }) => words.includes(word)).reduce((all, { itemIndex }) => toggleTile(all, itemIndex), tiles);
 
-test('the three foreign words solve it, and nothing more or less', () => {
-  // "act" is part of a word of the phrase, and none of them.
+test('exactly the three foreign words solve the quiz', () => {
+  // "act" is part of "action", but no word of the phrase.
   const tiles = quizTiles(phrase, ['year', 'act', 'zoo', 'shell', 'abandon', 'ability']);
   const own = tiles.map(({ word }) => word).filter((word) => phrase.split(' ').includes(word));
   expect(tiles.map(({ word }) => word).sort()).toEqual([...own, 'act', 'zoo', 'abandon'].sort());
@@ -26,7 +26,7 @@ test.each([
   [12, 6],
   [15, 8],
   [24, 12],
-])('of %i words the first half has %i, and each keeps its place', (length, first) => {
+])('of %i words the first half has %i, and the numbering goes on in the second', (length, first) => {
   const words = Array.from({ length }, (_, at) => `w${at}`).join(' ');
   const [one, other] = halvesOf(words);
   expect([one.length, other[0]?.itemIndex, other.at(-1)?.itemIndex]).toEqual([first, first, length - 1]);

@@ -1,10 +1,12 @@
-/** Whether the owner of a phrase has written it down: he tells three foreign words from its own. */
+/**
+ * The backup quiz: to prove that the phrase is written down, the user finds the three words that don't belong to it.
+ */
 import { randomStringShuffle, stringToObjectPhrase, type PhraseWordItem } from './phraseQuiz';
 
 const own = 5;
 const foreign = 3;
 
-/** The words to choose from, in any order. `others` are words of other phrases. */
+/** The words of the quiz in random order. `others` are words of other phrases. */
 export function quizTiles(phrase: string, others: readonly string[]): PhraseWordItem[] {
   const words = phrase.split(' ');
   const decoys = others.filter((word) => !words.includes(word)).slice(0, foreign);
@@ -14,11 +16,11 @@ export function quizTiles(phrase: string, others: readonly string[]): PhraseWord
   return stringToObjectPhrase(randomStringShuffle([...known, ...decoys]));
 }
 
-/** The tiles after one of them was touched. */
+/** Selects or deselects a word. */
 export const toggleTile = (tiles: readonly PhraseWordItem[], index: number): PhraseWordItem[] =>
   tiles.map((tile) => (tile.itemIndex === index ? { ...tile, isSelected: !tile.isSelected } : tile));
 
-/** Whether as many words are chosen as are to be found. */
+/** Whether enough words are selected. */
 export const isAnswered = (tiles: readonly PhraseWordItem[]): boolean =>
   tiles.filter(({ isSelected }) => isSelected).length >= foreign;
 

@@ -36,7 +36,7 @@ const payload: ZemraCodePayload = {
   },
 };
 
-test('on a new phone all that can be comes back, and stays in memory until there is a passcode', async () => {
+test('on a new phone all valid wallets are restored, and kept in memory until there is a passcode', async () => {
   const restored = await restoreWallets(payload);
   expect(restored).toEqual({ added: 2, failed: 2, empty: 1 });
   expect(restoredNote(restored, langText)).toBe('Successfully Imported 2 Wallets. Import wallet failed for 3 Wallets');
@@ -62,21 +62,21 @@ test('on a new phone all that can be comes back, and stays in memory until there
   expect(registrations()).toHaveLength(1);
 });
 
-test('the user is told what he can expect', () => {
+test('the user is told how many wallets were found and how long it takes', () => {
   expect(foundNote({ wallets: 3, contacts: 0 }, langText)).toBe('Found 3 wallets. Importing in ~2 minutes');
   expect(foundNote({ wallets: 2, contacts: 1 }, langText)).toBe(
     'Found 2 wallets and 1 contacts. Importing in ~1 minutes',
   );
 });
 
-test('what the backend does not take is not saved', async () => {
+test('wallets that the backend refuses are not saved', async () => {
   server.answer(() => ({ body: { status: 500, message: 'Busy' } }));
   const restored = await restoreWallets(payload);
   expect(restoredNote(restored, langText)).toBe('Import Failed. Please try again');
   expect(allWallets()).toEqual([]);
 });
 
-/** As if the wallet had stayed under an earlier passcode. */
+/** Leaves the wallet encrypted with an earlier passcode. */
 const spoil = (name: string) =>
   stateStore.dispatch(
     setAllWallets(
@@ -89,7 +89,7 @@ const spoil = (name: string) =>
     ),
   );
 
-test('a code holds what opens, names what does not, and is none when nothing does', async () => {
+test('a code leaves out wallets that can not be decrypted, and is not made without any other', async () => {
   await createWallet({ seedPhrase: phrase, name: 'Savings', addressDerivations: { svm: "m/44'/501'/0'" } });
   await createWallet({ seedPhrase: otherPhrase, name: 'Lost' });
   expect(await createZemraCode()).toBeUndefined();

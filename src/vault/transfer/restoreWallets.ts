@@ -1,4 +1,4 @@
-/** Brings the wallets of a backup code back: all that can be, or none when they can't be registered or stored. */
+/** Imports the wallets of a backup code: all valid ones, or none when they can't be registered or stored. */
 import { getAddresses, isSameWallet, matchWallet } from '#/foundation/rules/wallets';
 import { stagingCheck } from '#/foundation/services/useStagingUpdate';
 import { stateStore } from '#/foundation/store/stateStore';
@@ -12,11 +12,11 @@ import { specsOf, type ZemraCodePayload } from './payload';
 
 export interface Restored {
   added: number;
-  /** Entries whose secret was none, or gave no wallet. */
+  /** Entries with an invalid secret. */
   failed: number;
   /** Entries without a secret. */
   empty: number;
-  /** The backend or the phone's store did not take the wallets. */
+  /** The backend refused the wallets, or they could not be stored. */
   isRefused?: true;
 }
 
@@ -31,11 +31,11 @@ export async function restoreWallets({ accId, list = {} }: ZemraCodePayload): Pr
   const time = Date.now();
   for (const [position, entry] of filled.entries()) {
     try {
-      // One after the other: a phone draws in between.
+      // One at a time, so that the screen stays responsive.
       const wallet = await rebuild(specsOf(entry), { id: time + position, others: wallets, staging });
       if (wallet) wallets.push(wallet);
     } catch {
-      // What failed had a secret in hand: its words are not for the log.
+      // The error may contain the secret, so it is not logged.
       failed += 1;
     }
   }
@@ -52,14 +52,14 @@ export async function restoreWallets({ accId, list = {} }: ZemraCodePayload): Pr
 }
 
 interface Place {
-  /** Until the backend gives one. */
+  /** Used until the backend gives one. */
   id: number;
-  /** Those that came before it. */
+  /** Wallets restored before it. */
   others: readonly WalletDetail[];
   staging: boolean;
 }
 
-/** Nothing for a wallet that is there already. Rejects when the specs give none. */
+/** Undefined for a wallet that exists already. Rejects invalid specs. */
 async function rebuild(specs: WalletSpecs | undefined, { id, others, staging }: Place) {
   if (!specs) throw new Error('Neither a phrase nor a key');
   const setup = await setupWalletData(specs, staging);
@@ -74,7 +74,7 @@ interface Registration extends Pick<ZemraCodePayload, 'accId'> {
   referralCode: string | undefined;
 }
 
-/** A device without an account goes on with that of the one which made the code. */
+/** A device without a backend account takes over the account of the device that created the code. */
 const register = (
   wallets: readonly WalletDetail[],
   { accId, staging, referralCode }: Registration,

@@ -3,7 +3,7 @@ const most = 3;
 const lastBlank = (text: string): number => text.lastIndexOf(' ');
 export const lastWord = (text: string): string => text.slice(lastBlank(text) + 1);
 
-/** The first words of the list that begin so. */
+/** The first words of the list with this prefix. */
 export function importSuggestWords(prefix: string, words: readonly string[]): string[] {
   const start = prefix.toLowerCase();
   const found: string[] = [];
@@ -15,5 +15,5 @@ export function importSuggestWords(prefix: string, words: readonly string[]): st
   return found;
 }
 
-/** The text with another last word, ready for the next one. */
+/** Replaces the last word of the text and adds a space for the next. */
 export const completeWith = (text: string, word: string): string => `${text.slice(0, lastBlank(text) + 1)}${word} `;

@@ -7,7 +7,7 @@ import { completeWith, importSuggestWords } from './suggestions';
 
 const solanaArray = JSON.stringify(Array.from({ length: 64 }, (_, at) => at + 1));
 
-test('a phrase is read whatever stands between its words', () => {
+test('stray spaces and line breaks are removed', () => {
   expect(normalise(` Abandon   abandon\tabandon\n\nABANDON\u00a0about `, 'recoveryPhrase')).toBe(
     'abandon abandon abandon abandon about',
   );
@@ -26,7 +26,7 @@ test.each([
   expect(await refusalOf(text, type)).toBe(refusal);
 });
 
-test('words are suggested in the order of the list, and complete the last one typed', () => {
+test('words are suggested in the order of the list, and replace the last one typed', () => {
   const suggest = (prefix: string) => importSuggestWords(prefix, phraseWords);
   expect(['ab', 'AB', 'aban', 'zz', ''].map(suggest)).toEqual([
     ['abandon', 'ability', 'able'],

@@ -4,13 +4,13 @@ import { loadChains } from '#/chains/load';
 
 interface Found {
   choices: FamilyChoices;
-  /** The addresses are there. Their balances follow, and nothing waits for them. */
+  /** The addresses are known. Balances follow later. */
   isReady: boolean;
 }
 
 const none: Found = { choices: { evm: [], btc: [], svm: [] }, isReady: false };
 
-/** The addresses that a phrase yields in each family. None when it is no phrase. */
+/** Derives the addresses that a phrase can have in each chain family. None for an invalid phrase. */
 export function useAddressChoices(phrase: string | undefined): Found {
   const [found, setFound] = useState(none);
   useEffect(() => {

@@ -4,7 +4,7 @@ import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { copyText } from '#/platform/clipboard';
 
-/** Copies secrets. Says for a moment that it has, and when it has not: the user may not look before it is too late. */
+/** Copies secrets to the clipboard, and tells the user whether it worked. */
 export function useCopy() {
   const { langText } = useLang();
   const [isCopied, tellCopied] = useMoment();

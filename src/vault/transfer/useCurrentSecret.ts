@@ -5,11 +5,11 @@ import { openSecret } from './openSecret';
 
 export interface OpenedSecret {
   wallet: WalletDetail;
-  /** Nothing when it does not prove right. */
+  /** Undefined when it can't be decrypted. */
   secret: string | undefined;
 }
 
-/** The current wallet with its phrase or key in plain; nothing yet while it is being opened. */
+/** Decrypts the current wallet's phrase or private key. Undefined while it does so. */
 export function useCurrentSecret(): OpenedSecret | undefined {
   const wallet = useAppSelector(({ userWallet }) => userWallet.walletDetail);
   const password = useAppSelector(({ passcode }) => passcode.passCodeDetail.password);

@@ -21,13 +21,13 @@ interface ImportStart {
   userInput: string;
   passcode: string;
   isSmartWallet: boolean;
-  /** The ticket of what a sign-in gave for a backup code. */
+  /** The hand-over ticket of the half passcode from a social sign-in. */
   signedIn: string | undefined;
 }
 
 const services: readonly SocialType[] = ['twitter', 'google', 'apple'];
 
-/** Begins the import, one at a time. */
+/** Starts the import. Presses during an import are ignored. */
 export function useImportStart({ navigation, type, userInput, passcode, isSmartWallet, signedIn }: ImportStart) {
   const { langText } = useLang();
   const { isConnected } = useNetwork();
@@ -61,7 +61,7 @@ export function useImportStart({ navigation, type, userInput, passcode, isSmartW
   const start = (): Promise<void> =>
     alone(begin).catch(() => importFailedNote(fluent(`${langText.import_secret_failed} ${langText.Error}`)));
 
-  // Back from the sign-in, the user has done all that he can do.
+  // After the social sign-in the import goes on by itself.
   const goOn = useEffectEvent(() => void (userInput && start()));
   useEffect(() => {
     if (!serverHalf) return undefined;
@@ -80,7 +80,7 @@ export function useImportStart({ navigation, type, userInput, passcode, isSmartW
   };
 }
 
-/** The backend's half of a social passcode. After that of another account the next try begins with a new sign-in. */
+/** The backend's half of a social passcode. If it belonged to the wrong account, the next try signs in again. */
 function useServerHalf(ticket: string | undefined) {
   const given = useHandedOver(backPass, ticket);
   const [refused, refuse] = useState<string>();

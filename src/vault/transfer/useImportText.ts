@@ -5,7 +5,7 @@ import { normalise, type ImportType } from './importKinds';
 import { completeWith, importSuggestWords, lastWord } from './suggestions';
 import { useHandedOver } from './useHandedOver';
 
-/** What stands in the import field, and what it means. */
+/** The text of the import field, cleaned up, with word suggestions. */
 export function useImportText(type: ImportType, ticket: string | undefined) {
   const handed = useHandedOver(importedText, ticket) ?? '';
   const [text, setText] = useState(handed);
@@ -22,13 +22,13 @@ export function useImportText(type: ImportType, ticket: string | undefined) {
     text,
     setText,
     userInput,
-    /** None once the word is complete. */
+    /** Empty once the word is complete. */
     suggestions: suggested[0] === word ? [] : suggested,
     complete: (chosen: string) => setText(completeWith(userInput, chosen)),
   };
 }
 
-/** The words that phrases are made of, for those who type one. */
+/** The BIP-39 word list, loaded only when a phrase is typed. */
 function usePhraseWords(isPhrase: boolean): readonly string[] {
   const [words, setWords] = useState<readonly string[]>([]);
   useEffect(() => {

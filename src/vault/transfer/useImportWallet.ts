@@ -19,12 +19,12 @@ import { openZemraCode, parseZemraCodeString } from './zemraCode';
 
 interface ImportWallet {
   navigation: StackNavigation;
-  /** Gets the line that stays under the input. */
+  /** Gets the error shown below the input. */
   setImportError: (text: string) => void;
 }
 
 interface Secret {
-  /** Known to be valid. */
+  /** Already validated. */
   text: string;
   type: Exclude<ImportType, 'zemraBackup'>;
   isSmartWallet: boolean;
@@ -37,7 +37,9 @@ interface Code {
   serverHalf: string | undefined;
 }
 
-/** The three kinds of import. Each ends on the next screen, or where it began with the reason. */
+/**
+ * Imports phrases, private keys and backup codes. On success it opens the next screen, otherwise it shows the reason.
+ */
 export function useImportWallet({ navigation, setImportError }: ImportWallet) {
   const { langText } = useLang();
   const { createWallet, errorModal } = useWalletNew();
@@ -47,7 +49,7 @@ export function useImportWallet({ navigation, setImportError }: ImportWallet) {
     showToast(text, 'long');
   };
 
-  /** A key becomes a wallet at once. A phrase has addresses to choose from first. */
+  /** A private key is imported at once; for a phrase the user chooses addresses first. */
   const importPhraseOrKey = async ({ text, type, isSmartWallet }: Secret): Promise<void> => {
     const { referredByCode: referralCode } = stateStore.getState().setting.localSettings;
     if (type === 'recoveryPhrase') {
@@ -77,7 +79,7 @@ export function useImportWallet({ navigation, setImportError }: ImportWallet) {
     const restored = await restoreWallets(payload);
     const { added, failed, isRefused } = restored;
     const note = restoredNote(restored, langText);
-    // On a first run the user can step back from the question for a passcode: it is still to be made.
+    // On a first run the user may have left the passcode screen after an import. Importing again leads back to it.
     const isUnfinished = added + failed === 0 && !isRefused && !unlockedPasscode() && allWallets().length > 0;
     if (added > 0) tellWhenStored(note);
     else if (!isUnfinished) return importFailedNote(note);
@@ -95,7 +97,7 @@ export function useImportWallet({ navigation, setImportError }: ImportWallet) {
     try {
       await restore(opened.payload);
     } catch {
-      // What failed had secrets in hand: its words are not for the log.
+      // The error may contain secrets, so it is not logged.
       importFailedNote(fluent(`Zemra ${langText.backup_code} ${langText.import_failed}`));
     }
     return true;

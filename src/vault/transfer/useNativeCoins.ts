@@ -9,7 +9,10 @@ const coins = {
   [ChainType.SVM]: getNativeTokenSymbol(CoinType.SOLANA),
 };
 
-/** Each family's own coin, with its price as soon as that is known. It takes no account, which a first run lacks. */
+/**
+ * The native coin of each chain family, with its price once loaded. Works without a backend account, which a first run
+ * lacks.
+ */
 export function useNativeCoins(): (family: ChainType) => { symbol: string; price?: number } {
   const [prices, setPrices] = useState<Readonly<Record<string, number>>>({});
   useEffect(() => void tokenPrices(Object.values(coins)).then(setPrices), []);

@@ -3,7 +3,7 @@ import { loadChains } from '#/chains/load';
 import type { PhraseWordItem } from './phraseQuiz';
 import { isAnswered, isSolved, quizTiles, toggleTile } from './quiz';
 
-/** The quiz about a phrase; another one each time that the screen opens. No tiles without a phrase. */
+/** The backup quiz, with new words each time the screen opens. Without a phrase there are no tiles. */
 export function useQuiz(phrase: string | undefined) {
   const [tiles, setTiles] = useState<readonly PhraseWordItem[]>([]);
   useEffect(() => {

@@ -17,7 +17,7 @@ test.each([
     () => stateStore.dispatch(setAllWallets([wallet(), wallet()].map((walletDetail) => ({ walletDetail })))),
   ],
   ['the passcode changed', () => stateStore.dispatch(setPassCodeDetail({ password: '246810' }))],
-])('a code from before %s is not to be had any more', async (_, change) => {
+])('a code from before %s is replaced', async (_, change) => {
   stateStore.dispatch(setPassCodeDetail({ password: '135790' }));
   stateStore.dispatch(setAllWallets([{ walletDetail: wallet() }]));
   const { result } = renderHook(useZemraCode, { wrapper });

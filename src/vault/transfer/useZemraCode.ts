@@ -10,8 +10,8 @@ import { createZemraCode, type ZemraCode } from './createZemraCode';
 const none: ZemraCode = { zemraCode: '', leftOut: [] };
 
 /**
- * The backup code, made anew with each change of the wallets, contacts or passcode while the screen around it is in front.
- * An earlier one would lack something, or ask for a passcode that is no longer in use: it is gone with the change.
+ * The backup code, created again whenever the wallets, contacts or passcode change while the screen is in front. A
+ * stale code is removed at once, as it would lack something or need the old passcode.
  */
 export function useZemraCode(): ZemraCode {
   const isFocused = useFocused();
@@ -30,12 +30,12 @@ export function useZemraCode(): ZemraCode {
         const code = await createZemraCode();
         if (isWanted && code) setMade({ of: content, code });
       } catch {
-        // What failed had secrets in hand: its words are not for the log.
+        // The error may contain secrets, so it is not logged.
         const { backup_code, Generation, Failed } = langText;
         if (isWanted) showToast(fluent(`Zemra ${backup_code} ${Generation} ${Failed}`), 'long');
       }
     };
-    // The screen is drawn first.
+    // Lets the screen draw first.
     const timer = setTimeout(() => void create());
     return () => {
       isWanted = false;

@@ -1,6 +1,6 @@
 /**
- * The text of a backup code. Under a typed passcode it is the payload's cipher alone. A social user gets his half of the
- * passcode from the backend, wherever he signs in; the phone's half travels with the code, under that other half:
+ * Encrypts and decrypts backup codes. With a typed passcode, the code is just the encrypted payload. With a social login it
+ * also contains the phone's half of the passcode, encrypted with the backend's half, which every sign-in returns:
  *
  *     twitter_<phone's half>:<payload>
  */
@@ -17,12 +17,12 @@ export function parseZemraCodeString(code: string) {
 
 interface Lock {
   passcode: string;
-  /** Where a social user signs in, and his phone's half of the passcode. */
+  /** For social users: the service, and the phone's half of the passcode. */
   service?: string;
   frontPass?: string;
 }
 
-/** Nothing when nobody could open it again: a social passcode can't be typed. */
+/** Encrypts the payload. Undefined when it could not be decrypted again, as a social passcode can't be typed. */
 export function sealZemraCode(payload: string, { passcode, service, frontPass }: Lock): string | undefined {
   const sealed = encryptionData(payload, passcode);
   if (!sealed || passcodeKind(passcode) === 'digits') return sealed;
@@ -32,7 +32,7 @@ export function sealZemraCode(payload: string, { passcode, service, frontPass }:
 }
 
 interface Keys {
-  /** As typed. */
+  /** The typed passcode. */
   passcode: string;
   /** The backend's half of a social passcode. */
   serverHalf?: string;
@@ -40,7 +40,7 @@ interface Keys {
 
 export type OpenedCode =
   | { payload: ZemraCodePayload; isLegacy: boolean }
-  /** A wrong passcode or account, or a text that is no whole code. */
+  /** Wrong passcode, wrong social account, or an incomplete code. */
   | { problem: 'passcode' | 'account' | 'damaged' };
 
 export function openZemraCode(code: string, { passcode, serverHalf = '' }: Keys): OpenedCode {
@@ -49,7 +49,7 @@ export function openZemraCode(code: string, { passcode, serverHalf = '' }: Keys)
   const { data, encryptedDataUpdated } = decryptionData(sealed, isSocialLogin ? `${frontPass}${serverHalf}` : passcode);
   const payload = readPayload(data ?? '');
   if (payload) return { payload, isLegacy: encryptedDataUpdated !== undefined };
-  // The right key opens the beginning of a code that was cut short, and a wrong one gives rubbish from the start.
+  // With the right key even a truncated code begins correctly; a wrong key gives random bytes.
   if (data === undefined || data.startsWith('{"')) return { problem: 'damaged' };
   return { problem: isSocialLogin ? 'account' : 'passcode' };
 }
