@@ -1,5 +1,4 @@
 import { readRTL } from '#/platform/direction';
-import { CoinType } from './enums';
 import type { AmbassadorFormData } from './records/referral';
 import { settings } from './settings/settings';
 
@@ -109,17 +108,7 @@ export const STATUS_PENDING = 'PENDING';
 export const STATUS_DEBATABLE = 'DEBATABLE';
 export const HALAL_LABEL = 'Halal';
 
-/** Significant digits. */
-export const swapRounding = 6;
-export const sendRounding = 6;
-/** Percent */
-export const swapDefaultSlippage = 0.5;
-export const swapSlippageOptions = [0.5, 1, 2, 5, 10].map((value) => ({ label: `${value}%`, value }));
-export const fendoxMinUSD = 10;
-export const fendoxChainServerId = CoinType.ETHEREUM;
 export const vexaChainId = 56;
-export const defaultZakatRate = 0.025;
-export const STORE_AMOUNT_DECIMAL = 2;
 
 /** This contract refuses to change an allowance that is not 0. */
 export const USDT_ETH_ADDRESS = '0xdac17f958d2ee523a2206206994597c13d831ec7';
@@ -182,13 +171,6 @@ export const WC_METADATA = {
   },
 };
 
-export const MAX_TRANSACTION_NOTES_LENGTH = 500;
-export const MAX_TRANSACTION_QUANTITY_LENGTH = 18;
-export const PORTFOLIO_NAME_MAX_LENGTH = 50;
-export const PORTFOLIO_DESCRIPTION_MAX_LENGTH = 500;
-/** The time between two syncs of a portfolio. */
-export const SYNC_COOLDOWN_MINUTES = 5;
-
 export const ASSETS_TAB = 'assets';
 export const WALLETS_TAB = 'wallets';
 export const WALLET_PORTFOLIO_TYPE = 'wallet';
@@ -215,15 +197,6 @@ export const graphIntervalApiOptions = [
 
 export const ambassadorStepTypes = { PERSONAL: 'personal', AUDIENCE: 'audience' } as const;
 export const ambassadorCountrySelectDefaults = { STEP_TYPE: ambassadorStepTypes.PERSONAL } as const;
-export const ambassadorFormLimits = {
-  MAX_TOP_COUNTRIES: 3,
-  MAX_TOTAL_AUDIENCE_DIGITS: 9,
-  MAX_MOTIVATION_LENGTH: 2000,
-  MAX_STRATEGY_LENGTH: 1000,
-  MAX_COMMUNITY_EXP_LENGTH: 1000,
-  MAX_PERSONAL_VALUES_LENGTH: 1000,
-  MAX_REQUIRED_SUPPORT_LENGTH: 2000,
-} as const;
 export const ambassadorFormDefaultData: AmbassadorFormData = {
   fullName: '',
   email: '',

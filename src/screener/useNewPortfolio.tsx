@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
-import { PORTFOLIO_NAME_MAX_LENGTH, PureviaAppName } from '#/foundation/constants';
+import { PureviaAppName } from '#/foundation/constants';
 import { handleInputWithLimit } from '#/foundation/inputs';
 import { useLang } from '#/foundation/services/useLang';
 import type { WalletDetail } from '#/foundation/types';
@@ -9,6 +9,7 @@ import type { DialogProps } from '#/ui/atoms/dialogProps';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainInputField } from '#/ui/inputs/MainInputField';
 import { createPortfolioForWallets } from './portfolio/createPortfolioForWallets';
+import { PORTFOLIO_NAME_MAX_LENGTH } from './portfolio/lib/limits';
 import { portfolioAPI } from './portfolio/usePortfolioAPI';
 
 /** Offers to follow a new wallet in a portfolio of its own. The screen draws the dialog. */

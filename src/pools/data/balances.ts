@@ -2,9 +2,8 @@ import { loadChains } from '#/chains/load';
 import { decidedOf } from '#/chains/outcomes';
 import { currentWallet, isStaging } from '#/foundation/appState';
 import { getChainId } from '#/foundation/config';
-import { fendoxChainServerId } from '#/foundation/constants';
 import type { CommodityPool } from '#/foundation/records/pools';
-import { tokensOf, withBalances, type Held } from '../lib/pools';
+import { fendoxChainServerId, tokensOf, withBalances, type Held } from '../lib/pools';
 
 /** The chain of the pool contracts. */
 export const poolChainId = (): number => getChainId(fendoxChainServerId, isStaging());

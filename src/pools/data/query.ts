@@ -1,8 +1,7 @@
 import { zemraGraphQL } from '#/foundation/api/graphql';
 import { isStaging } from '#/foundation/appState';
-import { fendoxChainServerId } from '#/foundation/constants';
 import type { CommodityPool } from '#/foundation/records/pools';
-import { readPools } from '../lib/pools';
+import { fendoxChainServerId, readPools } from '../lib/pools';
 
 const token = '{ name unit id logoURI decimals address isMoonPayEnabled symbol }';
 

@@ -1,11 +1,13 @@
 /** Gold and silver pools: parses the backend's list, and adds the balances of a wallet. */
 import { withTexts } from '#/foundation/api/records';
-import { fendoxChainServerId } from '#/foundation/constants';
+import { CoinType } from '#/foundation/enums';
 import { Decimal } from '#/foundation/format/decimal';
 import { toCoin } from '#/foundation/format/units';
 import type { CommodityPool, CommodityPoolGroup, PoolToken } from '#/foundation/records/pools';
 import { tokenPricePoints } from '#/foundation/rules/tokens';
 import type { UserToken } from '#/foundation/types';
+
+export const fendoxChainServerId = CoinType.ETHEREUM;
 
 /** Balances in base units, by token address. Unknown ones are missing. */
 export type Held = Readonly<Record<string, string>>;

@@ -1,10 +1,11 @@
 /** Rules for buying and selling gold and silver: quotes, and checks of the amount. */
-import { fendoxMinUSD } from '#/foundation/constants';
 import { countDecimals } from '#/foundation/display';
 import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
 import { fromCoin, toCoin } from '#/foundation/format/units';
 import type { CommodityPool, PoolToken } from '#/foundation/records/pools';
+
+export const fendoxMinUSD = 10;
 
 export type Side = 'buy' | 'sell';
 

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { goToExplorerIFrame } from '#/chains/explorer';
-import { fendoxChainServerId, fendoxMinUSD } from '#/foundation/constants';
 import { ModalType } from '#/foundation/enums';
 import { numAdj } from '#/foundation/format/numbers';
 import { unknown } from '#/foundation/format/worth';
@@ -27,8 +26,8 @@ import { useMoney } from '../cards/useMoney';
 import { WalletRow } from '../cards/WalletRow';
 import { useFendox } from '../data/useFendox';
 import { usePoolBalance } from '../data/usePoolBalance';
-import { asUserToken } from '../lib/pools';
-import { quoteOf, shortage, sidesOf } from '../lib/trade';
+import { asUserToken, fendoxChainServerId } from '../lib/pools';
+import { fendoxMinUSD, quoteOf, shortage, sidesOf } from '../lib/trade';
 import { AmountPair } from '../trade/AmountPair';
 import type { TradeOrder } from '../trade/placeTrade';
 import { useNetworkFee } from '../trade/useNetworkFee';

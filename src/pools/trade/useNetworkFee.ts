@@ -1,11 +1,11 @@
 import { loadChains } from '#/chains/load';
-import { fendoxChainServerId } from '#/foundation/constants';
 import { toCoin } from '#/foundation/format/units';
 import { nativeTokenOf } from '#/foundation/services/nativeToken';
 import { inTime } from '#/foundation/timing/inTime';
 import type { UserToken } from '#/foundation/types';
 import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { poolChainId } from '../data/balances';
+import { fendoxChainServerId } from '../lib/pools';
 
 /** Upper limit for the gas of a trade. */
 const gasLimit = 300_000n;

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { ambassadorFormLimits, ambassadorStepTypes } from '#/foundation/constants';
+import { ambassadorStepTypes } from '#/foundation/constants';
 import { filterDecimalInput, filterNumericInput, handleInputWithLimit } from '#/foundation/inputs';
 import { storeCountryFlag } from '#/foundation/services/countryTexts';
 import { useGeoCountries } from '#/foundation/services/useGeoCountries';
@@ -14,6 +14,7 @@ import { MainInputField } from '#/ui/inputs/MainInputField';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { toggled } from '../lib/application';
+import { ambassadorFormLimits } from '../lib/validation';
 import { Question } from './parts';
 import { useAmbassadorForm } from './useAmbassadorForm';
 

@@ -1,6 +1,6 @@
-import { ambassadorFormLimits } from '#/foundation/constants';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
+import { ambassadorFormLimits } from '../lib/validation';
 import { LongText, Question, RadioSelector } from './parts';
 import { useAmbassadorForm } from './useAmbassadorForm';
 

@@ -4,6 +4,16 @@ import type { WalletDetail } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 
+export const ambassadorFormLimits = {
+  MAX_TOP_COUNTRIES: 3,
+  MAX_TOTAL_AUDIENCE_DIGITS: 9,
+  MAX_MOTIVATION_LENGTH: 2000,
+  MAX_STRATEGY_LENGTH: 1000,
+  MAX_COMMUNITY_EXP_LENGTH: 1000,
+  MAX_PERSONAL_VALUES_LENGTH: 1000,
+  MAX_REQUIRED_SUPPORT_LENGTH: 2000,
+} as const;
+
 interface Checked {
   formData: AmbassadorFormData;
   langText: LangText;

@@ -1,5 +1,5 @@
 import { ImageUri } from '#/assets/pictures';
-import { ambassadorCountrySelectDefaults, ambassadorFormLimits, ambassadorStepTypes } from '#/foundation/constants';
+import { ambassadorCountrySelectDefaults, ambassadorStepTypes } from '#/foundation/constants';
 import { storeCountryFlag, storeCountryISO } from '#/foundation/services/countryTexts';
 import { useGeoCountries } from '#/foundation/services/useGeoCountries';
 import { useLang } from '#/foundation/services/useLang';
@@ -14,6 +14,7 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { useAmbassadorForm } from '../ambassador/useAmbassadorForm';
 import { toggled } from '../lib/application';
 import { referralHeading } from '../lib/heading';
+import { ambassadorFormLimits } from '../lib/validation';
 
 const most = ambassadorFormLimits.MAX_TOP_COUNTRIES;
 

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { MAX_TRANSACTION_NOTES_LENGTH, MAX_TRANSACTION_QUANTITY_LENGTH, PureviaAppName } from '#/foundation/constants';
+import { PureviaAppName } from '#/foundation/constants';
 import { pictureSource } from '#/foundation/display';
 import { TRANSACTION_TYPES, type TransactionAction } from '#/foundation/enums';
 import { numAdj } from '#/foundation/format/numbers';
@@ -26,6 +26,7 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { HalalScreenerTabs } from '../cards/HalalScreenerTabs';
 import { getTransactionTypeLabel, type PortfolioTransaction } from '../lib/portfolioDisplay';
 import { timeOf } from '../portfolio/lib/cooldown';
+import { MAX_TRANSACTION_NOTES_LENGTH, MAX_TRANSACTION_QUANTITY_LENGTH } from '../portfolio/lib/limits';
 import {
   defaultPrice,
   fieldsOf,

@@ -4,8 +4,6 @@ import { ImageUri } from '#/assets/pictures';
 import {
   CUSTOM_PORTFOLIO_TYPE,
   IMPORTED_PORTFOLIO_TYPE,
-  PORTFOLIO_DESCRIPTION_MAX_LENGTH,
-  PORTFOLIO_NAME_MAX_LENGTH,
   portfolioImportOptions,
   PureviaAppName,
   WALLET_PORTFOLIO_TYPE,
@@ -25,6 +23,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useVisits } from '#/ui/navigation/useVisits';
+import { PORTFOLIO_DESCRIPTION_MAX_LENGTH, PORTFOLIO_NAME_MAX_LENGTH } from '../portfolio/lib/limits';
 import { usePortfolioAPI } from '../portfolio/usePortfolioAPI';
 import { deselectPortfolio, setPortfolioContext } from '../portfolio/usePortfolioContext';
 

@@ -1,9 +1,11 @@
 /** The amount that a user enters: in coins or in his currency, with the other one beside it. */
-import { sendRounding } from '#/foundation/constants';
 import { Decimal } from '#/foundation/format/decimal';
 import { exactAmount, numAdj } from '#/foundation/format/numbers';
 import { sanitizeNumericInput } from '#/foundation/inputs';
 import type { CurData, UserToken } from '#/foundation/types';
+
+/** Significant digits. */
+const sendRounding = 6;
 
 /** What was entered, and in which unit. */
 export interface Entry {

@@ -1,6 +1,7 @@
 /** The value of a card or a top-up, typed in the recipient's currency or in dollars. */
 import { numAdj } from '#/foundation/format/numbers';
-import { STORE_AMOUNT_DECIMAL } from '#/foundation/constants';
+
+export const STORE_AMOUNT_DECIMAL = 2;
 
 /** How amounts are written here; `up` never writes less than the amount. */
 export const written = (amount: number, up = false): string =>

@@ -1,7 +1,7 @@
-import { STORE_AMOUNT_DECIMAL } from '#/foundation/constants';
 import { parsedJson } from '#/foundation/data';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
+import { STORE_AMOUNT_DECIMAL } from './amounts';
 
 export const storeName = ({ Store }: LangText): string => fluent(`KOVA ${Store}`);
 

@@ -1,7 +1,6 @@
 import { useRef } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { swapRounding } from '#/foundation/constants';
 import { numAdj } from '#/foundation/format/numbers';
 import type { SwapRoute } from '#/foundation/records/swap';
 import { useCur } from '#/foundation/services/useCur';
@@ -11,6 +10,7 @@ import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainList } from '#/ui/lists/MainList';
 import { useScrollWindow } from '#/ui/lists/scrollWindow';
+import { swapRounding } from '../lib/defaults';
 import { quoteAnalysis } from '../lib/quotes';
 
 interface SwapDetailsProps {

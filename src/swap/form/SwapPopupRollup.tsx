@@ -1,12 +1,12 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { swapSlippageOptions } from '#/foundation/constants';
 import type { LangText } from '#/i18n/keys';
 import { GenericText } from '#/ui/atoms/GenericText';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
 import { TopNavBar } from '#/ui/frame/TopNavBar';
 import { OptionsSelector } from '#/ui/inputs/OptionsSelector';
+import { swapSlippageOptions } from '../lib/defaults';
 
 interface SlippageSheet {
   colors: ThemeColors;

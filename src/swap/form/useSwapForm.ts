@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { swapDefaultSlippage } from '#/foundation/constants';
 import { useCur } from '#/foundation/services/useCur';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
 import { useAppSelector } from '#/foundation/store/hooks';
+import { swapDefaultSlippage } from '../lib/defaults';
 import { boxesOf, entered, noEntry, turned, wholeBalance, type Side } from '../lib/form';
 import { questionText, type SwapQuestion } from '../lib/quotes';
 import { useExpiry, useSwapQuote } from '../quote/useSwapQuote';

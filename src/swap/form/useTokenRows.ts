@@ -1,5 +1,5 @@
 import { ImageUri } from '#/assets/pictures';
-import { swapRounding, tokenListOpenFrom } from '#/foundation/constants';
+import { tokenListOpenFrom } from '#/foundation/constants';
 import { pictureSource } from '#/foundation/display';
 import { CoinType } from '#/foundation/enums';
 import { numAdj } from '#/foundation/format/numbers';
@@ -10,6 +10,7 @@ import type { UserToken } from '#/foundation/types';
 import type { SwapListWithInputProps } from '#/ui/inputs/SwapListWithInput';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
+import { swapRounding } from '../lib/defaults';
 import type { useSwapForm } from './useSwapForm';
 
 /** The rows to pick the two coins and to type their amounts. */

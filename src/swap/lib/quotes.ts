@@ -1,13 +1,13 @@
 /** Questions for swap routes, and the figures to compare routes by. */
 import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { swapRounding } from '#/foundation/constants';
 import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
 import { decimalAdj, toCoin } from '#/foundation/format/units';
 import type { SwapQuotes, SwapRoute, SwapTool } from '#/foundation/records/swap';
 import { ownAddress } from '#/foundation/rules/wallets';
 import type { UserToken, WalletDetail } from '#/foundation/types';
+import { swapRounding } from './defaults';
 
 export interface SwapQuestion {
   wallet: WalletDetail;

@@ -1,9 +1,9 @@
-import { swapRounding } from '#/foundation/constants';
 import { numAdj } from '#/foundation/format/numbers';
 import { toCoin } from '#/foundation/format/units';
 import type { SwapRun, SwapStepToken } from '#/foundation/records/swap';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
+import { swapRounding } from './defaults';
 
 const coins = ({ symbol, decimals }: SwapStepToken, units: string): string =>
   `${symbol.toUpperCase()} ${numAdj.c(toCoin(units, decimals), swapRounding)}`;

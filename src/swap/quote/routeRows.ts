@@ -1,10 +1,10 @@
-import { swapRounding } from '#/foundation/constants';
 import { pictureSource } from '#/foundation/display';
 import { numAdj } from '#/foundation/format/numbers';
 import type { SwapRoute } from '#/foundation/records/swap';
 import type { CurData, SupportedChain, UserToken } from '#/foundation/types';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import { swapRounding } from '../lib/defaults';
 import { quoteAnalysis } from '../lib/quotes';
 
 interface RouteRows {

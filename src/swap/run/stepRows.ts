@@ -1,7 +1,6 @@
 import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { goToExplorer } from '#/foundation/browser';
-import { swapRounding } from '#/foundation/constants';
 import { pictureSource } from '#/foundation/display';
 import { numAdj } from '#/foundation/format/numbers';
 import { toCoin } from '#/foundation/format/units';
@@ -12,6 +11,7 @@ import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import { swapRounding } from '../lib/defaults';
 import { inWords } from '../lib/duration';
 import { quoteUI, toolOf } from '../lib/quotes';
 import { gasSymbol } from '../lib/steps';

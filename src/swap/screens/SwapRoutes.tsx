@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
-import { swapDefaultSlippage } from '#/foundation/constants';
 import { numAdj } from '#/foundation/format/numbers';
 import { toCoin } from '#/foundation/format/units';
 import type { SwapQuotes, SwapRoute, SwapRouteToken } from '#/foundation/records/swap';
@@ -19,6 +18,7 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { swapDefaultSlippage } from '../lib/defaults';
 import { quoteAnalysis } from '../lib/quotes';
 import { QuoteTimer } from '../quote/QuoteTimer';
 import { routeRows } from '../quote/routeRows';

@@ -1,9 +1,10 @@
 import { ImageUri } from '#/assets/pictures';
-import { defaultZakatRate } from '#/foundation/constants';
 import { Decimal } from '#/foundation/format/decimal';
 import type { CurData, AnyPicture, UserToken } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
+
+export const defaultZakatRate = 0.025;
 
 export interface ZakatAsset {
   /** A kind of assets, or the name of a coin. */

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
-import { defaultZakatRate } from '#/foundation/constants';
 import { Decimal } from '#/foundation/format/decimal';
 import { chainsExtraData } from '#/foundation/rules/tokens';
 import { currentCur } from '#/foundation/services/useCur';
@@ -18,7 +17,7 @@ import { useServerSearch } from '#/ui/lists/useServerSearch';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useUserTokensData } from '#/wallet/useUserTokensData';
-import type { ZakatAsset } from '../lib/zakat';
+import { defaultZakatRate, type ZakatAsset } from '../lib/zakat';
 import { InputButton } from '../parts/InputButton';
 import { useAssetEntries } from '../useAssetEntries';
 

@@ -1,5 +1,7 @@
-import { SYNC_COOLDOWN_MINUTES } from '#/foundation/constants';
 import { timeAdj } from '#/foundation/format/time';
+
+/** The time between two syncs of a portfolio. */
+export const SYNC_COOLDOWN_MINUTES = 5;
 
 /** In how many minutes the next sync can be asked for; 0: now. */
 export function getRemainingMinutes(latestSyncedAt: number | undefined, now = Date.now()): number {

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { swapSlippageOptions } from '#/foundation/constants';
 import { useLang } from '#/foundation/services/useLang';
 import { SliderTabs } from '../../atoms/SliderTabs';
 import { useTheme } from '../../atoms/useTheme';
@@ -12,6 +11,7 @@ import { TabButton } from '../../lists/TabButton';
 import { WalletTypeSelector } from '../../lists/WalletTypeSelector';
 import { Shown } from '../Shown';
 
+const percents = [0.5, 1, 2, 5, 10].map((value) => ({ label: `${value}%`, value }));
 const weeks = [4, 13, 26, 52, 104].map((value) => ({ label: String(value), value }));
 
 export function Choices() {
@@ -50,12 +50,7 @@ export function Choices() {
         </View>
       </Shown>
       <Shown as="OptionsSelector">
-        <OptionsSelector
-          colors={colors}
-          options={swapSlippageOptions}
-          selectedOption={slippage}
-          setSelectedOption={setSlippage}
-        />
+        <OptionsSelector colors={colors} options={percents} selectedOption={slippage} setSelectedOption={setSlippage} />
       </Shown>
       <Shown as="SelectWeekDuration">
         <SelectWeekDuration
