@@ -1,14 +1,14 @@
-/** What services read of the state store, as it is at the moment of the call. Components select it instead. */
+/** Reads the state store at the moment of the call, for services. Components use selectors instead. */
 import { stateStore } from './store/stateStore';
 
 export const currentTexts = () => stateStore.getState().lang.langData.langText;
 
-/** Absent while the app is locked. */
+/** Undefined while the app is locked. */
 export const unlockedPasscode = (): string | undefined => stateStore.getState().passcode.passCodeDetail.password;
 
 export const currentWallet = () => stateStore.getState().userWallet.walletDetail;
 
-/** On: the chains' test networks, and the backend's staging environment. */
+/** Staging uses testnets, and the backend's staging environment. */
 export const isStaging = (): boolean => Boolean(stateStore.getState().staging.isStaging);
 
 export const activeTokens = () => stateStore.getState().userToken.userTokenListActive;

@@ -6,14 +6,14 @@ vi.mock('#/platform/links', () => ({ openLink: vi.fn<typeof openLink>(() => Prom
 const opened = vi.mocked(openLink);
 beforeEach(() => void opened.mockClear());
 
-test('nothing to show opens nothing', () => {
+test('an empty address and an unknown exchange open nothing', () => {
   goToExplorer('', 1);
   goToBrowser('');
   goToSwapStatus({ swapId: '1', protocol: 'lifi' });
   expect(opened).not.toHaveBeenCalled();
 });
 
-test('an exchange shows its own page of a swap', () => {
+test('the page of a swap at its exchange', () => {
   goToSwapStatus({ swapId: 'a&b', protocol: 'change now' });
   goToSwapStatus({ swapId: 'a&b', protocol: 'letsexchange' });
   expect(opened.mock.calls.map(([url]) => url.split('/pages')[1])).toEqual([
@@ -22,7 +22,7 @@ test('an exchange shows its own page of a swap', () => {
   ]);
 });
 
-test('a refusal disturbs nobody', async () => {
+test("an address that can't be opened throws no error", async () => {
   const refusal = Promise.reject(new Error('refused'));
   opened.mockReturnValueOnce(refusal);
   const log = vi.spyOn(console, 'debug').mockReturnValue();

@@ -2,7 +2,7 @@ import { openLink } from '#/platform/links';
 import { getTransactionVisitedUrl } from './config';
 import { settings } from './settings/settings';
 
-/** Opens an address outside the app: web, mail and our own schemes only. Nobody waits for it. */
+/** Opens an address outside the app: only web, mail and our own schemes. Errors are only logged. */
 export function goToBrowser(url: string | null | undefined): void {
   if (!url) return;
   openLink(url).catch((error: unknown) => console.debug('goToBrowser failed to open', error));

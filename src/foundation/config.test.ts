@@ -9,7 +9,7 @@ import {
 } from './config';
 import { CoinType } from './enums';
 
-test('tables answer both ways', () => {
+test('enums map names to values, and values to names', () => {
   expect([CoinType[10042221], CoinType.ARBITRUM, NetworkUnits[1e9], NetworkUnits.GWEI]).toEqual([
     'ARBITRUM',
     10042221,
@@ -18,7 +18,7 @@ test('tables answer both ways', () => {
   ]);
 });
 
-test('production unless staging is asked for', () => {
+test('production is the default', () => {
   expect(Configurations()).toEqual(Configurations(false));
   expect(Configurations(true).BASE_URL).not.toBe(Configurations().BASE_URL);
 });
@@ -34,7 +34,7 @@ test.each([
   expect(getNativeTokenSymbol(coinType)).toBe(symbol);
 });
 
-test('only EVM chains have an aggregator', () => {
+test('only EVM chains have a multicall contract', () => {
   expect(getMultiCallAddress('56')).toBe('0x1ee38d535d541c55c9dae27b12edf090c608e6fb');
   expect([101, undefined, ''].map(getMultiCallAddress)).toEqual([undefined, undefined, undefined]);
 });
@@ -51,7 +51,7 @@ test.each([
   expect(getTransactionVisitedUrl(hash, chainId).split('/explorer')[1]).toBe(path);
 });
 
-test('no page without a hash, a chain or an explorer', () => {
+test('no explorer page without a hash, a chain or an explorer', () => {
   const pages = [
     getTransactionVisitedUrl('', 1),
     getTransactionVisitedUrl('0xab', undefined),

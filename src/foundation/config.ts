@@ -2,16 +2,16 @@ import { CoinType } from './enums';
 import type { KeySettings, ServiceSettings } from './settings/form';
 import { settings } from './settings/settings';
 
-/** The mark that the app appends to the stored auth token while it runs against staging. */
+/** Suffix of the stored auth token while the app runs against staging. */
 export const isStagingIdentifier = ':staging';
 
-/** Off: every new wallet is an ordinary one, and no screen offers the choice. */
+/** Off: all new wallets are ordinary ones, and no screen offers smart wallets. */
 export const smartWalletAllowed: boolean = false;
 
 export const Configurations = (isStaging?: boolean): ServiceSettings => settings(isStaging);
 export const ConfigurationsKeys = (isStaging?: boolean): KeySettings => settings(isStaging);
 
-/** Production's and staging's chain id. Bitcoin and Solana have none; these numbers are the app's own. */
+/** Chain ids in production and in staging. Bitcoin and Solana have none, so theirs are our own. */
 const chainIds: Readonly<Record<number, readonly [production: number, staging: number]>> = {
   [CoinType.ETHEREUM]: [1, 11155111],
   [CoinType.POLYGON]: [137, 80002],
@@ -47,7 +47,7 @@ export const getNativeTokenSymbol = (coinType?: number): string =>
 
 const multicall3 = '0xcA11bde05977b3631167028862bE2a173976CA11';
 
-/** The contract that answers many reads at once, by EVM chain id. */
+/** Multicall contracts, which answer many reads at once, by EVM chain id. */
 const multicalls: Readonly<Record<number, string>> = {
   1: '0xeefba1e63905ef1d7acba5a8513c70307c1ce441',
   4: '0x42ad527de7d4e9d9d011ac45b31d8551f8fe9821',
@@ -79,7 +79,7 @@ export const getMultiCallAddress = (chainId: ChainId): string | undefined =>
 
 const explorerPages: Readonly<Record<number, string>> = { 0: '/btc/tx/', 1801: '/btc-testnet/tx/' };
 
-/** The explorer's page of a transaction; empty when there is none. */
+/** The explorer's page of a transaction. Empty if there is none. */
 export function getTransactionVisitedUrl(hash: string | null | undefined, chainId: ChainId): string {
   if (!hash || !isGiven(chainId)) return '';
   const id = Number(chainId);
@@ -88,7 +88,7 @@ export function getTransactionVisitedUrl(hash: string | null | undefined, chainI
   return `${site}${explorerPages[id] ?? '/tx/'}${encodeURIComponent(hash)}${id === 103 ? '?cluster=devnet' : ''}`;
 }
 
-/** 0 is Bitcoin's id. */
+/** 0 is Bitcoin's chain id. */
 const isGiven = (chainId: ChainId): chainId is number | string => chainId != null && chainId !== '';
 
 const weiPerUnit = { ETHER: 10 ** 18, GWEI: 10 ** 9, WEI: 1 } as const;
@@ -96,5 +96,5 @@ const unitNames: Readonly<Record<number, string>> = Object.fromEntries(
   Object.entries(weiPerUnit).map(([name, wei]) => [wei, name]),
 );
 
-/** Answers both ways: `NetworkUnits.GWEI` is the size in wei, `NetworkUnits[1]` the name. */
+/** Maps both ways: `NetworkUnits.GWEI` is the size in wei, `NetworkUnits[1]` the name. */
 export const NetworkUnits: typeof weiPerUnit & typeof unitNames = { ...unitNames, ...weiPerUnit };

@@ -2,7 +2,7 @@ import { readRTL } from '#/platform/direction';
 import type { AmbassadorFormData } from './records/referral';
 import { settings } from './settings/settings';
 
-/** Whether this run is laid out from right to left; another language takes hold with the next start. */
+/** Whether the layout runs from right to left. A new language changes it at the next start. */
 export const isRTL = rightToLeft();
 
 function rightToLeft(): boolean {
@@ -13,7 +13,7 @@ function rightToLeft(): boolean {
   }
 }
 
-/** The names under which the phone keeps things. */
+/** Keys of the phone's storage. */
 export const AsyncStorageKey = {
   currentScreen: 'currentScreen',
   ThemeSelected: 'ThemeSelected',
@@ -66,14 +66,14 @@ export const AsyncStorageKey = {
   lastDeepLinkRequest: 'lastDeepLinkRequest',
   isOnline: 'isOnline',
   referralCode: 'referralCode',
-  // These two name no entry: they are the texts under which the credential store's copies are enciphered.
+  // These two are no storage keys: they encrypt the copies in the credential store.
   BioMetricKey: settings().BIOMETRIC_KEY,
   SocialMediaKey: settings().SOCIAL_MEDIA_KEY,
 } as const;
 
 export type StorageKey = Exclude<keyof typeof AsyncStorageKey, 'BioMetricKey' | 'SocialMediaKey'>;
 
-/** Who opened a screen: its `isFrom`, when that is no route name. */
+/** Values of `isFrom`, which tells a screen who opened it. Screens use their route names instead. */
 export const tokenListOpenFrom = {
   fromSendToTokenSelect: 'fromSendToTokenSelect',
   fromReceiveToTokenSelect: 'fromReceiveToTokenSelect',
@@ -110,10 +110,10 @@ export const HALAL_LABEL = 'Halal';
 
 export const vexaChainId = 56;
 
-/** This contract refuses to change an allowance that is not 0. */
+/** This contract refuses to change an allowance that isn't 0. */
 export const USDT_ETH_ADDRESS = '0xdac17f958d2ee523a2206206994597c13d831ec7';
 
-/** What the portfolio service calls the EVM chains, by the names found elsewhere. */
+/** The portfolio service's names of EVM chains, by the names used elsewhere. */
 export const EVM_CHAIN_NAME_MAP: Readonly<Record<string, string>> = {
   ETH: 'ETHEREUM',
   ETHEREUM: 'ETHEREUM',
@@ -156,7 +156,7 @@ export const currenciesData: Readonly<Record<string, Currency>> = {
   XAU: { symbol: 'ᴬᵘ', name: 'Gold Ounce', icon: 'gold' },
 };
 
-/** How the wallet introduces itself to dApps. */
+/** The app's metadata for dApps. */
 export const WC_METADATA = {
   name: 'Zemra Wallet',
   description: 'Zemra Wallet',
@@ -187,7 +187,7 @@ export const portfolioImportOptions = [
 ] as const;
 
 export const graphIntervalOptions = (['24h', '7d', '1m', '1y'] as const).map((value) => ({ label: value, value }));
-/** Each range with the coin's field that holds its prices; the first is the default. */
+/** Chart ranges, each with the field of a coin that has its prices. The first is the default. */
 export const graphIntervalApiOptions = [
   { label: '1D', value: 'historical_prices_24h' },
   { label: '7D', value: 'historical_prices_7d' },

@@ -1,7 +1,7 @@
 import { bytesToHex } from '@noble/hashes/utils';
 import { randomBytes } from '#/platform/random';
 
-/** Sorts the list itself by one of its members, and gives it back. */
+/** Sorts the list in place by one of its fields, and returns it. */
 export const sortArrayObjects = <Item, Key extends keyof Item>(list: Item[], member: Key): Item[] =>
   list.sort((a, b) => (a[member] < b[member] ? -1 : a[member] > b[member] ? 1 : 0));
 
@@ -11,11 +11,11 @@ export const omitUndefinedFields = <Fields extends object>(record: Fields): Part
   return copy;
 };
 
-/** Whether something from outside has members to look at: a record, or a list. */
+/** Whether a value from outside is an object or an array, so that its fields can be read. */
 export const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null;
 
-/** What a JSON text says; undefined when it is none. */
+/** Parses a JSON text. Undefined if it isn't valid. */
 export function parsedJson(text: string | null | undefined): unknown {
   try {
     return JSON.parse(text ?? '');
@@ -24,7 +24,7 @@ export function parsedJson(text: string | null | undefined): unknown {
   }
 }
 
-/** A list of numbers keeps its nulls, as each place has a meaning: `[time, price]`. */
+/** A list of numbers keeps its nulls, as positions matter there: `[time, price]`. */
 function withoutNulls(value: unknown): unknown {
   if (Array.isArray(value)) {
     const hasNumbers = value.some((item) => typeof item === 'number');
@@ -37,8 +37,8 @@ function withoutNulls(value: unknown): unknown {
 }
 
 /**
- * `JSON.parse` for data from outside: it leaves out the nulls within. Servers write null for what they don't know, but a
- * default such as `{ name = '' }` catches only what is missing.
+ * `JSON.parse` for data from outside, without nulls. Servers write null for unknown values, but a default such as `{
+ * name = '' }` only replaces undefined.
  */
 export function parseServed<Value>(text: string): Value;
 export function parseServed(text: string): unknown {
@@ -48,5 +48,5 @@ export function parseServed(text: string): unknown {
 
 export const isJson = (text: string | null | undefined): boolean => parsedJson(text) !== undefined;
 
-/** Random hex digits that nobody can guess. */
+/** Random hex digits that can't be guessed. */
 export const uniqueKey = (length = 6): string => bytesToHex(randomBytes(Math.ceil(length / 2))).slice(0, length);

@@ -9,24 +9,24 @@ import {
   shortenText,
 } from './display';
 
-test('long texts keep their ends', () => {
+test('long texts keep both ends', () => {
   expect(shortenText('0123456789')).toBe('0123456789');
   expect(shortenText('0123456789a')).toBe('01234...6789a');
   expect(shortenText('0123456789a', 2, 3)).toBe('01...89a');
   expect(shortenText('')).toBe('');
 });
 
-test('times are local', () => {
+test("times are in the phone's time zone", () => {
   expect(formatDateTime(new Date(2024, 0, 5, 9, 3).getTime())).toBe('2024-01-05, 9:03');
 });
 
-test('colours take an opacity, 0 too', () => {
+test('colours take an opacity, even 0', () => {
   const colours = [hexToRgbaColor('#FF8000', 0.5), hexToRgbaColor('#FF8000', 0), hexToRgbaColor('#FF8000')];
   expect(colours).toEqual(['rgba(255,128,0,0.5)', 'rgba(255,128,0,0)', 'rgb(255,128,0)']);
   expect(hexToRgbaColor(undefined, 0.5)).toBe('rgb(0,0,0)');
 });
 
-test('a chart line bends half-way between its points', () => {
+test('a chart line curves between its points', () => {
   expect(
     getSmoothPath([
       { x: 0, y: 10 },

@@ -12,7 +12,7 @@ export function shortenText(text: string, head = 5, tail = 0): string {
 
 export const getFormattedAddress = (address: string): string => shortenText(address, 5, 5);
 
-/** A long text, such as an address, in lines of one length, so that people can compare it. */
+/** Splits a long text, such as an address, into lines of equal length, so that people can compare it. */
 export function inLines(text: string, count = 2): string[] {
   const length = Math.ceil(text.length / count);
   return Array.from({ length: count }, (_, line) => text.slice(line * length, (line + 1) * length));
@@ -34,7 +34,7 @@ export function formatTime(time: number): string {
 
 export const formatDateTime = (time: number): string => `${formatDate(time)}, ${formatTime(time)}`;
 
-/** Counted on the text: a number would write the smallest amounts with an exponent. */
+/** Counts in the text, as a number would write the smallest amounts with an exponent. */
 export const countDecimals = (amount: string): number => amount.split('.')[1]?.length ?? 0;
 
 /** "#FF8000" as "rgb(255,128,0)", or with an opacity as "rgba(255,128,0,0.5)". */
@@ -60,13 +60,13 @@ export function getSmoothPath(points: readonly Point[]): string {
     .join(' ');
 }
 
-/** Halves go away from zero. */
+/** Rounds to a whole number, and halves away from zero. */
 const whole = (value: number): number => Math.sign(value) * Math.round(Math.abs(value));
 
-/** GitHub shows a page about a picture unless it is asked for the picture itself. */
+/** For a picture on GitHub, the address of the file instead of the page about it. */
 export const logoUri = (link: string): string => (link.includes('github') ? `${link}?raw=true` : link);
 
-/** A picture as components take it: one of the app's own, or another by its address. */
+/** Converts a picture to what components take: one of the app's own, or one by its address. */
 export function pictureSource(picture: AnyPicture | null | undefined): ImageSourcePropType | undefined {
   if (typeof picture !== 'string') return picture ?? undefined;
   return picture ? { uri: logoUri(picture) } : undefined;

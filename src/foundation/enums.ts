@@ -1,4 +1,4 @@
-/** The chain identity that every token carries as `blockChain` and every supported chain as `chainValueForMob`. */
+/** Coin types identify a chain: `blockChain` of tokens, `chainValueForMob` of supported chains. */
 const coinTypes = {
   BITCOIN: 0,
   ETHEREUM: 60,
@@ -16,15 +16,15 @@ const coinTypeNames: Readonly<Record<number, string>> = Object.fromEntries(
   Object.entries(coinTypes).map(([name, coinType]) => [coinType, name]),
 );
 
-/** Answers both ways: `CoinType.ARBITRUM` is the number, `CoinType[10042221]` the name. */
+/** Maps both ways: `CoinType.ARBITRUM` is the number, `CoinType[10042221]` the name. */
 export const CoinType: typeof coinTypes & typeof coinTypeNames = { ...coinTypeNames, ...coinTypes };
 export type CoinType = (typeof coinTypes)[keyof typeof coinTypes];
 
-/** The chain family. Where a record names it in capitals, compare with the upper-cased value. */
+/** The chain family. Some records have it in capitals: compare in upper case. */
 export const ChainType = { EVM: 'evm', BTC: 'btc', SVM: 'svm' } as const;
 export type ChainType = (typeof ChainType)[keyof typeof ChainType];
 
-/** The kind of wallet address that serves a chain. */
+/** The kind of wallet address that a chain uses. */
 export type AddressTypes = 'BTC' | 'EVM' | 'SOL';
 
 export const ModalType = {
@@ -56,7 +56,7 @@ export type NFTsType = (typeof NFTsType)[keyof typeof NFTsType];
 export const SwapOption = { CHAINLINK_WITH_API: 'CHAINLINK_WITH_API', CHAINLINK: 'CHAINLINK' } as const;
 export type SwapOption = (typeof SwapOption)[keyof typeof SwapOption];
 
-/** Screens pass the name, the backend is sent the value. */
+/** Screens pass the key, the backend gets the value. */
 export const ReferralBalanceStatus = {
   EARNED: 'EARNED',
   WITHDRAWN: 'WITHDRAWN',
@@ -84,7 +84,7 @@ export const TransactionAction = {
 } as const;
 export type TransactionAction = (typeof TransactionAction)[keyof typeof TransactionAction];
 
-/** In the order in which the manual transaction form offers them. */
+/** In the order of the manual transaction form. */
 export const TRANSACTION_TYPES: readonly TransactionAction[] = Object.values(TransactionAction);
 
 export const TransactionTag = {

@@ -1,17 +1,17 @@
 import { uniqueKey } from './data';
 
 export interface HandOver<Secret> {
-  /** Gives the ticket that the route parameter carries in place of the secret. */
+  /** Stores the secret, and returns a ticket for the route parameters. */
   put(secret: Secret): string;
-  /** Nothing once it was dropped, or when a link opened the screen. */
+  /** Undefined after `drop`, or when a link opened the screen. */
   get(ticket: string | undefined): Secret | undefined;
-  /** Forgets it: for the moment when the screen that received it closes. */
+  /** Deletes the secret. Call it when the screen that received it closes. */
   drop(ticket: string | undefined): void;
 }
 
 /**
- * A way for one kind of secret from one screen to the next. Route parameters are no such way: the navigator keeps them,
- * the browser shows them, and an error report may hold them.
+ * Passes one kind of secret from one screen to the next, in memory. Route parameters are no place for secrets: the
+ * navigator keeps them, the browser shows them, and error reports may contain them.
  *
  *     export const importedPhrase = createHandOver<string>();
  */

@@ -8,7 +8,7 @@ import {
 } from './inputs';
 import { onToast, showToast, type Toast } from './toast';
 
-test('typed numbers become digits with one point', () => {
+test('typed numbers keep only digits and one point', () => {
   expect(['1.2.3a', '.5', '.', '5.', 'abc', undefined].map(sanitizeNumericInput)).toEqual([
     '1.23',
     '0.5',
@@ -20,7 +20,7 @@ test('typed numbers become digits with one point', () => {
   expect([' .5 ', '1.5'].map(inputValueValidation)).toEqual(['0.5', '1.5']);
 });
 
-test('a typed amount is a number or nothing', () => {
+test('a typed amount is a number or undefined', () => {
   expect(['1,234.5', '12.', '.', ' ', undefined, 'abc', '1e999'].map(parseDecimalInput)).toEqual([
     1234.5,
     12,

@@ -1,11 +1,11 @@
-/** Cleaning and checking what people type. */
+/** Cleans and checks typed text. */
 import type { RegexType } from './enums';
 import { showToast } from './toast';
 
 const patterns: Partial<Record<RegexType, RegExp>> = {
   email: /^[\w.-]+@([\w-]+\.)+[\w-]{2,4}$/,
   url: /^https?:\/\/(www\.)?[\w.-]+\.[a-z]{2,}(\/.*)?$/i,
-  // These name what to remove.
+  // These match what to remove.
   numericOnly: /\D/g,
   decimalOnly: /[^\d.]/g,
   dotOnly: /\./g,
@@ -17,7 +17,7 @@ export const filterNumericInput = (text: string): string => text.replace(/\D/g, 
 
 export const filterDecimalInput = (text: string): string => text.replace(/[^\d.]/g, '');
 
-/** Digits and one point, ready to type on: ".5" becomes "0.5". */
+/** Digits and one point, while the user types: ".5" becomes "0.5". */
 export function sanitizeNumericInput(text: string | null | undefined): string {
   const [whole = '', ...fractions] = filterDecimalInput(text ?? '').split('.');
   return fractions.length ? `${whole || '0'}.${fractions.join('')}` : whole;
@@ -28,14 +28,14 @@ export function inputValueValidation(text: string): string {
   return trimmed.startsWith('.') ? `0${trimmed}` : trimmed;
 }
 
-/** The number that a typed amount stands for, if it is one. */
+/** The number in a typed amount, or undefined. */
 export function parseDecimalInput(text: string | null | undefined): number | undefined {
   const digits = (text ?? '').replaceAll(',', '').trim().replace(/\.$/, '');
   const number = Number(digits);
   return digits && Number.isFinite(number) ? number : undefined;
 }
 
-/** Cuts a text to its greatest length and says so. */
+/** Cuts a text to its maximum length, and shows a message if it was longer. */
 export function handleInputWithLimit(
   text: string,
   max: number,

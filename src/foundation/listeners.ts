@@ -1,6 +1,6 @@
 export type Listener<Value> = (value: Value) => void;
 
-/** A list of listeners; `add` gives back the function that removes the listener again. */
+/** An event emitter. `add` registers a listener, and returns a function that removes it. */
 export function createListeners<Value>() {
   const all = new Set<Listener<Value>>();
   return {

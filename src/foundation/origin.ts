@@ -1,4 +1,4 @@
-/** "https://shop.example" of any address there; empty for what is no address of a web page. */
+/** The origin of a web address, such as "https://shop.example". Empty for any other text. */
 export function originOf(address: string): string {
   try {
     const { protocol, origin } = new URL(address);
@@ -8,5 +8,5 @@ export function originOf(address: string): string {
   }
 }
 
-/** Without its scheme, as people know a site. */
+/** The origin without its scheme, as people know a site. */
 export const hostOf = (address: string): string => originOf(address).replace(/^https?:\/\//, '');

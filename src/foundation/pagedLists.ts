@@ -6,31 +6,31 @@ export interface PageQuery {
   pageSize: number;
 }
 
-/** A page from which some items were left out: its length doesn't tell whether another follows. */
+/** A page with some items left out, so that its length doesn't tell whether it is the last. */
 export interface Page<Item> {
   items: readonly Item[];
   isLast: boolean;
 }
 
-/** Nothing comes from a page that could not be loaded. One that isn't full is the last. */
+/** Returns undefined if the page couldn't be loaded. A list that is shorter than a page is the last one. */
 export type LoadPage<Item> = (query: PageQuery) => Promise<readonly Item[] | Page<Item> | undefined>;
 
 const asPage = <Item>(page: readonly Item[] | Page<Item>, pageSize: number): Page<Item> =>
   'items' in page ? page : { items: page, isLast: page.length < pageSize };
 
 export interface PagedList<Item> {
-  /** Undefined until the first page is there. */
+  /** Undefined until the first page has loaded. */
   items?: readonly Item[];
   pages: number;
   isLoading: boolean;
   isEnded: boolean;
-  /** The page asked for last, if it did not come. */
+  /** The page that was requested last, if it failed. */
   failedPage?: number;
 }
 
 const empty: PagedList<never> = { pages: 0, isLoading: false, isEnded: false };
 
-/** Lists that come page by page, each under a name of its own. */
+/** Paginated lists, each under its own name. */
 export function createPagedLists<Item>() {
   const { add: listen, tell } = createListeners<void>();
   let lists: Readonly<Record<string, PagedList<Item>>> = {};
@@ -39,7 +39,7 @@ export function createPagedLists<Item>() {
     lists = { ...lists, [name]: { ...held(name), ...changes } };
     tell();
   };
-  /** `failedPage`: the page that is being retried. It counts as failed until it has come. */
+  /** `failedPage`: the page that is being retried. It counts as failed until it has loaded. */
   async function load(name: string, query: PageQuery, loadPage: LoadPage<Item>, failedPage?: number): Promise<void> {
     change(name, { isLoading: true, failedPage });
     const answer = await loadPage(query).catch((error: unknown) => {
@@ -56,18 +56,18 @@ export function createPagedLists<Item>() {
   }
   return {
     listen,
-    /** Undefined until the first page is asked for. */
+    /** Undefined until the first page is requested. */
     read: (name: string): PagedList<Item> | undefined => lists[name],
-    /** Loads the first page that is missing: after a failure the same one again. */
+    /** Loads the next page. After a failure, that is the same one again. */
     async loadNext(name: string, pageSize: number, loadPage: LoadPage<Item>): Promise<void> {
       const { pages, isLoading, isEnded } = held(name);
       if (!isLoading && !isEnded) await load(name, { pageNumber: pages, pageSize }, loadPage);
     },
-    /** Loads the first page anew; what is there stays until it has come, and for good if it doesn't. */
+    /** Loads the first page again. The old items stay until it has loaded, and also if it fails. */
     async reload(name: string, pageSize: number, loadPage: LoadPage<Item>): Promise<void> {
       if (!held(name).isLoading) await load(name, { pageNumber: 0, pageSize }, loadPage);
     },
-    /** Asks once more for the page that did not come. */
+    /** Retries the page that failed. */
     async askAgain(name: string, pageSize: number, loadPage: LoadPage<Item>): Promise<void> {
       const { isLoading, failedPage } = held(name);
       if (isLoading || failedPage === undefined) return;

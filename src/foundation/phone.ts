@@ -1,4 +1,4 @@
-/** What the phone does for us, in a form that never fails: nobody has to catch anything. */
+/** Functions of the phone that never throw. */
 import { copyText } from '#/platform/clipboard';
 import { appVersion, buildNumber, colorScheme, deviceId } from '#/platform/device';
 import { pickPhoto } from '#/platform/photos';
@@ -18,11 +18,11 @@ export const getDeviceId = async (): Promise<string> => {
 export const getAppVersion = () => ({ appVersion, buildVersion: buildNumber });
 export const darkModeCheck = (): 'dark' | 'light' => colorScheme();
 
-/** These two act on the next turn, so that what was pressed is drawn first. */
+/** These two run a moment later, so that the pressed button is drawn first. */
 export const copyToClipboard = (text: string): void => later('copy', () => copyText(text));
 export const restartApp = (): void => later('restart', restartProcess, () => showToast('Restart Failed', 'long'));
 
-/** With time to read what the user is told. */
+/** Leaves the user time to read the message. */
 export const restartSoon = (): void => void setTimeout(restartApp, 2000);
 
 function later(name: string, act: () => Promise<void>, onFailure?: () => void): void {
@@ -34,7 +34,7 @@ function later(name: string, act: () => Promise<void>, onFailure?: () => void): 
   }, 0);
 }
 
-/** Lets the user pick a photo; hands over its address when he does. */
+/** Lets the user pick a photo, and calls `onPicked` with its address. */
 export function getImageURI(onPicked: (uri: string) => void): void {
   pickPhoto().then(
     (uri) => uri && onPicked(uri),
@@ -42,7 +42,7 @@ export function getImageURI(onPicked: (uri: string) => void): void {
   );
 }
 
-/** The address for push messages, after the step that asks for permission. */
+/** The push token, requested after the permission. */
 export async function getFcmToken(askPermission: () => Promise<unknown>): Promise<string> {
   try {
     await askPermission();

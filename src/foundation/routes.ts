@@ -1,4 +1,4 @@
-/** Every screen of the app: its key in code, and its name for the navigator, `isFrom` and links. */
+/** All screens: their key in code, and their route name for the navigator, `isFrom` and links. */
 export const ROOT = {
   LEGAL: 'legal',
   INFO_DETAIL_WEB: 'infoDetailWeb',
@@ -135,7 +135,7 @@ export type RouteName = (typeof ROOT)[RouteKey];
 
 const keys = new Map(Object.entries(ROOT).map(([key, name]) => [name, key] as [string, RouteKey]));
 
-/** The key of a route name; names are case-sensitive. */
+/** The key of a route name. Names are case-sensitive. */
 export const routeKey = (name: string): RouteKey | undefined => keys.get(name);
 
 export const isRouteName = (name: string): name is RouteName => keys.has(name);

@@ -15,6 +15,6 @@ const beforeUnlock: readonly RouteName[] = [
   ROOT.INFO_DETAIL_WEB,
 ];
 
-/** Whether the screen in front can only be reached once the app is unlocked: then a pending link may open. */
+/** Whether the screen in front is behind the lock. Only then may a pending link open. */
 export const isScreenSecure = (route: string | undefined): boolean =>
   route !== undefined && isRouteName(route) && !beforeUnlock.includes(route);

@@ -7,17 +7,17 @@ export interface Toast {
 
 const listeners = createListeners<Toast>();
 
-/** Shows a passing text over whatever screen is in front. */
+/** Shows a toast over whatever screen is in front. */
 export function showToast(text: string | null | undefined, duration: Toast['duration'] = 'short'): void {
-  // Some texts are messages out of answers, which can be anything.
+  // Some texts come from answers, and can be anything.
   if (typeof text === 'string' && text) listeners.tell({ text, duration });
 }
 
 const withdrawals = createListeners<void>();
 
-/** Takes away the message that shows, and those that wait behind it: what they tell of is out of date. */
+/** Removes the current toast and those that wait behind it, as they are out of date. */
 export const withdrawToasts = (): void => withdrawals.tell();
 export const onWithdrawal = withdrawals.add;
 
-/** For what draws the toasts. Gives the function that ends it. */
+/** For the component that draws the toasts. Returns a function that unsubscribes. */
 export const onToast = listeners.add;

@@ -1,14 +1,14 @@
 /**
- * The records that several features share: what the backend sends, what the phone stores, what the state store holds.
- * Outside data is checked where it arrives; from there on these fields are trusted.
+ * The records that several features share: from the backend, from storage, and in the state store. Outside data is
+ * checked where it arrives. After that, these fields are trusted.
  *
- * Order: chains and tokens, wallets, lock, settings, contacts and countries, sending, history. What the state store or the
- * phone keeps for a single feature is described in `records/`, and what nobody else sees in the feature itself.
+ * Order: chains and tokens, wallets, lock, settings, contacts and countries, sending, history. Records of a single
+ * feature are in `records/`, or in the feature itself if nobody else sees them.
  */
 import type { ImageSourcePropType } from 'react-native';
 import type { AddressTypes, ChainType, NFTsType, ReferralWalletType } from './enums';
 
-/** A text in the form that `crypto/cipher.ts` writes: a passcode opens it. */
+/** A text encrypted by `crypto/cipher.ts`: a passcode decrypts it. */
 export type EncryptedValue = string;
 
 /** One of the app's own pictures, or the address of another. */
@@ -17,7 +17,7 @@ export type AnyPicture = ImageSourcePropType | string;
 /** [time in ms, price in USD] */
 export type PricePoint = readonly [number, number];
 
-/** An address for each chain family; a family without one is left out. */
+/** An address for each chain family. Families without one are missing. */
 export interface FamilyAddresses {
   evm?: string;
   btc?: string;
@@ -27,16 +27,16 @@ export interface FamilyAddresses {
 // Chains and tokens
 
 export interface ChainProvider {
-  /** The node's address: enciphered as the backend serves it, plain after `decryptProviders`. */
+  /** The node's address: encrypted as the backend sends it, plain after `decryptProviders`. */
   provider: string;
   /** Lower is tried first. */
   priority: number;
 }
 
 export interface SupportedChain {
-  /** Missing, like `providers`, in the built-in list that serves until the backend's has come. */
+  /** Missing, like `providers`, in the built-in list, which applies until the backend's has loaded. */
   chainId?: number;
-  /** The chain's coin type, equal to `blockChain` of its tokens. */
+  /** The chain's coin type: `blockChain` of its tokens. */
   chainValueForMob: number;
   name: string;
   icon: string;
@@ -49,12 +49,12 @@ export interface UserToken {
   id: number;
   symbol: string;
   name: string;
-  /** Contract or mint. Native EVM coins carry a placeholder. */
+  /** Contract or mint address. Native EVM coins have a placeholder. */
   address: string;
   /** Coin type of the token's chain. */
   blockChain: number;
   decimals: number;
-  /** Balance in coin units, decimal text; missing on catalogue tokens. */
+  /** Balance in coins, decimal text. Missing on catalogue tokens. */
   bal?: string;
   /** USD */
   price?: number;
@@ -74,11 +74,11 @@ export interface UserToken {
   /** The last 24 hours, oldest first. */
   historicalPrices24h?: readonly PricePoint[];
   graph?: readonly number[];
-  /** Chosen in the pools' screens, which sending and receiving then lead back to. */
+  /** Chosen in the screens of gold and silver: after sending and receiving, the user returns there. */
   isFromFendox?: boolean;
 }
 
-/** Tokens by upper-case symbol followed by the coin type, such as SOL501. */
+/** Tokens by upper-case symbol and coin type, such as SOL501. */
 export type UserTokenObj = Readonly<Record<string, UserToken>>;
 
 export interface WalletTokens {
@@ -93,7 +93,7 @@ export type ActiveTokensData = Readonly<Record<string, WalletTokens>>;
 
 /** The backend's answer for the balances of several wallets. */
 export interface AllUserTokens {
-  /** Absent where that of one of them isn't known. */
+  /** Missing if the value of one of them isn't known. */
   allWalletsWorthInUsd?: number;
   userWalletsTokens: readonly {
     walletAddresses: { masterPubKey: string };
@@ -128,7 +128,7 @@ export interface NftItem {
 
 export type BtcAddressType = 'p2wpkh' | 'p2tr' | 'p2pkh' | 'p2sh';
 
-/** The derivation chosen for each chain family; an absent one is the default. */
+/** The derivation of each chain family. A missing one is the default. */
 export interface AddressDerivationsObj {
   /** Account index. */
   evm?: number;
@@ -140,15 +140,15 @@ export interface AddressDerivationsObj {
 export interface DerivationPath {
   path: number | string;
   address: string;
-  /** Native coin units, decimal text. */
+  /** In native coins, decimal text. */
   balance: string;
   default: boolean;
 }
 
 export interface WalletDetail {
-  /** The wallet's identity towards the backend and within the vault. */
+  /** Identifies the wallet to the backend and in the vault. */
   masterPubKey: string;
-  /** The backend's id; absent until the wallet is registered. */
+  /** The backend's id. Missing until the wallet is registered. */
   id?: number;
   /** Set on single-key wallets only. Old records may hold `true`, which means "EVM". */
   isPrivateKey?: AddressTypes | true;
@@ -159,14 +159,14 @@ export interface WalletDetail {
   addressEVM: string;
   addressBTC: string;
   addressSolana: string;
-  /** The user is known to hold the phrase or key. */
+  /** The user is known to have the phrase or key. */
   seedPhraseSecure: boolean;
   name: string;
   theme: number;
   color: string | null;
   isSmartWallet?: boolean;
   addressDerivations?: AddressDerivationsObj;
-  /** Both Bitcoin addresses, for the switch of environment. */
+  /** Both Bitcoin addresses, for the switch between environments. */
   devOnlyAddresses?: { btcMainnet: string; btcTestnet: string };
   /** USD, as the backend last reported it. */
   totalBalance?: number;
@@ -182,11 +182,11 @@ export interface ZemraWalletObj {
 }
 
 export interface DerivationPathNavParam {
-  /** The ticket of the specs: they hold a phrase, which is handed over in memory. */
+  /** A ticket for the specs. They contain a phrase, so they are passed in memory: see `handOver.ts`. */
   walletSpecs: string;
 }
 
-/** A wallet as the backend is told of it. */
+/** A wallet as the backend takes it. */
 export interface AddressesObj extends FamilyAddresses {
   masterPubKey: string;
 }
@@ -213,13 +213,13 @@ export interface RegDeviceDetail {
 // Lock
 
 export interface PassCodeDetail {
-  /** Plain in the state store, hex of it at rest. */
+  /** Plain in the state store, hex in storage. */
   password: string;
   isActive?: boolean;
   duration?: number;
 }
 
-/** The send screen's state on its way through the passcode screen and back. */
+/** The send screen's state, passed through the passcode screen and back. */
 export interface PasscodeNavData {
   walletAddress: string;
   feeLevel: FeeLevels;
@@ -231,7 +231,7 @@ export interface PasscodeNavData {
 // Settings
 
 export interface LocalSettings {
-  /** Set once the stored settings have been read; until then changes are refused. */
+  /** Set once the stored settings have loaded. Until then, changes are refused. */
   initiated?: boolean;
   /** Empty or absent: error reports are off. */
   analyticsDeviceId?: string;
@@ -252,7 +252,7 @@ export interface ZakatOrganisation {
   walletAddresses: FamilyAddresses;
 }
 
-/** The settings that the backend publishes. Beside these members it holds the HTML of info pages, by page name. */
+/** The backend's settings. The other members are the HTML of info pages, by page name. */
 export interface ServerSettings {
   /** The published app version, for every platform. */
   androidVersion?: string;
@@ -282,7 +282,7 @@ export interface IsOnlineObj {
 
 // Contacts and countries
 
-/** The short names are the stored form and that of the backup code. */
+/** The short names are those in storage and in the backup code. */
 export interface ContactEntry {
   /** Creation time in ms. */
   id: number;
@@ -290,7 +290,7 @@ export interface ContactEntry {
   n: string;
   /** Address */
   a: string;
-  /** Coin type; absent on entries taken from the backend. */
+  /** Coin type. Missing on entries from the backend. */
   c?: number;
   /** "male", "female" or a picture's "file://" address. */
   i?: string;
@@ -330,13 +330,13 @@ export type TxType =
   | 'FENDOX'
   | 'PARVANTA';
 
-/** What a transfer is for, as its history record carries it. */
+/** The purpose of a transfer, as recorded in the history. */
 export interface TxSpecs {
   type: TxType;
   protocol?: string;
   swapId?: string;
   letsExcSwapId?: string;
-  /** The web page that asked for the payment. */
+  /** The web page that requested the payment. */
   serviceId?: string;
 }
 
@@ -348,8 +348,9 @@ export interface CoinAmount {
 }
 
 /**
- * What came of a payment. "refused": nothing was sent, or the chain undid it, and the user has been told why. "sent": it is
- * on its way and will arrive, or the user hears that it can't; never offer to pay again. "confirmed": it stands in a block.
+ * The result of a payment. "refused": nothing was sent, or the chain reverted it, and the user has been told why.
+ * "sent": it is on its way and will arrive, or the user will hear that it can't: never offer to pay again. "confirmed":
+ * it is in a block.
  */
 export type ConfirmSendRes =
   | {
@@ -357,14 +358,17 @@ export type ConfirmSendRes =
       txHash?: undefined;
       chainId?: undefined;
       amountSent?: undefined;
-      /** Why: the network asks more by now than was to be paid at most. In its smallest units, for the user to confirm anew. */
+      /**
+       * Set if the network now asks more than the maximum fee: the new fees in its smallest units, for the user to
+       * confirm again.
+       */
       newFees?: Record<FeeLevels, string>;
     }
   | {
       status: 'sent' | 'confirmed';
       txHash: string;
       chainId: number;
-      /** What left for the recipients, in coin units. */
+      /** The amount that left for the recipients, in coins. */
       amountSent: string;
     };
 
@@ -375,13 +379,13 @@ export interface HistoryItem {
   txHash: string;
   fromAddr: string;
   toAddr: string;
-  /** Coin units. */
+  /** In coins. */
   amount: string | number;
   symbol: string;
   tokenAddress: string;
   tokenIcon?: string;
   blockChain: number;
-  /** Others can come. Only "FAILED" is a failure. */
+  /** There can be others. Only "FAILED" is a failure. */
   status: 'CONFIRMED' | 'PENDING' | 'FAILED' | (string & {});
   /** A `TxType`; "SENT" on the record made on the phone, "KOVA_STORE" and "HALAL_SCREENER" on old ones. */
   type: string;
@@ -390,7 +394,7 @@ export interface HistoryItem {
   blockNum: number;
   isCommodityToken?: boolean;
   timestamp?: string;
-  /** Written right after the amount. */
+  /** Shown right after the amount. */
   unit?: string;
   /** Smallest units of the fee token. */
   gasFee?: string;
@@ -400,87 +404,90 @@ export interface HistoryItem {
   letsExcSwapId?: string;
 }
 
-/** An order that is paid on a chain, and that a server must hear of then: see `send/paidOrders.ts`. */
+/** An order that is paid on a chain, and then reported to a server: see `send/paidOrders.ts`. */
 export interface PaidOrder {
-  /** Whose order it is: names the feature's line in `shell/features.ts`. */
+  /** Names the feature's line in `shell/features.ts`. */
   kind: string;
-  /** One order, for good: the next one gets another key. */
+  /** Identifies this one order for good: the next one gets another key. */
   key: string;
-  /** What the report needs, as text. Nothing secret. */
+  /** What the report needs, as text. No secrets. */
   data: string;
-  /** Names the thing that is bought: until this order is reported, no other one for it can be paid. Without it, `data` does. */
+  /**
+   * Identifies what is bought: until this order is reported, no other order for it can be paid. If missing, `data`
+   * identifies it.
+   */
   madeFor?: string;
-  /** The server has it. */
+  /** The server knows of it. */
   isReported?: boolean;
 }
 
-/** One payment of a transaction, as the history shows it and the backend hears of it. */
+/** One payment of a transaction, for the history and for the backend. */
 export interface PaymentNote {
   tokenId: number;
-  /** Whose payment it is. */
+  /** The wallet that the payment belongs to. */
   walletAddress: string;
   specs: TxSpecs;
-  /** The transaction itself tells the rest. */
+  /** The history row, without what the transaction itself tells. */
   row: Omit<HistoryItem, 'txHash' | 'status'>;
-  /** In what the network's fee was paid; the chain's own coin when absent. */
+  /** The token that paid the network fee. If missing, the native coin did. */
   gasFeeTokenId?: number;
-  /** The backend has its record. */
+  /** The backend has recorded it. */
   isRecorded?: boolean;
 }
 
-/** The mini-apps that make one payment at a time: see `chains/payOnce.ts`. */
+/** The mini-apps that allow one payment at a time: see `chains/payOnce.ts`. */
 export type PayingApp = 'gold' | 'vaults' | 'staking';
 
-/** What a transaction is for. It is kept with it, so that whatever depends on it goes on after a restart. */
+/** The purpose of a transaction. Stored with it, so that everything that depends on it goes on after a restart. */
 export interface TxPurpose {
-  /** While it is on its way, this mini-app makes no other payment from the same address. `payOnce` notes it. */
+  /** While it is pending, this mini-app makes no other payment from the same address. Set by `payOnce`. */
   app?: PayingApp;
-  /** Without them the history says nothing of the transaction. */
+  /** Without them, the history doesn't show the transaction. */
   payments?: readonly PaymentNote[];
   order?: PaidOrder;
-  /** Names the dApp's request that it answers, until the dApp has heard. */
+  /** Identifies the dApp's request that it answers, until the dApp has the answer. */
   request?: string;
 }
 
-/** A signed transaction, from before its broadcast until nothing can undo it and nothing depends on it any more. */
+/** A signed transaction, from before its broadcast until it is final and nothing depends on it any more. */
 export interface KeptTx {
-  /** What its chain calls it; of a relayed one, its sender's signature. */
+  /** Its hash on the chain. For a relayed one, the sender's signature. */
   id: string;
-  /** What its chain calls it once the relayer has sent it. */
+  /** Its hash on the chain, once the relayer has sent it. */
   relayedAs?: string;
-  /** Its fee is paid by the platform's relayer. */
+  /** The platform's relayer pays its fee. */
   isRelayed?: boolean;
-  /** Its node does not try it out first. */
+  /** The node skips the preflight simulation. */
   isUntested?: boolean;
   chainId: number;
   isStaging: boolean;
-  /** Who pays. */
+  /** The address that pays. */
   address: string;
-  /** Empty once it need not be sent any more. */
+  /** Empty once it needn't be broadcast any more. */
   signedForm: string;
   /** In ms. */
   signedAt: number;
-  /** What no other transaction may use beside it: a number of its address, or coins. */
+  /** What no other transaction can use beside it: a nonce of its address, or coins (UTXOs). */
   uses: readonly string[];
-  /** How far its chain was when it was signed, in blocks; on Solana in slots. */
+  /** The chain's height when it was signed: blocks, or slots on Solana. */
   since: number;
-  /** The last block that can take it, where there is one. */
+  /** The last block that can include it, if there is a limit. */
   last?: number;
-  /** A node has answered with its id. */
+  /** A node has accepted it. */
   isTaken?: boolean;
-  /** The block in which another one was first found to have used its number. */
+  /** The block in which another transaction was first found to have used its nonce. */
   passedAt?: number;
   /** When this phone first saw it in a block, in ms. */
   confirmedAt?: number;
-  /** "open": it can still arrive. "failed": it was refused or undone, or can't arrive any more. */
+  /** "open": pending, it can still arrive. "failed": it was rejected or reverted, or can't arrive any more. */
   state: 'open' | 'confirmed' | 'failed';
-  /** It failed within a block: only the fee is gone, and what it uses up is used. */
+  /** Reverted in a block: the fee is spent, and so is its nonce. */
   isUndone?: boolean;
-  /** Nothing can change that any more. */
+  /** Its state can't change any more. */
   isFinal?: boolean;
-  /** The user does not know of its failure yet. */
+  /** The user hasn't been told yet that it failed. */
   isUntold?: boolean;
-  /** Of the network, in its smallest units, once it is known. */
+  /** The network fee in its smallest units, once known. */
   fee?: string;
   purpose: TxPurpose;
 }

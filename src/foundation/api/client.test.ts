@@ -13,7 +13,7 @@ beforeEach(() => {
   server.asked.length = 0;
 });
 
-test('token and environment', async () => {
+test('the auth token chooses the environment, unless `isStaging` does', async () => {
   server.give('ok');
   const url = '/x';
   await zemraAPI({ url, authToken: 'abcdefghijkl:staging' });
@@ -26,7 +26,7 @@ test('token and environment', async () => {
   ]);
 });
 
-test('records go as JSON text in a query, as they are in a body; the caller keeps his own', async () => {
+test("records are sent as JSON text in a query, as in a body, and the caller's record stays unchanged", async () => {
   server.give('ok');
   const params = { pageNumber: 0, search: 'a&b=c', flag: true, filter: { a: 1 }, absent: undefined, none: null };
   const before = structuredClone(params);
@@ -80,7 +80,7 @@ test('an automatic retry shows no error message', async () => {
   expect(toasts).toEqual(['No such wallet']);
 });
 
-test('raw answers come whole and in silence', async () => {
+test('raw answers are complete, and show no message', async () => {
   server.answer(() => ({ body: refusal }));
   expect(await zemraAPIFetch({ url: '/x', raw: true })).toEqual(refusal);
   expect(await zemraAPI({ url: '/x', raw: true })).toEqual({ status: 200, data: refusal });
@@ -91,7 +91,7 @@ test.each([
   ['records', { id: 1, name: null, chain: { icon: null } }, { id: 1, chain: {} }],
   ['a list of records or texts', [null, { id: null }, 'a', null], [{}, 'a']],
   [
-    'prices, where the place counts',
+    'except in prices, where positions matter',
     { graph: [[1, null], [null, 2], null] },
     {
       graph: [
@@ -101,8 +101,8 @@ test.each([
     },
   ],
   ['an answer that is empty without them', { token: null }, {}],
-  ['nothing at all', null, undefined],
-])('no nulls in %s', async (_name, data, expected) => {
+  ['an answer of null', null, undefined],
+])('nulls are left out: %s', async (_name, data, expected) => {
   server.give(data);
   expect(await zemraAPIFetch({ url: '/x' })).toStrictEqual(expected);
   expect(await zemraAPI({ url: '/x' })).toStrictEqual({ status: 200, ...(expected && { data: expected }) });
@@ -111,7 +111,7 @@ test.each([
   expect(await getAPIData({ url, typeJSON: false })).toBe(JSON.stringify({ status: 200, data }));
 });
 
-test('GraphQL: errors win over data, and the app has a key of its own', async () => {
+test("GraphQL: errors win over data, and requests without a user token have the app's own key", async () => {
   server.answer(() => ({ body: { data: { a: 1 }, errors: [{ message: 'no' }] } }));
   expect(await zemraGraphQL({ query: '{ a }', isStaging: true })).toEqual({ errors: [{ message: 'no' }] });
   server.answer(() => ({ body: { data: { a: 1 } } }));
@@ -127,7 +127,7 @@ test('GraphQL: errors win over data, and the app has a key of its own', async ()
 const onlineBecomes = (expected: boolean) =>
   vi.waitFor(async () => expect((await storedOnline()).isOnline).toBe(expected), { timeout: 20_000 });
 
-test('a request that nobody answers ends, which says nothing of the connection', async () => {
+test("a request without an answer times out, which doesn't count as offline", async () => {
   server.give('ok');
   await zemraAPIFetch({ url: '/x' });
   await onlineBecomes(true);
@@ -149,7 +149,7 @@ test('a request that nobody answers ends, which says nothing of the connection',
   expect((await storedOnline()).isOnline).toBe(true);
 });
 
-test('a dead network gives nothing, throws nothing, and is noted until the next answer', async () => {
+test('a dead network gives no data and throws nothing, and the app is offline until the next answer', async () => {
   server.give('ok');
   await zemraAPIFetch({ url: '/x' });
   await onlineBecomes(true);

@@ -1,6 +1,6 @@
 /**
- * The maker's REST API, and plain requests to any address. No request throws: a failure is an answer without content.
- * Every request ends: after 30 s without an answer it has failed. Nothing is repeated. JSON answers come without nulls.
+ * The backend's REST API, and plain requests to any address. Requests never throw: a failed one returns no data. They
+ * time out after 30 s, and are never repeated. Nulls are removed from JSON answers.
  */
 import { parseServed } from '../data';
 import { splitAuthToken } from '../rules/authToken';
@@ -8,7 +8,7 @@ import { settings } from '../settings/settings';
 import { noteRequest } from '../storage/online';
 import { showToast } from '../toast';
 
-/** The body of every answer of the REST API. */
+/** The body of every REST answer. */
 export interface ApiEnvelope<Data = unknown> {
   /** 200 to 299 is success, whatever the HTTP status. */
   status?: number | string;
@@ -16,22 +16,22 @@ export interface ApiEnvelope<Data = unknown> {
   data?: Data;
 }
 
-/** An answer whole, with its HTTP status. */
+/** A complete answer, with its HTTP status. */
 export interface ApiAnswer<Data = unknown> {
   status: number;
   data: ApiEnvelope<Data>;
 }
 
 export interface ApiRequest {
-  /** The path below the API's address. */
+  /** The path after the API's address. */
   url: string;
-  /** As stored: the mark of its environment chooses the backend unless `isStaging` does. */
+  /** As stored: its suffix chooses the environment, unless `isStaging` does. */
   authToken?: string | null;
-  /** The query of a GET, the JSON body of any other method. Absent values are left out. */
+  /** Query of a GET, JSON body of any other method. Undefined values are left out. */
   params?: object;
   method?: 'GET' | 'POST' | 'PUT' | 'DELETE';
   isStaging?: boolean;
-  /** Ends the request when it is not answered by then (ms). `Infinity`: never. */
+  /** Timeout in ms. `Infinity`: none. */
   patienceMs?: number;
 }
 
@@ -43,8 +43,8 @@ export const isSuccess = (envelope: ApiEnvelope | undefined): boolean => {
 let isAskedAgain = false;
 
 /**
- * For automatic retries: the user has seen the error message of the first attempt. Only requests that start synchronously
- * within `ask` are silent.
+ * For automatic retries: shows no error message, as the first attempt has shown it. Only requests that start
+ * synchronously within `ask` are silent.
  */
 export function askQuietly<Answer>(ask: () => Answer): Answer {
   isAskedAgain = true;
@@ -55,12 +55,16 @@ export function askQuietly<Answer>(ask: () => Answer): Answer {
   }
 }
 
-/** Shows messages, but none in an automatic retry. To be called before the first `await`, while the flag is still set. */
+/**
+ * Returns `showToast`, or a silent function in an automatic retry. Call it before the first `await`, while the flag is
+ * still set.
+ */
 export const teller = (): typeof showToast => (isAskedAgain ? () => undefined : showToast);
 
 /**
- * Gives the envelope of a success, and shows the backend's message of a refusal. An HTTP error gives its body, without
- * a message. `raw` gives whatever came, whole and in silence.
+ * Returns the envelope of a success. A refusal shows the backend's message, and returns undefined. An HTTP error
+ * returns its body, without a message. With `raw`, any other answer is returned with its HTTP status, without a
+ * message.
  */
 export function zemraAPI<Data>(request: ApiRequest & { raw: true }): Promise<ApiAnswer<Data> | undefined>;
 export function zemraAPI<Data>(request: ApiRequest & { raw?: false }): Promise<ApiEnvelope<Data> | undefined>;
@@ -84,8 +88,8 @@ export async function zemraAPI<Data>({ raw, ...request }: ApiRequest & { raw?: b
 }
 
 /**
- * Gives the `data` of a success, and shows the backend's message of a refusal, which gives nothing. `raw` gives the
- * envelope, whatever its status, in silence. It also notes whether the app is online.
+ * Returns the `data` of a success. A refusal shows the backend's message, and returns undefined. With `raw`, the
+ * envelope is returned whatever its status, without a message. Also notes whether the app is online.
  */
 export function zemraAPIFetch<Data>(request: ApiRequest & { raw: true }): Promise<ApiEnvelope<Data> | undefined>;
 export function zemraAPIFetch<Data>(request: ApiRequest & { raw?: false }): Promise<Data | undefined>;
@@ -96,7 +100,7 @@ export async function zemraAPIFetch<Data>({ raw, ...request }: ApiRequest & { ra
     answer = await send(request);
   } catch (error) {
     logFailure(request, error);
-    // A timeout of our own says nothing about the connection.
+    // Our own timeout doesn't mean that the connection is lost.
     if (!(error instanceof Error && error.name === 'AbortError')) await noteRequest(false);
     return undefined;
   }
@@ -133,7 +137,7 @@ function send({ url, authToken, params, method = 'GET', isStaging, patienceMs }:
   return ask(address, request, patienceMs);
 }
 
-/** The phone's own `fetch` can wait for ever. */
+/** Adds a timeout: `fetch` on phones may wait for ever. */
 async function ask(address: string, request: RequestInit, patienceMs = 30_000): Promise<Answer> {
   const end = new AbortController();
   const timer = patienceMs < Infinity ? setTimeout(() => end.abort(), patienceMs) : undefined;
@@ -145,7 +149,7 @@ async function ask(address: string, request: RequestInit, patienceMs = 30_000): 
   }
 }
 
-/** Records, lists and flags go as JSON. */
+/** Records, lists and flags are sent as JSON. */
 function queryText(params: object = {}): string {
   const query = new URLSearchParams();
   for (const [name, value] of Object.entries(params)) {
@@ -164,7 +168,7 @@ function parseRecord<Fields extends object>(text: string): Fields | undefined {
   }
 }
 
-/** The path alone: queries hold addresses. */
+/** Logs the path only, as queries contain addresses. */
 const logFailure = ({ url, method = 'GET' }: ApiRequest, error: unknown): void =>
   console.debug('Request failed', method, url.split('?')[0], error);
 
@@ -177,8 +181,8 @@ type JsonRequest = PlainRequest & { typeJSON?: true; body?: unknown };
 type TextRequest = PlainRequest & { typeJSON: false; body?: string };
 
 /**
- * One request to any address: a POST when there is a body, else a GET. Gives the parsed answer, whatever its HTTP
- * status. With `typeJSON` false, body and answer are texts.
+ * Sends one request to any address: POST with a body, else GET. Returns the parsed answer, whatever its HTTP status.
+ * With `typeJSON` false, body and answer are plain text.
  */
 export function getAPIData(request: TextRequest): Promise<string | undefined>;
 export function getAPIData<Answer>(request: JsonRequest): Promise<Answer | undefined>;
@@ -195,7 +199,7 @@ export async function getAPIData(request: JsonRequest | TextRequest): Promise<un
     });
     return isText ? text : (parseServed(text) ?? undefined);
   } catch (error) {
-    // Some services take their key in the path.
+    // Logs the host only, as some services take their key in the path.
     console.debug('Request failed', url.split('/')[2], error);
     return undefined;
   }

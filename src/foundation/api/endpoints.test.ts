@@ -20,7 +20,7 @@ beforeEach(() => {
 
 const authToken = 'abcdefghijkl';
 
-test('what is sent', async () => {
+test('query parameters of the endpoints', async () => {
   server.give({});
   await getAllSupportedTokens({ authToken, enabledForScreening: false, isEnabledForKovaStore: true });
   await getFeeReceiverATA(authToken, 'mint&x=1');
@@ -30,7 +30,7 @@ test('what is sent', async () => {
   ]);
 });
 
-test('symbols can not change the query that they stand in', async () => {
+test("a symbol can't change the GraphQL query", async () => {
   server.answer(() => ({ body: { data: { CryptoTokens: [{ symbol: 'eth', price: 2500 }], Fiat: null } } }));
   expect(await tokenPrices(['ETH', 'X") { secret } #'])).toEqual({ ETH: 2500 });
   expect(server.asked[0]?.body).toEqual({
@@ -39,7 +39,7 @@ test('symbols can not change the query that they stand in', async () => {
   expect(await curRates('EUR')).toEqual({});
 });
 
-test('answers without the data that was asked for', async () => {
+test('answers without the expected data', async () => {
   server.answer(() => ({ body: { status: 200 } }));
   expect(await getCurrentGasPrices(authToken, CoinType.ETHEREUM)).toBeUndefined();
   expect(await getAppSetting()).toBeUndefined();

@@ -1,6 +1,6 @@
 /**
- * The maker's endpoints, one function each: what is sent, and the piece of the answer that callers need. Nothing comes
- * back from a request that failed.
+ * The backend's endpoints, one function each. They return only the part of the answer that callers need, and nothing if
+ * the request failed.
  */
 import { numAdj } from '../format/numbers';
 import { settings } from '../settings/settings';
@@ -19,7 +19,7 @@ export interface TokenPage {
   blockChainValue?: number;
 }
 
-/** One page of the backend's tokens that pass some filters. */
+/** One page of the backend's tokens, filtered. */
 export async function tokenPage(
   { authToken, pageNo: pageNumber, pageSize, search: searchValue, blockChainValue: blockChain }: TokenPage,
   filters: object,
@@ -48,7 +48,7 @@ export interface ActiveTokens {
   userTokenListActive: readonly UserToken[];
 }
 
-/** The native coin of a chain, from the active tokens if it is one of them. */
+/** The native coin of a chain, from the active tokens if it is there. */
 export async function getNativeTokenFromApi({
   blockChain,
   authToken,
@@ -64,7 +64,7 @@ export async function getNativeTokenFromApi({
   return readTokens(data?.tokens)[0];
 }
 
-/** USD by upper-case symbol. Bitcoin's price is always among them. */
+/** Prices in USD, by upper-case symbol. Bitcoin's is always included. */
 export async function tokenPrices(symbols: readonly string[], isStaging?: boolean): Promise<Record<string, number>> {
   const symbol = JSON.stringify(`${symbols.join(',')},BTC`);
   const { data } = await zemraGraphQL<{ CryptoTokens?: readonly { symbol: string; price: number }[] }>({
@@ -76,7 +76,7 @@ export async function tokenPrices(symbols: readonly string[], isStaging?: boolea
   );
 }
 
-/** How much of a currency one US dollar is, by upper-case currency code. */
+/** Units of a currency per US dollar, by upper-case currency code. */
 export async function curRates(code: string, isStaging?: boolean): Promise<Record<string, number>> {
   const { data } = await zemraGraphQL<{ Fiat?: readonly { symbol: string; priceInUsd: number }[] }>({
     query: `{ Fiat(symbol: ${JSON.stringify(code)}) { name symbol priceInUsd } }`,
@@ -152,8 +152,8 @@ export async function getContact(authToken: AuthToken): Promise<readonly ServerC
 }
 
 /**
- * Hands over a transaction that the relay pays for. `data.txHash` is its id. Gives refusals too, with their status: only
- * then are they told from an answer that got lost.
+ * Sends a transaction whose fee the relayer pays. Its id is in `data.txHash`. Refusals are returned with their status,
+ * so that callers can tell them from a lost answer.
  */
 export const sendGaslessTx = (authToken: AuthToken, params: { serializedTxBase64: string }) =>
   zemraAPIFetch<{ txHash?: string }>({
@@ -164,7 +164,7 @@ export const sendGaslessTx = (authToken: AuthToken, params: { serializedTxBase64
     raw: true,
   });
 
-/** The token account that fees in a token go to; empty when there is none. */
+/** The token account that receives fees in a token. Empty if there is none. */
 export async function getFeeReceiverATA(authToken: AuthToken, mintAddress: string): Promise<string> {
   const envelope = await zemraAPI<{ associatedTokenAccount?: string }>({
     url: '/solana/associated/token/account',
@@ -174,7 +174,7 @@ export async function getFeeReceiverATA(authToken: AuthToken, mintAddress: strin
   return envelope?.data?.associatedTokenAccount ?? '';
 }
 
-/** The upper-case code of the country that this phone's address belongs to. */
+/** The upper-case country code of this phone's IP address. */
 export async function detectCountry(): Reply<string> {
   const { IP_GEOLOCATION_URL, IP_GEOLOCATION } = settings();
   const answer = await getAPIData<{ country_code2?: string }>({

@@ -2,13 +2,13 @@ import { splitAuthToken } from '../rules/authToken';
 import { settings } from '../settings/settings';
 import { getAPIData } from './client';
 
-/** What a GraphQL server answers. `data` counts only without errors; after a failed request there is neither. */
+/** The answer of a GraphQL server. `data` counts only without errors. After a failed request, both are missing. */
 export interface GraphQLAnswer<Data> {
   data?: Data;
   errors?: readonly { message: string }[];
 }
 
-/** One operation on the maker's API of coins, prices, screening and portfolios. */
+/** Sends one operation to the GraphQL API of coins, prices, screening and portfolios. */
 export async function zemraGraphQL<Data>({
   query,
   parm,
@@ -17,7 +17,7 @@ export async function zemraGraphQL<Data>({
 }: {
   query: string;
   parm?: { variables?: object };
-  /** Without it the app's own key opens what is public. */
+  /** Without it, the app's own key gives access to public data. */
   authToken?: string | null;
   isStaging?: boolean;
 }): Promise<GraphQLAnswer<Data>> {
@@ -33,7 +33,7 @@ export async function zemraGraphQL<Data>({
   return { errors: answer.errors };
 }
 
-/** One operation on the governance API. Production's serves both environments. */
+/** Sends one operation to the governance API. Staging uses production's. */
 export async function vexaGraphQL<Data>({
   query,
   variables,

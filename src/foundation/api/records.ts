@@ -1,7 +1,6 @@
 /**
- * Records out of an answer, or as an earlier run stored them. Whatever their type says, fields may be missing here, or be a
- * number in place of a text; afterwards they are as the type says. Anybody can make a token or a collector's piece, with an
- * odd name or none, and send it to anybody: a single one must not keep its owner from all the others.
+ * Cleans records from the backend or from storage: fields may be missing, or be numbers instead of texts. Anybody can
+ * create a token or NFT with an odd name or none, and send it to anybody. One bad record must not hide all the others.
  */
 import { isRecord } from '../data';
 import type { AllUserTokens, HistoryItem, NftItem, ServerSettings, SupportedChain, UserToken } from '../types';
@@ -14,7 +13,7 @@ export const records = <Item>(list: List<Item>): readonly Item[] =>
 
 const text = (value: unknown): string => (typeof value === 'string' || typeof value === 'number' ? `${value}` : '');
 
-/** The record with these fields as texts: one that is missing is empty, and a number is written out. */
+/** Turns these fields into texts. A missing one becomes empty. */
 export const withTexts = <Fields extends object>(record: Fields, ...names: readonly (keyof Fields)[]): Fields => ({
   ...record,
   ...Object.fromEntries(names.map((name) => [name, text(record[name])])),
@@ -26,7 +25,7 @@ export const readTokens = (tokens: List<UserToken>): UserToken[] =>
 export const readChains = (chains: List<SupportedChain>): SupportedChain[] =>
   records(chains).map((chain) => withTexts(chain, 'name', 'icon', 'nativeTokenSymbol'));
 
-/** The tokens of each wallet. Entries that don't name their wallet are left out. */
+/** The tokens of each wallet. Entries without a wallet are left out. */
 export const readHoldings = (reply: AllUserTokens): AllUserTokens => ({
   ...reply,
   userWalletsTokens: records(reply.userWalletsTokens)
@@ -38,7 +37,7 @@ export const readHoldings = (reply: AllUserTokens): AllUserTokens => ({
     })),
 });
 
-/** In place of a coin type, for a piece that doesn't tell where it stands. */
+/** Coin type of an NFT that doesn't name its chain. */
 export const unknownChain = -1;
 
 export const readPieces = (pieces: List<NftItem>): NftItem[] =>
@@ -55,7 +54,7 @@ export const readPieces = (pieces: List<NftItem>): NftItem[] =>
     },
   }));
 
-/** A payment of a wallet's history. An unknown amount is empty. */
+/** A payment in a wallet's history. An unknown amount becomes empty. */
 export const readPayment = (payment: HistoryItem): HistoryItem => ({
   ...withTexts(payment, 'txHash', 'fromAddr', 'toAddr', 'tokenAddress', 'type'),
   symbol: text(payment.symbol).toUpperCase(),

@@ -1,4 +1,4 @@
-/** What the endpoints' functions have in common. */
+/** Types and helpers that the endpoint functions share. */
 import type { ApiEnvelope } from './client';
 
 export type AuthToken = string | null | undefined;
@@ -10,11 +10,11 @@ export interface Caller {
   isStaging?: boolean;
 }
 
-/** Leaves out what is empty, 0 or off. */
+/** Leaves out fields that are empty, 0 or false. */
 export const given = (params: object): object =>
   Object.fromEntries(Object.entries(params).filter(([, value]) => value));
 
-/** What should be a list is one. */
+/** Returns the list, or an empty one if the value isn't a list. */
 export const list = <Item>(value: readonly Item[] | undefined): readonly Item[] => (Array.isArray(value) ? value : []);
 
 export const isDone = (envelope: ApiEnvelope | undefined): boolean => Number(envelope?.status) === 200;

@@ -1,4 +1,4 @@
-/** For tests: an HTTP server in the place of everything that the app talks to. */
+/** For tests: an HTTP server that stands in for all services of the app. */
 import { createServer } from 'node:http';
 
 export interface Asked {
@@ -12,16 +12,16 @@ export interface Asked {
 interface Reply {
   /** HTTP status */
   status?: number;
-  /** JSON unless it is a text. */
+  /** JSON, or plain text if it is a string. */
   body?: unknown;
-  /** What the answer waits for. */
+  /** The answer is delayed until this has ended. */
   after?: Promise<unknown>;
 }
 
 type Answerer = (asked: Asked) => Reply;
 
 export interface TestServer {
-  /** What it was asked, oldest first. */
+  /** The requests that it got, oldest first. */
   asked: Asked[];
   answer: (answerer: Answerer) => void;
   /** Answers everything with a successful envelope. */

@@ -7,27 +7,27 @@ const stored =
 const legacy =
   'e5b9dab6e1fe1c30e31557bd8b031aa75520d1066e2fb5ce37799b3aab1474a9cc2703ea49d1e92cad4293aeaf94bcafd412eac874d3c041c0ba5f';
 
-test('reads what phones have stored', () => {
+test('decrypts what phones have stored', () => {
   expect(decryptionData(stored, '123456')).toEqual({ data: phrase });
   expect(decryptionData(`${stored}~00`, '123456').data).toBe(phrase);
   expect(decryptionData(stored, '123457').data).not.toBe(phrase);
 });
 
-test('reads what the earliest versions stored, and offers it in the form of today', () => {
+test('decrypts what the earliest versions stored, and returns it in the current format', () => {
   const { data, encryptedDataUpdated } = decryptionData(legacy, '123456');
   expect(data).toBe(phrase);
   expect(encryptedDataUpdated).toMatch(/^[\da-f]{32}~[\da-f]{118}$/);
   expect(decryptionData(encryptedDataUpdated, '123456')).toEqual({ data: phrase });
 });
 
-test.each([phrase, 'کلمة السر 🔑', '\uFEFFx'])('enciphers %s anew each time, and gets it back', (text) => {
+test.each([phrase, 'کلمة السر 🔑', '\uFEFFx'])('encrypts %s differently each time, and decrypts it again', (text) => {
   const [one, other] = [encryptionData(text, ''), encryptionData(text, '')];
   expect(one).not.toBe(other);
   expect(one).toHaveLength(33 + hexString(text).length);
   expect([one, other].map((value) => decryptionData(value, '').data)).toEqual([text, text]);
 });
 
-test('gives nothing rather than the plain text, and nothing rather than a part', () => {
+test('a failure returns undefined, never the plain text or a part of it', () => {
   expect(encryptionData(phrase, undefined)).toBeUndefined();
   expect(encryptionData(undefined, '123456')).toBeUndefined();
   expect(encryptionData('', '123456')).toBe('');

@@ -1,7 +1,7 @@
 /**
- * The form of everything secret that the phone stores: lower-case hex of a random IV, "~", lower-case hex of the
- * ciphertext (AES-256-GCM, 16-byte IV, key = SHA-256 of the passcode text). The tag is not kept, so a wrong passcode
- * gives unreadable text instead of a failure: use what is deciphered only once it has proved right.
+ * The format of every secret that the phone stores: lower-case hex of a random IV, "~", lower-case hex of the
+ * ciphertext (AES-256-GCM, 16-byte IV, key = SHA-256 of the passcode text). The tag isn't stored, so a wrong passcode
+ * gives garbage instead of an error: validate decrypted data before you use it.
  */
 import { gcm } from '@noble/ciphers/aes';
 import { md5 } from '@noble/hashes/legacy';
@@ -14,7 +14,7 @@ import type { EncryptedValue } from '../types';
 /** Lower-case hex of the text's UTF-8 bytes. */
 export const hexString = (text = ''): string => bytesToHex(utf8ToBytes(text));
 
-/** Enciphers a text. Gives nothing when that is impossible, never the plain text: then store nothing. */
+/** Encrypts a text. Returns undefined if that fails, never the plain text: store nothing then. */
 export function encryptionData(text: string | undefined, passcode: string | undefined): EncryptedValue | undefined {
   if (text == null || passcode == null) return undefined;
   if (text === '') return '';
@@ -27,9 +27,9 @@ export function encryptionData(text: string | undefined, passcode: string | unde
 }
 
 export interface Deciphered {
-  /** Absent when the value is damaged. */
+  /** Undefined if the value is damaged. */
   data?: string;
-  /** A legacy value in today's form. Store it once `data` has proved right. */
+  /** A legacy value in the current format. Store it once `data` is validated. */
   encryptedDataUpdated?: EncryptedValue;
 }
 
@@ -49,11 +49,11 @@ export function decryptionData(value: EncryptedValue | undefined, passcode: stri
 
 export const isLegacyEncryption = (value: string): boolean => !value.includes('~');
 
-/** GCM without its tag is a stream cipher: the same step enciphers and deciphers. */
+/** GCM without its tag is a stream cipher: encryption and decryption are the same step. */
 const keystream = (key: Uint8Array, iv: Uint8Array, bytes: Uint8Array): Uint8Array =>
   gcm(key, iv).encrypt(bytes).subarray(0, bytes.length);
 
-/** What the earliest versions wrote: key and IV out of OpenSSL's old derivation, one round of MD5 without salt. */
+/** Decrypts values of the earliest versions. OpenSSL's old derivation gives key and IV: one round of MD5, no salt. */
 function legacyDecipher(value: string, passcode: string): string {
   const password = utf8ToBytes(passcode + hexString(settings().LEGACY_CIPHER_SALT));
   const first = md5(password);

@@ -1,4 +1,4 @@
-/** Recovery phrases and private keys: telling plain ones from enciphered ones, and going from one to the other. */
+/** Recovery phrases and private keys: tells plain from encrypted ones, and decrypts them. */
 import { parsedJson } from '../data';
 import type { EncryptedValue, WalletDetail } from '../types';
 import { decryptionData, isLegacyEncryption } from './cipher';
@@ -12,31 +12,31 @@ export function isPhrasePlainText(text: string): boolean {
 }
 
 /**
- * What the earliest versions enciphered has no "~": it is all hex, and longer than a plain key's 64 digits. Anything else
- * without "~", such as a phrase with a doubled blank, is plain: "deciphering" it would destroy it.
+ * The earliest versions encrypted without a "~": all hex, and longer than a plain key's 64 digits. Any other text
+ * without "~", such as a phrase with a double space, is plain: "decrypting" it would destroy it.
  */
 export const isOldForm: Test = (text) => /^([\da-f]{2})+$/.test(text) && text.length > 64;
 
 const isPhraseEnciphered: Test = (text) => !isPhrasePlainText(text) && (!isLegacyEncryption(text) || isOldForm(text));
 
-/** No version kept Solana's keys in the old form. */
+/** No version stored Solana's keys in the old format. */
 const isKeyEnciphered =
   (kind: KeyKind): Test =>
   (text) =>
     !isLegacyEncryption(text) || (kind !== 'SOL' && isOldForm(text));
 
-/** The plain phrase; empty when there is none. Check it before use: a wrong passcode gives rubbish. */
+/** The plain phrase, empty if there is none. Validate it before use: a wrong passcode gives garbage. */
 export const getPhrasePlain = (phrase: EncryptedValue | undefined, passcode: string | undefined): string =>
   getPlain(isPhraseEnciphered, phrase, passcode);
 
-/** The plain private key of a single-key wallet; empty when there is none. Check it before use. */
+/** The plain private key of a single-key wallet, empty if there is none. Validate it before use. */
 export const getPrivateKeyPlain = (wallet: WalletDetail | undefined, passcode: string | undefined): string =>
   getPlain(isKeyEnciphered(wallet?.isPrivateKey), wallet?.privateKey, passcode);
 
 function getPlain(test: Test, value: EncryptedValue | undefined, passcode: string | undefined): string {
   if (!value || passcode == null || !test(value)) return value ?? '';
   const { data } = decryptionData(value, passcode);
-  // Some versions enciphered the text with its JSON quotes.
+  // Some versions encrypted the text with its JSON quotes.
   const plain = data?.startsWith('"') ? (unquoted(data) ?? data) : data;
   return plain || value;
 }

@@ -6,11 +6,11 @@ import { decryptProviders, decryptZemraServer } from './serverFields';
 const url = 'https://rpc.example.test/eth';
 const field = '7817291988fc3fa6d47ce89eb8c489a4c31291b4341ec9abdea76073';
 
-test('deciphers a field, and leaves a plain one alone', () => {
+test('decrypts a field, and leaves plain text as it is', () => {
   expect([field, url, ''].map(decryptZemraServer)).toEqual([url, url, '']);
 });
 
-test('deciphers and sorts the nodes of each chain; a broken record stays and is reported', () => {
+test('decrypts and sorts the nodes of each chain; a broken record stays, and is reported', () => {
   const report = vi.spyOn(crashReporter, 'setAttributes').mockResolvedValue();
   const chain = (chainId: number, priorities?: number[]): SupportedChain => ({
     chainId,

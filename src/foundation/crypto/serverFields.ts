@@ -1,11 +1,11 @@
-/** The few fields that the backend sends enciphered: node addresses, and the secret of a social login. */
+/** Decrypts the few fields that the backend encrypts: node addresses, and the secret of a social login. */
 import { ctr } from '@noble/ciphers/aes';
 import { bytesToUtf8, hexToBytes, utf8ToBytes } from '@noble/ciphers/utils';
 import { crashReporter } from '#/platform/analytics';
 import { settings } from '../settings/settings';
 import type { SupportedChain } from '../types';
 
-/** The plain text of a field; a text that is not enciphered comes back as it is. */
+/** Returns the plain text of a field. Text that isn't encrypted stays as it is. */
 export function decryptZemraServer(hex: string): string {
   if (!hex) return hex;
   try {
@@ -17,7 +17,7 @@ export function decryptZemraServer(hex: string): string {
   }
 }
 
-/** The chains with plain node addresses, the first to try first. A chain that can't be read stays as it is. */
+/** The chains with plain node addresses, sorted by priority. A chain that can't be decrypted stays as it is. */
 export const decryptProviders = (chains: readonly SupportedChain[]): SupportedChain[] =>
   chains.map((chain) => {
     try {

@@ -95,7 +95,7 @@ test.each([
   ['0%', NaN],
 ])('percent: %s of %s', (text, fraction) => expect(valueToPercent(fraction)).toBe(text));
 
-test('an amount is shown to its last digit', () => {
+test('an amount is shown with all its digits', () => {
   expect(['1234567.891', '50', '0.000000000000000001'].map(exactAmount)).toEqual([
     '1,234,567.891',
     '50',

@@ -1,7 +1,7 @@
-/** How the app writes numbers. What feeds a transaction goes through `units.ts`, not through these. */
+/** Formats numbers for display. Amounts for transactions use `units.ts` instead. */
 import { Decimal } from './decimal';
 
-/** Absent: to the nearest, halves up. True: down. False: up. */
+/** Undefined: to the nearest, halves up. True: down. False: up. */
 type Rounding = boolean | undefined;
 
 /** Rounds to significant digits; positive values beyond 10^digits to whole numbers. */
@@ -10,7 +10,7 @@ function r(value: number | string | null | undefined, digits = 3, mode?: Roundin
   if (!number) return 0;
   if (number > 10 ** digits) return toWhole(number, mode);
   if (!Number.isFinite(number)) return number;
-  // Shifting the point within the text is exact, so 1.005 becomes 100.5 and not 100.49999999999999.
+  // Moving the point within the text is exact, so 1.005 becomes 100.5 and not 100.49999999999999.
   const scale = digits - magnitude(number);
   const [mantissa, exponent] = number.toExponential().split('e');
   const rounded = toWhole(Number(`${mantissa}e${Number(exponent) + scale}`), mode) / 10 ** scale;
@@ -19,7 +19,7 @@ function r(value: number | string | null | undefined, digits = 3, mode?: Roundin
   return decimals >= 0 && decimals <= 100 ? Number(rounded.toFixed(decimals)) : rounded;
 }
 
-/** The smallest power of ten that is not below the number. */
+/** The exponent of the smallest power of ten that isn't below the number. */
 function magnitude(number: number): number {
   const [mantissa, exponent] = Math.abs(number).toExponential().split('e');
   return Number(exponent) + (mantissa === '1' ? 0 : 1);
@@ -31,8 +31,8 @@ function toWhole(value: number, mode: Rounding): number {
 }
 
 /**
- * Plain decimal text, never with an exponent. With `dots`, values below a millionth take a short form that has a dot
- * for every so many zeros: 0.0...015.
+ * Plain decimal text, never with an exponent. With `dots`, values below a millionth are shortened, with one dot for
+ * every `dots` zeros: 0.0...015.
  */
 function str(value: number | string, dots = 0): string {
   const text = String(value);
@@ -45,7 +45,7 @@ function str(value: number | string, dots = 0): string {
   return `${exact.isNegative() ? '-' : ''}0.0${zeros}0${digits}`;
 }
 
-/** A number for people: rounded, with a comma between groups of three digits. */
+/** A number for display: rounded, with thousands separators. */
 function c(value: number | string | null | undefined, digits = 3, mode?: Rounding, dots = 3): string {
   const number = Number(value);
   if (!number) return '0';
@@ -54,21 +54,21 @@ function c(value: number | string | null | undefined, digits = 3, mode?: Roundin
   return Math.abs(number) < 1 ? str(rounded, dots) : exactAmount(str(rounded));
 }
 
-/** Decimal text with a comma between groups of three digits, and every digit: it says what is paid, not about how much. */
+/** Decimal text with thousands separators and all its digits, for exact amounts such as payments. */
 export function exactAmount(amount: string): string {
   const [whole, decimals] = amount.split('.');
   const grouped = (whole || '0').replace(/\B(?=(\d{3})+$)/g, ',');
   return decimals ? `${grouped}.${decimals}` : grouped;
 }
 
-/** A whole amount for a contract call, every digit written out. Texts are taken as they are. */
+/** A whole amount for a contract call, with every digit written out. Texts aren't rounded. */
 function strBig(value: number | string): string {
   const exact = new Decimal(value);
   if (!exact.isFinite()) return '0';
   return (typeof value === 'number' ? exact.integerValue(Decimal.ROUND_HALF_UP) : exact).toFixed();
 }
 
-/** Cuts to at most so many decimals, without rounding. */
+/** Cuts to at most this many decimals, without rounding. */
 function decimalLimit(text: string, decimals: number): string {
   const [whole = '', fraction = ''] = text.split('.');
   const kept = fraction.slice(0, decimals);

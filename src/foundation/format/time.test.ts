@@ -3,7 +3,7 @@ import { timeAdj } from './time';
 
 const { time24, time12, monthDay, monthDayYear, dayMonthYear, dayNamedMonth } = timeAdj;
 
-test("writes dates in the phone's time zone, whatever form they come in", () => {
+test("dates are written in the phone's time zone, whatever their type", () => {
   const date = new Date(2024, 0, 5, 9, 3);
   for (const value of [date, date.getTime(), date.toISOString()]) {
     expect([time24, time12, monthDay, monthDayYear, dayMonthYear, dayNamedMonth].map((write) => write(value))).toEqual([
@@ -23,7 +23,7 @@ test("writes dates in the phone's time zone, whatever form they come in", () => 
   ]);
 });
 
-test('nothing is now, no date is no text', () => {
+test('without a date it is now, and an invalid date gives an empty text', () => {
   const [before, written, after] = [monthDayYear(Date.now()), monthDayYear(), monthDayYear(Date.now())];
   expect([before, after]).toContain(written);
   expect(monthDayYear('soon')).toBe('');

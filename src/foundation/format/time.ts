@@ -1,11 +1,11 @@
-/** Times in milliseconds, dates as people read them: in the phone's time zone, with English month names. */
+/** Times in ms, and dates for display: in the phone's time zone, with English month names. */
 type DateValue = number | string | Date | null | undefined;
 
 const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
 
 export const twoDigits = (value: number): string => String(value).padStart(2, '0');
 
-/** Nothing given is now; no valid date is no text. */
+/** Without a value it is now. An invalid date gives an empty text. */
 const written =
   (write: (date: Date) => string) =>
   (value?: DateValue): string => {
@@ -19,7 +19,7 @@ export const timeAdj = {
   oneMin: 60_000,
   oneHr: 3_600_000,
   oneDay: 86_400_000,
-  /** 31.25 days: what subscriptions count as a month. */
+  /** 31.25 days, which subscriptions count as a month. */
   oneMon: 2_700_000_000,
   zero: (value?: number | null): string => (value ? twoDigits(value) : ''),
   /** 09:30 */

@@ -25,7 +25,7 @@ test.each<[string, ...Parameters<typeof fromCoin>]>([
   ['0', 'abc', 6],
 ])('to smallest units: %s', (text, ...input) => expect(fromCoin(...input)).toBe(text));
 
-test('a round trip loses nothing', () => {
+test('a round trip loses no digits', () => {
   const text = '1.000000000000000001';
   expect(toCoin(fromCoin(text))).toBe(text);
 });

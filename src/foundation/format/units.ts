@@ -1,10 +1,10 @@
-/** Between coin units (decimal text) and a token's smallest units. Exact, because signed transactions are made of it. */
+/** Converts between coins (decimal text) and a token's smallest units. Exact, as transactions are made from it. */
 import { Decimal } from './decimal';
 import { numAdj } from './numbers';
 
 type Amount = number | string | bigint | null | undefined;
 
-/** Plain decimal text of digits and one point, cut to so many decimals. A sign is dropped. */
+/** Digits and one point, cut to at most this many decimals. A sign is dropped. */
 export function decimalAdj({ amount, decimals }: { amount: number | string; decimals: number }): string {
   return numAdj.decimalLimit(numAdj.str(amount).replace(/[^\d.]/g, ''), decimals);
 }

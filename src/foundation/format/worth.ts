@@ -1,10 +1,10 @@
 import type { CurData } from '../types';
 import { numAdj } from './numbers';
 
-/** Stands where a figure isn't known. */
+/** Shown instead of an unknown figure. */
 export const unknown = '...';
 
-/** A sum of USD in the display currency: "$82.4". While the sum or the rate is unknown it says so: that is not 0. */
+/** USD in the display currency: "$82.4". An unknown sum or rate gives "...", not 0. */
 export const worthText = (
   usd: number | undefined,
   { sign, rate }: Pick<CurData, 'sign' | 'rate'>,

@@ -3,14 +3,14 @@ export interface PVPortfolio {
   rb: 0 | 1;
   /** Coin symbols of the coin set. */
   lst: readonly string[];
-  /** Symbol to the wallet's balance in coin units. */
+  /** The wallet's balance in coins, by symbol. */
   wal: Readonly<Record<string, number>>;
   coinSetId: string;
   exchId: string;
   keyIds?: Readonly<Record<string, string>>;
   /** Paid until, in ms. */
   paid?: number;
-  /** The server's other fields go back unchanged. */
+  /** Other fields of the server are sent back unchanged. */
   [field: string]: unknown;
 }
 
@@ -30,7 +30,7 @@ export interface PVBacktest {
   totalChangesObj: Readonly<Record<string, { start: number; end: number }>>;
 }
 
-/** Data with the moment (ms) at which its load began; empty at the start. */
+/** Data with the time (ms) when its request started. Empty at first. */
 export interface Timed<Data> {
   data?: Data;
   time?: number;

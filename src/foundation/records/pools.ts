@@ -9,7 +9,7 @@ export interface PoolToken {
   address: string;
   isMoonPayEnabled?: boolean;
   symbol: string;
-  /** Added on the phone: the wallet's balance in coin units. */
+  /** Added on the phone: the wallet's balance in coins. */
   balance?: string;
   amount?: number;
 }
@@ -18,7 +18,7 @@ export interface CommodityPool {
   id: number | string;
   buyRate: number;
   sellRate: number;
-  /** Percent with 8 implied decimals */
+  /** Percent, times 10^8. */
   tradeFee: number;
   /** USD */
   price?: number;

@@ -2,7 +2,7 @@ import type { PricePoint } from '../types';
 
 export type ZovozizStatus = 'APPROVED' | 'REJECTED' | 'PENDING' | 'DEBATABLE';
 
-/** The documents select different parts of it. */
+/** GraphQL documents select different fields of it. */
 export interface CryptoInsightCoin {
   id: number;
   name?: string;
@@ -90,7 +90,7 @@ export interface PortfoliosSummary {
   totalPnlPercentage?: number;
 }
 
-/** A portfolio's row: its texts are those of the moment of the request. */
+/** A row of the portfolio list. Its values are texts in the display currency at the time of the request. */
 export interface PortfolioListEntry {
   id: number;
   name: string;

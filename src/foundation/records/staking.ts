@@ -6,7 +6,7 @@ export interface VEXAAuthor {
 }
 
 export interface VEXAProfile extends VEXAAuthor {
-  /** What the next sign-in must sign. */
+  /** The text to sign at the next login. */
   nonce: string;
   governancePoints?: number;
 }
@@ -17,7 +17,7 @@ export interface VEXACategory {
 }
 
 export interface VEXAChoice {
-  /** Its number on the voter contract. Without it nobody can vote for it here. */
+  /** Its index on the voter contract. Without it, nobody can vote for it here. */
   contractIndex?: number;
   content: string;
   value: number;
@@ -29,7 +29,7 @@ export interface VEXAProposal {
   title: string;
   description: string;
   status: string;
-  /** Its number on the voter contract. Without it nobody can vote on it here. */
+  /** Its index on the voter contract. Without it, nobody can vote on it here. */
   contractIndex?: number;
   category?: VEXACategory;
   choices: readonly VEXAChoice[];

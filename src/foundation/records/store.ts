@@ -8,7 +8,7 @@ export interface KestroCategory {
 export interface KestroRechargePlan {
   locationCode: string;
   locationName: string;
-  /** Missing where the operator has not named them. */
+  /** Missing if the operator hasn't published them. */
   fixedRecipient?: readonly number[];
   fixedRecipientDescriptions?: Readonly<Record<string, string>>;
 }
@@ -35,7 +35,7 @@ export interface KestroItem {
   /** Operators: "TOPUP", "DATA" or "BUNDLE". */
   category?: string;
   isEnabled?: boolean;
-  /** ISO 4217 code of what the recipient gets. */
+  /** ISO 4217 code of the currency that the recipient gets. */
   recipientCurrency?: string;
   denomination?: KestroDenomination;
   /** Percent */
@@ -45,7 +45,7 @@ export interface KestroItem {
   validity?: string;
   redeemInstructions?: { concise?: string; verbose?: string };
   regionId?: { locationName: string };
-  /** Set on the phone: the regional plan that the user chose. */
+  /** Added on the phone: the regional plan that the user chose. */
   selectedRegion?: KestroRechargePlan;
 }
 
@@ -84,7 +84,7 @@ export interface KestroESIMProfile {
   activationId: string;
 }
 
-/** One purchase, whatever its kind. The order of its kind is one of the last three members. */
+/** One purchase of any kind. One of the last three members has the order of its kind. */
 export interface KestroOrder {
   id: number;
   status: string;
@@ -110,26 +110,26 @@ export interface KestroOrder {
   operatorOrderId?: KestroItemOrder;
 }
 
-/** What the store sells: gift, gaming and prepaid cards ("PRODUCT"), an operator's top-ups, eSIMs. */
+/** What the shop sells: gift, gaming and prepaid cards ("PRODUCT"), an operator's top-ups, eSIMs. */
 export type KestroKind = 'PRODUCT' | 'OPERATOR' | 'ESIM';
 
-/** What an order was made for: it pays for nothing else. */
+/** What an order was made for. It can't pay for anything else. */
 export interface KestroPurchase {
   kind: KestroKind;
   itemId: number;
-  /** In the recipient's currency; eSIMs have a price of their own. */
+  /** In the recipient's currency. eSIMs have their own price. */
   amount?: number;
   phoneNumber?: string;
-  /** The regional plan. */
+  /** Of the regional plan. */
   locationCode?: string;
   tokenId: number;
-  /** Of the payment token. */
+  /** The payment token's chain. */
   blockChain: number;
-  /** The buyer's own address there, which pays, and which refunds go to. */
+  /** The buyer's own address on that chain: it pays, and gets refunds. */
   walletAddr: string;
 }
 
-/** An order that is priced, and not paid yet. */
+/** An order that has a price, but isn't paid yet. */
 export interface KestroPreOrder extends KestroOrder {
   madeFor: KestroPurchase;
 }
@@ -149,7 +149,7 @@ export interface KestroItemOrder {
 
 export interface KestroOrderSelection {
   orderType: KestroKind;
-  /** Nothing when it could not be read. */
+  /** Undefined if it couldn't be loaded. */
   order?: KestroItemOrder;
   baseOrder: KestroOrder;
 }

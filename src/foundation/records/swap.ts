@@ -2,7 +2,7 @@ import type { UserToken, WalletDetail } from '../types';
 
 export type BuyServices = 'Guardarian' | 'ChangeNow' | 'UniRamp' | 'MoonPay' | 'Transak' | 'Coinbase';
 
-/** What an on-ramp provider trades: each coin's chains, and the currencies it takes. */
+/** The coins of an on-ramp provider with their chains, and the currencies that it takes. */
 export interface RampCoins {
   tickersData: Readonly<Record<string, { name: string; networks: Readonly<Record<string, true>> }>>;
   fiatData: readonly { ticker: string; network?: string }[];
@@ -25,7 +25,7 @@ export interface SwapRouteToken {
 /** Amounts are whole numbers in the token's smallest units, as text. */
 export interface SwapRoute {
   routesId: string | number;
-  /** "lifi", "change now", "letsexchange" or another carrier. */
+  /** "lifi", "change now", "letsexchange" or another provider. */
   protocol: string;
   fromToken: SwapRouteToken;
   toToken: SwapRouteToken;
@@ -75,15 +75,15 @@ export interface SwapStepTx {
   /** Seconds */
   executionTime?: number;
   toolDetails?: { tool: SwapTool };
-  /** Added on the phone: too little native coin for the step's gas. */
+  /** Added on the phone: the wallet has too little native coin for the step's gas. */
   lowBalance?: boolean;
-  /** How much of it the wallet should have, in coin units. */
+  /** The native coins that the wallet needs for the step. */
   gasNeeded?: string;
 }
 
 export type SwapStatus = 'DONE' | 'REFUNDED' | 'PENDING' | 'FAILED';
 
-/** The transaction that carries a step's funds onward. */
+/** The transaction that sends a step's funds onward. */
 export interface SwapSending {
   txHash?: string;
   chainId?: number;
@@ -94,45 +94,45 @@ export interface SwapStepStatus {
   status: SwapStatus | 'SENDING';
   /** The step's own transaction. */
   txHash?: string;
-  /** The chain undid it, so nothing but the fee has left. */
+  /** It was reverted, so only the fee is spent. */
   isReverted?: boolean;
   sending?: SwapSending;
 }
 
-/** The routes of one quote, and what they were asked for. */
+/** The routes of one quote, and what they were requested for. */
 export interface SwapQuotes {
   /** Best first, never empty. */
   routes: readonly SwapRoute[];
   fromToken: UserToken;
   toToken: UserToken;
   wallet: WalletDetail;
-  /** The whole question as one text. */
+  /** The whole question as text. */
   question: string;
-  /** The wallet can't pay the amount with its fee. */
+  /** The balance is too low for the amount with its fee. */
   isShort: boolean;
   /** In ms. */
   startTime: number;
   expiryTime: number;
 }
 
-/** One swap, from the choice of its route to its end. Only `swap/lib/run.ts` says how it changes. */
+/** One swap, from the choice of its route to its end. Only the state machine in `swap/lib/run.ts` changes it. */
 export interface SwapRun {
-  /** Answers name the run that they are for. */
+  /** Events name the run that they belong to. */
   id: number;
   route: SwapRoute;
   fromToken: UserToken;
   toToken: UserToken;
-  /** Who swaps, whichever wallet is current by now. */
+  /** The wallet that swaps, even after the user has switched to another one. */
   wallet: WalletDetail;
-  /** "ready": its steps wait for the user's word. "refused": it has none, and never began. */
+  /** "ready": its steps wait for the user's confirmation. "refused": it has no steps, and never started. */
   state: 'loading' | 'refused' | 'ready' | 'running' | 'failed' | 'done';
   steps: readonly SwapStepTx[];
-  /** The step that runs, or is next; the number of steps once all are done. */
+  /** The index of the current or next step. The number of steps once all are done. */
   current: number;
-  /** By step. Absent: it has not started. */
+  /** By step. Missing: not started yet. */
   statuses: readonly SwapStepStatus[];
   /** When the user confirmed, in ms. */
   startTime?: number;
-  /** The user has seen how it ended. */
+  /** The user has seen its end. */
   isSeen?: boolean;
 }

@@ -32,7 +32,7 @@ export interface Vault {
   totalValueLocked?: string;
   strategy: VaultStrategy;
   zapper?: { id: string };
-  /** The subgraph that knows it. */
+  /** The subgraph that lists it. */
   source: VaultSource;
 }
 
@@ -59,7 +59,7 @@ export type AllVaults = Readonly<Record<string, Readonly<Record<string, VaultEnt
 
 /** The token of the deposit or withdrawal being prepared. */
 export interface VaultToken extends VaultTokenRecord {
-  /** The EVM address of the wallet that has it. */
+  /** The EVM address of the wallet that holds it. */
   owner: string;
   balanceWei: string;
   price: number;

@@ -12,7 +12,7 @@ test.each([
   expect(amendAuthToken({ authToken, isStaging: flag })).toEqual({ isStaging, authTokenAmended });
 });
 
-test('no token gets no mark', () => {
+test('without a token there is no suffix', () => {
   expect([null, '', ':staging'].map((authToken) => amendAuthToken({ authToken, isStaging: true }))).toEqual([
     {},
     {},

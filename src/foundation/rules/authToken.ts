@@ -3,11 +3,11 @@ import type { RegDeviceDetail } from '../types';
 
 interface StoredToken {
   authToken: string | null | undefined;
-  /** Wins over the token's mark. */
+  /** Overrides the token's suffix. */
   isStaging?: boolean;
 }
 
-/** The token as the backend knows it, and the environment that it belongs to. */
+/** The token as the backend knows it, and its environment. */
 export function splitAuthToken({ authToken, isStaging }: StoredToken): {
   authTokenReady: string;
   isStagingReady: boolean;
@@ -16,13 +16,13 @@ export function splitAuthToken({ authToken, isStaging }: StoredToken): {
   return { authTokenReady, isStagingReady: isStaging ?? marks.length > 0 };
 }
 
-/** The token with the mark of its environment. Nothing without a token. */
+/** The token with the suffix of its environment. Empty without a token. */
 export function amendAuthToken(token: StoredToken): { authTokenAmended?: string; isStaging?: boolean } {
   const { authTokenReady, isStagingReady: isStaging } = splitAuthToken(token);
   if (!authTokenReady) return {};
   return { isStaging, authTokenAmended: isStaging ? authTokenReady + isStagingIdentifier : authTokenReady };
 }
 
-/** Whether a stored registration can be used: an enciphered or missing token can't. */
+/** Whether a stored registration can be used. An encrypted or missing token can't. */
 export const regInfoValid = (record: Partial<RegDeviceDetail> | null | undefined): record is RegDeviceDetail =>
   record?.callSecret?.length === 12 && Boolean(record.userAccountId?.accountId);

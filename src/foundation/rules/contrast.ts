@@ -1,7 +1,7 @@
 /** Each from 0 to 255. */
 export type Channels = readonly [red: number, green: number, blue: number];
 
-/** How light a colour looks, 0 to 1. */
+/** The relative luminance of a colour, 0 to 1. */
 function luminance(channels: Channels): number {
   const [red = 0, green = 0, blue = 0] = channels.map((channel) => {
     const part = channel / 255;

@@ -29,13 +29,13 @@ describe('wallets', () => {
   const names = (options: Partial<Parameters<typeof filterWallets>[0]>) =>
     filterWallets({ allWallets, selectWallet: () => undefined, colors, ...options }).map(({ t1, t2 }) => `${t1} ${t2}`);
 
-  test('those that have such an address, with it', () => {
+  test('only wallets with an address of that kind are listed, with that address', () => {
     expect(names({ addressType: 'BTC' })).toEqual(['Savings bc1q', 'Coins bc1q']);
     expect(names({ addressType: 'EVM' })).toEqual(['Savings 0x01234567...ef01234567', 'Old 0x01234567...ef01234567']);
     expect(names({ searchText: ' COIN ' })).toHaveLength(1);
   });
 
-  test('a row hands over the wallet, and shows that it is selected', () => {
+  test('a tap selects the wallet, and the selected one is highlighted', () => {
     const selectWallet = vi.fn<Parameters<typeof filterWallets>[0]['selectWallet']>();
     const selectedAddress = evm.toUpperCase();
     const [row] = filterWallets({ allWallets, selectWallet, colors, showArrow: true, selectedAddress });
@@ -79,7 +79,7 @@ describe('contacts', () => {
     ).toBe(names);
   });
 
-  test('a row has the avatar and the chain; only the very same address is selected', () => {
+  test('a row has avatar and chain, and only an identical address is highlighted', () => {
     expect(rows({ selectedAddress: evm })[0]).toMatchObject({
       img: ImageUri.femaleUserIcon,
       imgS: 'polygon.png',
@@ -88,7 +88,7 @@ describe('contacts', () => {
     expect(rows({ selectedAddress: evm.toUpperCase() })[0]).not.toHaveProperty('style');
   });
 
-  test('a transfer finds its contact, and a photo is its own address', () => {
+  test('finds the contact of a transfer, and its picture', () => {
     const historyItem = { fromAddr: 'me', toAddr: evm.toUpperCase() };
     expect(findContact({ contactList, historyItem, from: true })?.id).toBe(1);
     expect(findContact({ contactList, historyItem })).toBeUndefined();

@@ -1,4 +1,4 @@
-/** The rows of the wallet and contact pickers, as the kit's list takes them. */
+/** The rows of the wallet and contact pickers. */
 import { ImageUri } from '#/assets/pictures';
 import { isRTL } from '../constants';
 import { shortenText } from '../display';
@@ -108,7 +108,7 @@ export function filterContacts({
 
 const ownAddresses: readonly number[] = [CoinType.BITCOIN, CoinType.SOLANA];
 
-/** An EVM address serves every EVM chain. */
+/** One EVM address works on all EVM chains. */
 function servesChain({ c }: ContactEntry, blockChain: number | undefined): boolean {
   if (blockChain == null || c == null) return true;
   return ownAddresses.includes(blockChain) ? c === blockChain : !ownAddresses.includes(c);

@@ -3,7 +3,7 @@ import { ImageUri } from '#/assets/pictures';
 
 const names: Readonly<Record<string, string>> = { twitter: 'Twitter', google: 'Google', apple: 'Apple' };
 
-/** The service that a social login goes through. */
+/** The name of a social login's provider. */
 export const socialServiceName = (service: string | undefined): string => names[service ?? ''] ?? '';
 
 export function socialServiceLogo(service: string | undefined): ImageSourcePropType {

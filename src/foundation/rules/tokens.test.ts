@@ -26,7 +26,7 @@ const token = (symbol: string, fields: Partial<UserToken> = {}): UserToken => ({
 });
 const symbols = (tokens: readonly UserToken[]) => tokens.map(({ symbol }) => symbol).join(' ');
 
-test('sorts by worth, then symbol, then the higher chain', () => {
+test('sorts by value, then by symbol, then the higher chain first', () => {
   const tokens = [
     token('none', { bal: undefined }),
     token('B', { bal: '10' }),
@@ -47,11 +47,15 @@ describe('the default token', () => {
 
   test.each<[string, string, Omit<Parameters<typeof selectDefaultToken>[0], 'setSelectedToken'>]>([
     ['the native coin', 'ETH', { tokensList: [usdt, eth] }],
-    ['without a balance of it, the most valuable', 'USDT', { tokensList: [emptyEth, btc, usdt] }],
+    ['without native coins, the most valuable', 'USDT', { tokensList: [emptyEth, btc, usdt] }],
     ['of a chain', 'BTC', { tokensList: [usdt, btc], blockChain: CoinType.BITCOIN }],
-    ['of a chain without tokens', 'USDT', { tokensList: [btc, usdt], blockChain: CoinType.SOLANA }],
-    ['that passes a test', 'BTC', { tokensList: [usdt, btc], tokenChecker: ({ symbol }) => symbol === 'BTC' }],
-    ['when none passes', 'USDT', { tokensList: [btc, usdt], tokenChecker: () => false }],
+    [
+      'of a chain without tokens, the most valuable of all',
+      'USDT',
+      { tokensList: [btc, usdt], blockChain: CoinType.SOLANA },
+    ],
+    ['of tokens that pass a check', 'BTC', { tokensList: [usdt, btc], tokenChecker: ({ symbol }) => symbol === 'BTC' }],
+    ['when none passes, the most valuable', 'USDT', { tokensList: [btc, usdt], tokenChecker: () => false }],
   ])('%s: %s', (_, symbol, choice) => {
     const setSelectedToken = vi.fn<(token: UserToken) => void>();
     expect(selectDefaultToken({ ...choice, tokensList: Object.freeze(choice.tokensList), setSelectedToken })).toBe(
@@ -60,7 +64,7 @@ describe('the default token', () => {
     expect(setSelectedToken).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ symbol }));
   });
 
-  test('is none of an empty list', () => {
+  test('an empty list has none', () => {
     const setSelectedToken = vi.fn<(token: UserToken) => void>();
     expect(selectDefaultToken({ tokensList: [], setSelectedToken })).toBe(false);
     expect(setSelectedToken).not.toHaveBeenCalled();
@@ -88,7 +92,7 @@ describe('the selected token', () => {
   });
 });
 
-test('a single-key wallet shows the tokens of its own chains, and EVM tokens', () => {
+test('a single-key wallet shows the tokens of its own chain, and EVM tokens', () => {
   const chains = [CoinType.BITCOIN, CoinType.SOLANA, CoinType.ETHEREUM].map((blockChain) => token('', { blockChain }));
   const shown = (isPrivateKey?: 'BTC' | 'SOL' | 'EVM') => chains.map((each) => TokenCheck({ isPrivateKey }, each));
   expect([shown(), shown('BTC'), shown('SOL'), shown('EVM')]).toEqual([
@@ -110,7 +114,7 @@ test('zakat takes four kinds of tokens', () => {
   expect(symbols(filterZakatTokens(tokens))).toBe('USDT KOVA BTC USDC');
 });
 
-test('the small chart takes the first series that has a shape', () => {
+test("the small chart takes the first series that isn't flat", () => {
   const prices = (...points: number[]) => points.map((price, time) => [time, price] as const);
   const fallback = [1, 2, 3];
   expect(tokenPricePoints({ historicalPrices24h: prices(5, 5, 8) }, fallback)).toEqual([5, 5, 8]);
@@ -118,7 +122,7 @@ test('the small chart takes the first series that has a shape', () => {
   expect(tokenPricePoints(undefined)).toEqual([]);
 });
 
-test("the change of 24 hours is a share of today's worth", () => {
+test("the change over 24 hours is a percentage of today's value", () => {
   const rising = token('A', { bal: '10', price: 11, historicalPrices24h: [[0, 10]] });
   const unknown = token('B', { bal: '10', price: 11 });
   const change = (...userTokenListActive: UserToken[]) =>

@@ -15,7 +15,7 @@ export const chainsExtraData: Readonly<Record<number, { symbol: string }>> = {
   [CoinType.OPTIMISM]: { symbol: 'OP' },
 };
 
-/** The kind of address, and the chain family, that serve a token's chain. */
+/** The kind of address and the chain family for a token's chain. */
 export function getAddressType(token: Pick<UserToken, 'blockChain'>): {
   addressType: AddressTypes;
   chainType: ChainType;
@@ -30,7 +30,7 @@ export const getTokenAddressObj = (
 ): { tokenAddress: string; chainType: ChainType } | undefined =>
   token?.address ? { tokenAddress: token.address, chainType: getAddressType(token).chainType } : undefined;
 
-/** Sorts in place: highest worth first, then by symbol, then the higher coin type first. */
+/** Sorts in place: highest value first, then by symbol, then the higher coin type first. */
 export function sortTokensList(tokens: UserToken[]): void {
   tokens.sort(
     (a, b) =>
@@ -38,14 +38,14 @@ export function sortTokensList(tokens: UserToken[]): void {
   );
 }
 
-/** Tokens without a balance or a price stand with those worth nothing. */
+/** Tokens without a balance or a price count as worth nothing. */
 const worth = ({ bal, price }: UserToken): number => Number(bal) * Number(price) || 0;
 
 export const byText = (a: string, b: string): number => (a === b ? 0 : a < b ? -1 : 1);
 
 const hasBalance = ({ bal }: UserToken): boolean => Boolean(Number(bal));
 
-/** Picks the token that a send, a swap or a payment starts with. False: there is none. */
+/** Picks the token that a send, a swap or a payment starts with. Returns false if there is none. */
 export function selectDefaultToken({
   tokensList,
   setSelectedToken,
@@ -85,7 +85,7 @@ const allowed: Record<TokenContext, (token: UserToken) => boolean> = {
   screener: (token) => Boolean(token.enabledForScreening),
 };
 
-/** Keeps the selected token among those that a context allows, and its balance up to date. */
+/** Replaces a selected token that its context doesn't allow, and keeps its balance up to date. */
 export function selectedTokenValidation({
   tokenValidation,
   userTokenListActive = [],
@@ -103,7 +103,7 @@ export function selectedTokenValidation({
   const tokensList = [...userTokenListActive, ...userCommodityListActive].filter(allowed[tokenValidation]);
   const found = selectedToken && tokensList.find(({ id }) => id === selectedToken.id);
   if (!found) {
-    // Chosen among gold and silver, it is what the user sees, though the wallet's own list may lack it.
+    // A gold or silver token stays selected, even if the wallet's own list lacks it.
     const isMetal = selectedToken?.isFromFendox && allowed[tokenValidation](selectedToken);
     if (!isMetal) selectDefaultToken({ tokensList, setSelectedToken });
     return;
@@ -112,7 +112,7 @@ export function selectedTokenValidation({
   if (bal !== selectedToken.bal) setSelectedToken({ ...selectedToken, bal });
 }
 
-/** Whether a wallet shows a token: one made of a single key has no others than its own chains'. */
+/** Whether a wallet shows a token. A single-key wallet hides Bitcoin and Solana, unless its key is for that chain. */
 export function TokenCheck({ isPrivateKey }: Pick<WalletDetail, 'isPrivateKey'>, { blockChain }: UserToken): boolean {
   if (!isPrivateKey) return true;
   if (blockChain === CoinType.BITCOIN) return isPrivateKey === 'BTC';
@@ -133,7 +133,7 @@ export const filterZakatTokens = (tokens: readonly UserToken[]): UserToken[] =>
     zakatTokens.some(({ symbol, blockChain }) => symbol === token.symbol && blockChain === token.blockChain),
   );
 
-/** The prices of a token's small chart: the first series that has a shape. */
+/** The prices for a token's small chart: the first series that isn't flat. */
 export function tokenPricePoints(
   token: Pick<UserToken, 'historicalPrices24h' | 'graph'> | undefined,
   fallback: readonly number[] = [],
@@ -147,7 +147,7 @@ function isFlat(points: readonly number[]): boolean {
   return mean === points[0] && mean === points[1];
 }
 
-/** How much of today's worth the last 24 hours brought, in percent. */
+/** The change over the last 24 hours, in percent of today's value. */
 export function walletBalanceChangePer({
   walletIds,
   activeTokensData,

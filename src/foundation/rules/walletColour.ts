@@ -3,7 +3,7 @@ import { contrastOf, type Channels } from './contrast';
 
 const attempts = 100;
 
-/** A colour for a new wallet: no other wallet has it, and it stands out on light and on dark. */
+/** A colour for a new wallet. It has contrast on light and on dark, and no other wallet has it. */
 export function genWalletColour({
   contrastList = ['#F5F0E9', '#444343'],
   allWallets = [],
@@ -23,7 +23,7 @@ export function genWalletColour({
   return null;
 }
 
-/** Of two colours like "#FF8000". */
+/** The contrast ratio of two colours like "#FF8000". */
 export const contrast = (one: string, other: string): number => contrastOf(channelsOf(one), channelsOf(other));
 
 function channelsOf(colour: string): Channels {

@@ -16,26 +16,26 @@ const wallet: WalletDetail = {
   isSmartWallet: true,
 };
 
-test('the backend is told of the addresses that a wallet has', () => {
+test('the backend gets the addresses that a wallet has', () => {
   expect(getAddresses(wallet)).toEqual({ masterPubKey: 'KEY', evm: '0xAB', btc: 'bc1q' });
   expect(getAddresses(null)).toEqual({});
   expect(getAddressArray(wallet).map(({ chainType }) => chainType)).toEqual(['evm', 'btc']);
   expect(getAddressArray(wallet, false)).toEqual([{ walletAddress: '0xAB', chainType: 'evm' }]);
 });
 
-test('wallets are matched by their key, whatever its case', () => {
+test('wallets are matched by their master key, whatever its case', () => {
   const walletsData = [{ id: 1 }, { id: 2, masterPubKey: 'key' }];
   expect(matchWallet({ thisWallet: wallet, walletsData })?.id).toBe(2);
   expect(matchWallet({ thisWallet: {}, walletsData })).toBeUndefined();
 });
 
-describe('an import doubles a wallet', () => {
+describe('an import duplicates a wallet', () => {
   test.each([
     ['with its master key', { masterPubKey: 'key' }, undefined, true],
     ['with its EVM address', { evm: '0xab' }, undefined, true],
-    ['with its Bitcoin address, both smart', { btc: 'BC1Q' }, true, true],
-    ['not when only one is smart', { btc: 'bc1q' }, false, false],
-    ['not when neither has an address', { svm: '' }, true, false],
+    ['with its Bitcoin address, if both are smart wallets', { btc: 'BC1Q' }, true, true],
+    ['not if only one is a smart wallet', { btc: 'bc1q' }, false, false],
+    ['not if neither has an address', { svm: '' }, true, false],
   ])('%s', (_, addresses, isSmartWallet, doubled) => {
     const found = isImportDuplicated({ addresses, isSmartWallet, allWallets: [{ walletDetail: wallet }] });
     expect(found).toBe(doubled ? wallet : undefined);

@@ -2,7 +2,7 @@ import { ChainType, type AddressTypes } from '../enums';
 import type { AddressEntry, AddressesObj, FamilyAddresses, UserToken, WalletDetail, ZemraWalletObj } from '../types';
 import { getAddressType } from './tokens';
 
-/** A record that says nothing yet. */
+/** An empty record. */
 export const blankWallet: WalletDetail = {
   masterPubKey: '',
   phrase: '',
@@ -16,11 +16,11 @@ export const blankWallet: WalletDetail = {
   color: null,
 };
 
-/** The one kind of address that a wallet made of a single key has; a phrase has all of them. */
+/** The only kind of address that a single-key wallet has. Undefined for phrase wallets, which have all kinds. */
 export const keyKind = ({ isPrivateKey }: Pick<WalletDetail, 'isPrivateKey'>): AddressTypes | undefined =>
   isPrivateKey === true ? 'EVM' : isPrivateKey || undefined;
 
-/** The chain family whose key a wallet is made of, where it is made of a single one. */
+/** The chain family of a single-key wallet's key. */
 export function keyFamily({ isPrivateKey }: Pick<WalletDetail, 'isPrivateKey'>): ChainType {
   if (isPrivateKey === 'BTC') return ChainType.BTC;
   return isPrivateKey === 'SOL' ? ChainType.SVM : ChainType.EVM;
@@ -29,7 +29,7 @@ export function keyFamily({ isPrivateKey }: Pick<WalletDetail, 'isPrivateKey'>):
 type Addressed = Partial<Pick<WalletDetail, 'addressEVM' | 'addressBTC' | 'addressSolana'>>;
 type Identified = Addressed & Pick<WalletDetail, 'masterPubKey'>;
 
-/** The wallet's addresses by chain family, without the families it has none for. */
+/** The wallet's addresses by chain family. Families without one are left out. */
 export function getAddressesOnly(wallet: Addressed | null | undefined): FamilyAddresses {
   const { addressEVM, addressBTC, addressSolana } = wallet ?? {};
   return {
@@ -39,13 +39,13 @@ export function getAddressesOnly(wallet: Addressed | null | undefined): FamilyAd
   };
 }
 
-/** The wallet's address on a token's chain; empty when it has none there. */
+/** The wallet's address on a token's chain. Empty if it has none. */
 export const ownAddress = (
   wallet: Addressed | null | undefined,
   token: Pick<UserToken, 'blockChain'> | null | undefined,
 ): string => (token && getAddressesOnly(wallet)[getAddressType(token).chainType]) ?? '';
 
-/** The wallet as the backend is told of it. */
+/** The wallet's master key and addresses, as the backend takes them. */
 export function getAddresses(wallet: Identified): AddressesObj;
 export function getAddresses(wallet: Identified | null | undefined): Partial<AddressesObj>;
 export function getAddresses(wallet: Identified | null | undefined): Partial<AddressesObj> {
@@ -61,11 +61,11 @@ export function getAddressArray(wallet: Addressed | null | undefined, includeBit
   ];
 }
 
-/** Equal whatever the case. Two missing texts are not the same. */
+/** Compares without case. Two missing texts aren't the same. */
 export const sameText = (a: string | null | undefined, b: string | null | undefined): boolean =>
   Boolean(a && b) && a?.toLowerCase() === b?.toLowerCase();
 
-/** The same phrase can stand behind several wallets, each with addresses of its own. */
+/** Compares the addresses too: wallets of one phrase can have different ones. */
 export const isSameWallet = (one: WalletDetail, other: WalletDetail): boolean =>
   sameText(one.masterPubKey, other.masterPubKey) &&
   one.addressEVM === other.addressEVM &&
@@ -81,7 +81,7 @@ export const matchWallet = <Entry extends { masterPubKey?: string }>({
   walletsData: readonly Entry[];
 }): Entry | undefined => walletsData.find(({ masterPubKey }) => sameText(masterPubKey, thisWallet?.masterPubKey));
 
-/** The wallet that an import would double. */
+/** The existing wallet that an import would duplicate. */
 export function isImportDuplicated({
   addresses,
   isSmartWallet,

@@ -1,11 +1,11 @@
 /**
- * What the lock needs of the biometric service. That one stands above this floor and fills the interface at the start.
+ * The biometric functions that the lock needs. The vault, which this layer can't import, provides them at the start.
  * Neither function rejects.
  */
 export interface BiometricCopy {
   /** Loads the user's switch into the state store. */
   getBiometricEnabled(): Promise<void>;
-  /** Keeps a copy of the passcode that the user's finger or face opens. */
+  /** Stores a copy of the passcode that the user's fingerprint or face unlocks. */
   savePasscodeForBiometric(passcode: string): Promise<void>;
 }
 

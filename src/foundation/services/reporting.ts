@@ -1,10 +1,10 @@
-/** Usage events and error reports. Neither fails visibly, and nobody waits for them. */
+/** Analytics events and error reports, sent in the background. Failures are only logged. */
 import { crashReporter, logEvent, type EventParams } from '#/platform/analytics';
 import { isIOS } from '#/platform/device';
 
 const platform = isIOS ? 'IOS' : 'ANDROID';
 
-/** A name as the analytics service takes it: at most 39 of A-Z, 0-9 and "_". */
+/** Converts a name for the analytics service, which takes at most 39 of A-Z, 0-9 and "_". */
 const convertText = (text: string): string =>
   text
     .toUpperCase()

@@ -9,7 +9,7 @@ vi.mock('#/platform/analytics', { spy: true });
 vi.spyOn(console, 'debug').mockReturnValue();
 afterEach(() => void vi.clearAllMocks());
 
-test('names are brought into the form that the service takes', () => {
+test('names are converted for the analytics service', () => {
   screenName({ name: '_Wallet', type: 'MainContainer' });
   screenName({ name: '', type: 'MainContainer' });
   stateStore.dispatch(setLocalSettingRedux({ initiated: true, referrer_url: 'https://x' }));
@@ -25,7 +25,7 @@ test('names are brought into the form that the service takes', () => {
   );
 });
 
-test('errors are reported only with consent, under a new id each time', async () => {
+test('errors are reported only with consent, under a new id after each consent', async () => {
   stateStore.dispatch(setLocalSettingRedux({ initiated: true }));
   const id = () => stateStore.getState().setting.localSettings.analyticsDeviceId;
   const report = { screenIdentifier: 'update_encryption', error: new Error('') };

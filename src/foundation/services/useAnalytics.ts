@@ -8,7 +8,7 @@ import { setAnalyticsDeviceId } from './useAppSettings';
 
 const held = () => stateStore.getState().setting.localSettings;
 
-/** Where the user came from goes with every event. */
+/** Adds the referrer to every event. */
 const withReferrer = (params?: EventParams): EventParams | undefined => {
   const { referrer_url } = held();
   return referrer_url ? { ...params, referrer_url } : params;
@@ -16,7 +16,7 @@ const withReferrer = (params?: EventParams): EventParams | undefined => {
 
 let reportingAs: string | undefined;
 
-/** Turns error reports on; once for each id, however many components ask for it. */
+/** Turns error reports on, once for each id. */
 function startReports(id: string | undefined): void {
   if (!id || id === reportingAs) return;
   reportingAs = id;
@@ -24,14 +24,14 @@ function startReports(id: string | undefined): void {
   void crashError.start(id);
 }
 
-/** For the start: reports are on only with the user's consent. */
+/** At the start, turns error reports on or off by the user's consent. */
 export function followConsent(): void {
   const { analyticsDeviceId } = held();
   if (analyticsDeviceId) startReports(analyticsDeviceId);
   else void crashError.enable(false);
 }
 
-/** Switches the user's consent to error reports. */
+/** Toggles the user's consent to error reports. */
 export function toggleLogging(): void {
   if (!held().analyticsDeviceId) {
     void setAnalyticsDeviceId(uniqueKey(10));
@@ -43,7 +43,7 @@ export function toggleLogging(): void {
   void setAnalyticsDeviceId('');
 }
 
-/** Reports an error if the user agreed to it. */
+/** Reports an error if the user has consented. */
 export function logError(report: ErrorReport): void {
   if (held().analyticsDeviceId) void crashError.log(report);
 }

@@ -24,7 +24,7 @@ beforeEach(async () => {
   await saveTexts(asTexts({ appSetting: undefined, appLocalSetting: undefined, appServerSetting: undefined }));
 });
 
-test('a first start: changes wait for the settings, payments ask for the passcode until then', async () => {
+test("first start: until the settings have loaded, they can't change, and payments ask for the passcode", async () => {
   expect(isTxAuthRequired()).toBe(true);
   expect(await setLocalSettings({ referredByCode: 'lost' })).toBe(false);
   await updateAppSettings();
@@ -36,7 +36,7 @@ test('a first start: changes wait for the settings, payments ask for the passcod
   expect(await loadData('appServerSetting')).toEqual(fresh);
 });
 
-test('the stored settings serve while the backend is slow, and when it has none', async () => {
+test('the stored settings apply while the backend is slow, and when it has none', async () => {
   await saveTexts(asTexts({ appLocalSetting: { initiated: true, txAuthRequired: true }, appServerSetting: saved }));
   let answer = () => {};
   const answered = new Promise<void>((resolve) => (answer = resolve));
@@ -50,7 +50,7 @@ test('the stored settings serve while the backend is slow, and when it has none'
   expect(stateStore.getState().isonline.isOnlineObj.isOnline).toBe(false);
 });
 
-test('a version that is written as a number locks nobody out, fresh or stored', async () => {
+test('a version that is a number instead of a text locks nobody out, fresh or stored', async () => {
   for (const zemraInfo of [{ androidVersion: 2, screeningConfig: {} }, undefined]) {
     server.give({ zemraInfo });
     stateStore.dispatch(setServerSettingRedux({}));
@@ -62,7 +62,7 @@ test('a version that is written as a number locks nobody out, fresh or stored', 
 
 const real = await vi.importActual<typeof import('#/platform/store')>('#/platform/store');
 
-/** The next reads of the local settings fail. */
+/** Lets the next reads of the local settings fail. */
 const failReads = (count: number): void => {
   vi.mocked(readText).mockImplementation(async (key) => {
     if (key === 'appLocalSetting' && count-- > 0) throw new Error('disk');
@@ -70,7 +70,7 @@ const failReads = (count: number): void => {
   });
 };
 
-test('settings that can not be read are neither replaced nor changed', async () => {
+test("settings that can't be read are neither replaced nor changed", async () => {
   const appLocalSetting = { initiated: true, txAuthRequired: true };
   await saveTexts(asTexts({ appLocalSetting }));
   failReads(2);
@@ -84,7 +84,7 @@ test('settings that can not be read are neither replaced nor changed', async () 
   expect(held().localSettings).toEqual(appLocalSetting);
 });
 
-test('both halves of the old form are taken over', async () => {
+test('both parts of the old format are migrated', async () => {
   server.answer(() => ({ status: 502, body: 'Bad gateway' }));
   await saveTexts(asTexts({ appSetting: { server: saved, local: { txAuthRequired: true } } }));
   await updateAppSettings();

@@ -15,8 +15,8 @@ import { isEnvironmentSwitched, stagingCheck } from './useStagingUpdate';
 const held = () => stateStore.getState().setting;
 
 /**
- * Changes some of the device's own settings. Refused until the stored ones have been read: a save would replace them.
- * True once the change is stored, or made when it isn't to be stored.
+ * Changes some of the device's own settings. Refused until the stored ones have loaded, as a save would overwrite them.
+ * Returns true once the change is stored, or at once if `save` is off.
  */
 export async function setLocalSettings(patch: Partial<LocalSettings>, save = true): Promise<boolean> {
   if (!held().localSettings.initiated && !patch.initiated) return false;
@@ -25,17 +25,17 @@ export async function setLocalSettings(patch: Partial<LocalSettings>, save = tru
   return !save || saveData('appLocalSetting', localSettings);
 }
 
-/** Whether a payment needs the passcode first: as the user chose, and always while his choice isn't known. */
+/** Whether a payment needs the passcode first: by the user's choice, and always while that isn't loaded. */
 export const isTxAuthRequired = ({ initiated, txAuthRequired }: LocalSettings = held().localSettings): boolean =>
   !initiated || Boolean(txAuthRequired);
 
 const isFilled = (record: ServerSettings | undefined): record is ServerSettings =>
   typeof record === 'object' && record !== null && Object.keys(record).length > 0;
 
-/** A store that is busy for a moment gets a second chance. */
+/** Retries once, as the storage may be busy for a moment. */
 const load = <Key extends StoredKey>(key: Key) => loadData(key).catch(() => loadData(key));
 
-/** Puts the stored settings into the state store. When they can't be read, the local ones stay closed to changes. */
+/** Loads the stored settings into the state store. If that fails, the local ones can't be changed. */
 async function restoreSettings(): Promise<void> {
   const [local, server, old] = await Promise.all([
     load('appLocalSetting'),
@@ -52,8 +52,8 @@ async function restoreSettings(): Promise<void> {
 }
 
 /**
- * Loads all settings; for the start. The stored ones are in place as soon as they are read, and serve until the backend
- * has answered: a start that can't wait for it need not.
+ * Loads all settings at the start. The stored ones apply until the backend has answered, so the start needn't wait for
+ * it.
  */
 export async function updateAppSettings(): Promise<void> {
   const restored = restoreSettings().catch((error: unknown) => console.debug('The settings could not be read', error));

@@ -1,6 +1,6 @@
 import { useAppSelector } from '../store/hooks';
 
-/** The chains that the backend supports: as a list, by chain id, and by the coin type that tokens carry. */
+/** The chains that the backend supports: as a list, by chain id, and by coin type. */
 export const useChain = () => ({
   allChainSupported: useAppSelector(({ chain }) => chain.allChainSupported),
   allChains: useAppSelector(({ chain }) => chain.allChains),

@@ -11,7 +11,7 @@ afterAll(server.close);
 const aisha = { id: 1, n: 'Aisha', a: '0x1' };
 const bilal = { id: 2, n: 'Bilal', a: '0x2' };
 
-/** What a new start of the app has, with a user that the backend knows. */
+/** Starts the app anew, with a user who is logged in. */
 async function start() {
   const { stateStore } = await import('../store/stateStore');
   const { setAuthTokenRedux } = await import('../store/sections/userWallet');
@@ -27,7 +27,7 @@ beforeEach(async () => {
   await saveTexts(asTexts({ contactsData: undefined }));
 });
 
-test('an empty book starts with those of the backend that have an address', async () => {
+test("an empty address book starts with the backend's contacts that have an address", async () => {
   const { loadContacts, book } = await start();
   const time = Date.now();
   await loadContacts();
@@ -38,7 +38,7 @@ test('an empty book starts with those of the backend that have an address', asyn
   expect(await loadData('contactsData')).toEqual(book());
 });
 
-test("a contact added while the backend's list is on its way stays", async () => {
+test("a contact that is added while the backend's list loads stays", async () => {
   let answer = () => {};
   const after = new Promise<void>((resolve) => (answer = resolve));
   server.answer(() => ({ body: { status: 200, data: [{ name: 'Omar', walletAddress: '0x3' }] }, after }));
@@ -52,7 +52,7 @@ test("a contact added while the backend's list is on its way stays", async () =>
   expect(await loadData('contactsData')).toEqual({ 1: aisha });
 });
 
-test('a contact added before the stored book is read joins it', async () => {
+test('a contact that is added before the stored book has loaded joins it', async () => {
   await saveTexts(asTexts({ contactsData: { 1: aisha } }));
   const { setContactList, book } = await start();
   expect(await setContactList({ 2: bilal })).toBe(true);
@@ -62,7 +62,7 @@ test('a contact added before the stored book is read joins it', async () => {
   expect(await loadData('contactsData')).toEqual({ 2: bilal });
 });
 
-test('a book that can not be read is neither filled from the backend nor overwritten', async () => {
+test("a book that can't be read is neither filled from the backend nor overwritten", async () => {
   await saveTexts(asTexts({ contactsData: { 1: aisha } }));
   const { loadContacts, setContactList, book } = await start();
   vi.mocked(readText).mockRejectedValueOnce(new Error('disk'));

@@ -1,4 +1,4 @@
-/** The address book. It is saved whole, so never before the stored one has been read. */
+/** The address book. It is saved as a whole, so never before the stored one has loaded. */
 import { useEffect } from 'react';
 import { getContact, type ServerContact } from '../api/endpoints';
 import { currentTexts } from '../appState';
@@ -18,7 +18,7 @@ const isEmpty = (): boolean => Object.keys(held().contactsData).length === 0;
 
 let isRead = false;
 
-/** Puts the stored book under what the user has entered meanwhile. Rejects when it can't be read. */
+/** Loads the stored book, and keeps what the user has added meanwhile. Rejects if it can't be read. */
 async function readBook(): Promise<void> {
   if (isRead) return;
   const [contacts, images] = await Promise.all([loadData('contactsData'), loadData('contactImages')]);
@@ -37,13 +37,13 @@ async function saveBook(): Promise<boolean> {
   return isSaved;
 }
 
-/** Replaces the book. True once it is stored, or when it isn't to be. */
+/** Replaces the book. Returns true once it is stored, or at once if `persist` is off. */
 export async function setContactList(contacts: ContactList, persist = true): Promise<boolean> {
   setContacts(contacts);
   return !persist || saveBook();
 }
 
-/** Loads the book. One that was never filled starts with the contacts that the backend knows. */
+/** Loads the book. One that was never filled starts with the backend's contacts. */
 export async function loadContacts(): Promise<void> {
   try {
     await readBook();
@@ -66,7 +66,7 @@ const fromServer = (contacts: readonly ServerContact[], time: number): ContactLi
     }),
   );
 
-/** The contact that a picker hands back, or that is opened for editing. */
+/** The contact that a picker returns, or that is being edited. */
 export const setContactSelected = (contact?: ContactEntry | null): void =>
   void stateStore.dispatch(setContactSelectedRedux(contact ?? null));
 

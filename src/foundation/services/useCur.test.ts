@@ -8,7 +8,7 @@ vi.mock('#/platform/store', { spy: true });
 const server: TestServer = await startTestServer();
 afterAll(server.close);
 
-/** Answers with EUR 0.92, GBP 0.8 per dollar, the euro's after `euro`. */
+/** Serves 0.92 EUR and 0.8 GBP per dollar. The euro's rate waits for `euro`. */
 const rates = (euro?: Promise<unknown>) =>
   server.answer(({ body }) => {
     const isEuro = JSON.stringify(body).includes('EUR');
@@ -16,7 +16,7 @@ const rates = (euro?: Promise<unknown>) =>
     return { body: { data: { Fiat: [row] } }, after: isEuro ? euro : undefined };
   });
 
-/** What a new start of the app has. */
+/** Starts the app anew. */
 const start = () => import('./useCur');
 
 beforeEach(async () => {
@@ -26,7 +26,7 @@ beforeEach(async () => {
   await saveTexts(asTexts({ curSelected: undefined, curRates: undefined }));
 });
 
-test('of two choices the last one counts, however late the first is answered', async () => {
+test('the last of two choices counts, even if the first is answered later', async () => {
   let euro = () => {};
   rates(new Promise<void>((resolve) => (euro = resolve)));
   const { updateCur, currentCur } = await start();
@@ -38,7 +38,7 @@ test('of two choices the last one counts, however late the first is answered', a
   await vi.waitFor(async () => expect(await loadData('curSelected')).toBe('GBP'), { timeout: 20_000 });
 });
 
-test('without a rate the former currency stays', async () => {
+test('without a rate, the previous currency stays', async () => {
   const { restoreCur, updateCur, currentCur } = await start();
   await restoreCur();
   server.answer(() => ({ status: 502, body: 'Bad gateway' }));
@@ -49,7 +49,7 @@ test('without a rate the former currency stays', async () => {
   expect(server.asked).toHaveLength(1);
 });
 
-test('a saved choice comes back at its last rate, offline too', async () => {
+test('a saved choice is restored with its last rate, even offline', async () => {
   server.answer(() => ({ status: 502, body: 'Bad gateway' }));
   await saveTexts(asTexts({ curSelected: 'EUR', curRates: { EUR: 0.9 } }));
   const { restoreCur, currentCur } = await start();
@@ -58,7 +58,7 @@ test('a saved choice comes back at its last rate, offline too', async () => {
   expect(server.asked).toHaveLength(1);
 });
 
-test('a choice that can not be read is not replaced', async () => {
+test("a choice that can't be read isn't overwritten", async () => {
   await saveTexts(asTexts({ curSelected: 'EUR', curRates: { EUR: 0.9 } }));
   vi.mocked(readText).mockRejectedValueOnce(new Error('disk'));
   const { restoreCur, currentCur } = await start();

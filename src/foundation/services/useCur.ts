@@ -1,4 +1,4 @@
-/** The display currency. Amounts in USD times its rate are what people see. */
+/** The display currency. Screens show amounts in USD times its rate. */
 import { useEffect, useSyncExternalStore } from 'react';
 import { curRates } from '../api/endpoints';
 import { isStaging } from '../appState';
@@ -14,7 +14,7 @@ const dollar: CurData = { iso: 'USD', sign: '$', rate: 1 };
 const { add: onChange, tell } = createListeners<CurData>();
 let curData: CurData = { ...dollar, rate: 0 };
 
-/** The currency at this moment, for services; components use the hook. */
+/** The current currency, for services. Components use the hook. */
 export const currentCur = (): CurData => curData;
 
 function setCur(iso: string, rate: number): void {
@@ -25,8 +25,8 @@ function setCur(iso: string, rate: number): void {
 const ask = createLatest();
 
 /**
- * Fetches a currency's rate and shows amounts in it; `persist` keeps the choice. Gives the rates, or nothing when the
- * currency has none and the former one stays. Of several choices the last counts, whichever answer comes last.
+ * Loads a currency's rate, and shows amounts in it. `persist` saves the choice. Returns the rates, or undefined if
+ * there is none: then the previous currency stays. Of several choices the last one counts, whichever answer comes last.
  */
 export async function updateCur(iso: string, persist = false): Promise<Record<string, number> | undefined> {
   if (!currenciesData[iso]) return undefined;
@@ -43,7 +43,7 @@ export async function updateCur(iso: string, persist = false): Promise<Record<st
 
 let restoring: Promise<void> | undefined;
 
-/** Shows the saved choice at the rate last known, then asks for today's. Once in a run, however many screens ask. */
+/** Restores the saved choice with its last known rate, then loads today's. Runs once, however many screens call it. */
 export const restoreCur = (): Promise<void> => (restoring ??= restore());
 
 async function restore(): Promise<void> {
@@ -61,7 +61,7 @@ async function restore(): Promise<void> {
 
 const pauseMs = 5000;
 
-/** Asks for the rate until it has come, or another currency was chosen. */
+/** Retries until the rate has loaded, or another currency is chosen. */
 async function renewLater(iso: string): Promise<void> {
   const isWanted = ask();
   await delayCode(pauseMs);
@@ -75,7 +75,7 @@ export function useCur() {
     curISO: iso,
     curSign: sign,
     curRate: rate,
-    /** Writes a sum of USD. */
+    /** Formats an amount in USD in the display currency. */
     worth: (usd: number | undefined, write?: (sum: number) => string) => worthText(usd, { sign, rate }, write),
     updateCur,
   };

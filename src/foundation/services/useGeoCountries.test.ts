@@ -37,7 +37,7 @@ beforeEach(async () => {
 
 const names = () => stateStore.getState().kestro.countries.map(({ name }) => name);
 
-test("the user's country is detected once, and becomes the store's", async () => {
+test("the user's country is detected once, and becomes the shop's", async () => {
   answer({ countries: [states, turkey], code: 'tr' });
   expect(await getCountryData()).toEqual(turkey);
   expect(stateStore.getState().kestro.selectedCountry).toEqual(turkey);
@@ -48,7 +48,7 @@ test("the user's country is detected once, and becomes the store's", async () =>
   expect(server.asked).toHaveLength(2);
 });
 
-test('without a network there is no country, and the stand-in is not kept', async () => {
+test("without a network there is no country, and the default isn't saved", async () => {
   answer({});
   expect(await getCountryData()).toBeUndefined();
   expect(await loadData('userCountryISO')).toBeUndefined();

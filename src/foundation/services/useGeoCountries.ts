@@ -9,7 +9,7 @@ import { setCountries, setSelectedCountry } from './useKestro';
 
 const weekMs = 7 * 24 * 60 * 60 * 1000;
 
-/** The user's country code, detected once. "US" serves while it can't be. */
+/** The user's country code, detected once. "US" while that fails. */
 async function userCountry(): Promise<string> {
   const [chosen, detected] = await Promise.all([readData('selectedCountry'), readData('userCountryISO')]);
   if (!chosen?.isoCode2 && detected?.data) return detected.data;
@@ -31,7 +31,7 @@ async function loadCountries(authToken?: string | null): Promise<readonly GeoCou
   return data;
 }
 
-/** The user's country, which becomes the store's too. Nothing when the backend doesn't serve it. */
+/** The user's country, which becomes the shop's too. Undefined if the backend doesn't serve it. */
 export async function getCountryData(authToken?: string | null): Promise<GeoCountry | undefined> {
   const [code, countries] = await Promise.all([userCountry(), loadCountries(authToken)]);
   const country = countries.find((entry) => storeCountryISO(entry) === code);

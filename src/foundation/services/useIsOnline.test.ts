@@ -9,7 +9,7 @@ test.each([
   { name: 'newer and the same', stored: { isOnline: true, time: 2 }, isTaken: false },
   { name: 'older', stored: { isOnline: false, time: 0.5 }, isTaken: false },
   { name: 'nothing stored', stored: undefined, isTaken: false },
-])('what a request found out: $name', async ({ stored, isTaken }) => {
+])('result of a request: $name', async ({ stored, isTaken }) => {
   const held = { isOnline: true, time: 1 };
   stateStore.dispatch(setIsOnlineRedux(held));
   await saveTexts(asTexts({ isOnline: stored }));

@@ -3,20 +3,19 @@ import { useAppSelector } from '../store/hooks';
 import { setIsOnlineRedux } from '../store/sections/isonline';
 import { stateStore } from '../store/stateStore';
 
-// Who reads "Offline" must not go on reading it once a request got through. One that failed alone may mean nothing: the
-// next screen takes it over.
+// A request that succeeds removes "Offline" at once. A single failure may mean nothing: the next screen shows it.
 onOnlineNoted((noted) => {
   const { isOnline } = stateStore.getState().isonline.isOnlineObj;
   if (noted.isOnline && isOnline === false) stateStore.dispatch(setIsOnlineRedux(noted));
 });
 
-/** Sets the flag for the screens, and in storage. */
+/** Sets the flag in the state store and in storage. */
 export async function setIsOnline(isOnline: boolean): Promise<void> {
   stateStore.dispatch(setIsOnlineRedux({ time: Date.now(), isOnline }));
   await noteOnline(isOnline);
 }
 
-/** Takes over what a request has found out since, when it differs. */
+/** Updates the flag, if requests have found something else since. */
 export async function isOnlineCheck(): Promise<void> {
   const stored = await storedOnline();
   const { isOnlineObj } = stateStore.getState().isonline;

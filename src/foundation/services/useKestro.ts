@@ -1,4 +1,4 @@
-/** What the user chooses on the way through the store: each screen sees the choices of those before it. */
+/** The user's choices in the shop. Each screen sees those of the screens before it. */
 import { useEffect } from 'react';
 import { currentTexts } from '../appState';
 import { sortArrayObjects } from '../data';
@@ -27,19 +27,19 @@ import type { GeoCountry } from '../types';
 
 export const setSelectedCountry = dispatcher(setKestroSelectedCountry);
 
-/** Keeps them sorted by name. */
+/** Stores them sorted by name. */
 export const setCountries = (countries: readonly GeoCountry[]): void =>
   void stateStore.dispatch(setCountriesRedux(sortArrayObjects([...countries], 'name')));
 
 const showCategories = dispatcher(setKestroSelectedCategories);
 
-/** These are remembered. */
+/** The choice is saved. */
 export function setSelectedCategories(categories: readonly KestroCategory[]): void {
   showCategories(categories);
   void saveData('selectedCategoriesKey', categories);
 }
 
-/** The same functions at every drawing. */
+/** These functions are the same on every render. */
 export const kestroSetters = {
   setCountries,
   setSelectedCountry,
@@ -57,7 +57,7 @@ export const kestroSetters = {
   setSelectedOrder: dispatcher(setKestroSelectedOrder),
 };
 
-/** Brings back the categories that the user chose, else shows all. */
+/** Restores the categories that the user chose, else shows all. */
 async function restoreCategories(): Promise<void> {
   const isChosen = () => stateStore.getState().kestro.selectedCategories.length > 0;
   if (isChosen()) return;
@@ -76,10 +76,10 @@ const statuses: Readonly<Record<string, { text: 'Done' | 'Pending' | 'Failed'; d
   'PAYMENT FAILED': { text: 'Failed', dot: '🔴' },
 };
 
-/** One that isn't known yet is pending. */
+/** An unknown status counts as pending. */
 const stateOf = (status: string | undefined) => statuses[status ?? ''] ?? { text: 'Pending', dot: '🟡' };
 
-/** The store still has something to do. */
+/** The shop is still working on the order. */
 export const isUnderWay = ({ status }: { status: string }): boolean => stateOf(status).text === 'Pending';
 
 /** An order's status in words. */

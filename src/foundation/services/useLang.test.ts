@@ -17,7 +17,7 @@ vi.mock('#/platform/direction', () => ({ readRTL: () => false, writeRTL: vi.fn<t
 beforeEach(() => void vi.spyOn(console, 'debug').mockReturnValue());
 afterEach(() => vi.clearAllMocks());
 
-test('a language that can not be saved changes nothing', async () => {
+test("a language that can't be saved changes nothing", async () => {
   vi.mocked(writeTexts).mockRejectedValueOnce(new Error('full'));
   expect(await langUpdate({ newLang: 'ar' })).toBe(false);
   expect(writeRTL).not.toHaveBeenCalled();
@@ -35,7 +35,7 @@ test('a chosen language shows after the restart', async () => {
   expect(getLangSy()).toBe('ar');
 });
 
-test('the start goes on without texts that can not be loaded', async () => {
+test("the start goes on if the texts can't be loaded", async () => {
   vi.mocked(loadLanguage).mockRejectedValueOnce(new Error('offline'));
   await langStartupCheck();
   expect(toasts).toHaveLength(1);

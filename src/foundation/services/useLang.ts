@@ -17,8 +17,8 @@ const setLangData = dispatcher(setLangDataRedux);
 const currentLang = (): LangData => stateStore.getState().lang.langData;
 
 /**
- * Chooses a language and restarts the app, which then shows it. With `appStartup` it only puts the texts in place. True
- * unless there is no such language, its texts could not be loaded, or the choice could not be stored.
+ * Saves a language and restarts the app, which then shows it. With `appStartup`, it only loads the texts. Returns false
+ * if there is no such language, its texts can't be loaded, or the choice can't be saved.
  */
 export async function langUpdate({
   newLang,
@@ -28,7 +28,7 @@ export async function langUpdate({
   appStartup?: boolean;
 }): Promise<boolean> {
   if (!(newLang in AppLangObj)) return false;
-  // A browser fetches the texts, and may be offline: the start must go on without them.
+  // A browser loads the texts from the network, and may be offline. The start must go on without them.
   const lang = await loadLanguage(newLang).catch(() => undefined);
   if (lang && appStartup) {
     speak(lang);
@@ -64,7 +64,7 @@ export function useLang() {
   const [loading, setLoading] = useState(false);
   return {
     ...langData,
-    /** From the change of language to the restart. */
+    /** True from the change of language until the restart. */
     loading,
     langUpdate: async (change: Parameters<typeof langUpdate>[0]): Promise<void> => {
       if (!change.appStartup) setLoading(true);

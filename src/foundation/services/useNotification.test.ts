@@ -33,7 +33,7 @@ test.each([
   expect(unread()).toBe(expected);
 });
 
-test('it asks at most every two minutes unless forced, and never without a login', async () => {
+test('asks at most every two minutes unless forced, and never without a login', async () => {
   newest({ Individual: true, Global: true });
   await Promise.all([updateUnread(), updateUnread()]);
   await updateUnread();
@@ -48,7 +48,7 @@ test('it asks at most every two minutes unless forced, and never without a login
   expect(server.asked).toHaveLength(6);
 });
 
-test("a late answer for another user doesn't count", async () => {
+test('a late answer for another user is dropped', async () => {
   let answer = () => {};
   newest({ Individual: false }, new Promise<void>((resolve) => (answer = resolve)));
   const update = updateUnread();

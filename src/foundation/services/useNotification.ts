@@ -11,12 +11,12 @@ const ask = createLatest();
 const setUnread = (status: boolean): void =>
   void stateStore.dispatch(setNotificationUnreadRedux({ status, time: Date.now() }));
 
-/** Looks for unread notifications; at most every two minutes unless forced. */
+/** Checks for unread notifications, at most every two minutes unless forced. */
 export async function updateUnread(force = false): Promise<void> {
   const { notifications, userWallet } = stateStore.getState();
   const { status = false, time } = notifications.notificationUnread;
   if (!force && time && Date.now() - time < freshMs) return;
-  // Whoever asks while the answer is on its way finds it looked up already.
+  // Notes the time first, so that nobody else asks while the request is running.
   setUnread(status);
   const { authToken } = userWallet;
   if (!authToken) return;

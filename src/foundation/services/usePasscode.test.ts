@@ -18,7 +18,7 @@ afterEach(async () => {
   await saveTexts({ [recordName]: null, allWallets: null });
 });
 
-test('a passcode opens its own record, and no other does', async () => {
+test('a passcode opens only its own record', async () => {
   expect(await hasPasscode()).toBe(false);
   expect(await passcodeValid('123456')).toBe(false);
   expect(await setUpPasscode({ isActive: true, password: '123456' })).toBe(true);
@@ -34,7 +34,7 @@ test('a passcode opens its own record, and no other does', async () => {
   expect(toasts).toEqual([]);
 });
 
-test('a record of the earliest form is renewed by the right passcode only', async () => {
+test('only the right passcode converts a record of the earliest versions', async () => {
   const legacy = '0cf2b7ea753c891c0d54704a3229c67f74b82a9b360fcaede58921319f420436047c26cd65540d74d6c462';
   await saveTexts({ [recordName]: legacy });
   expect(await passcodeValid('000000')).toBe(false);
@@ -51,7 +51,7 @@ const wallets = (phrase: string): ZemraWalletObj[] => [
   { walletDetail: { ...addresses, ...looks, phrase, privateKey: '' } },
 ];
 
-test('a new passcode and the wallets under it are stored together or not at all', async () => {
+test('a new passcode and the wallets encrypted with it are stored together or not at all', async () => {
   await setUpPasscode({ password: '111111' }, asTexts({ allWallets: wallets('under 1') }));
   vi.mocked(writeTexts).mockRejectedValueOnce(new Error('full'));
   expect(await setUpPasscode({ password: '222222' }, asTexts({ allWallets: wallets('under 2') }))).toBe(false);
@@ -64,7 +64,7 @@ test('a new passcode and the wallets under it are stored together or not at all'
   expect(await loadData('allWallets')).toEqual(wallets('under 2'));
 });
 
-test('a store that can not be read is not an empty one', async () => {
+test("a storage that can't be read doesn't count as empty", async () => {
   vi.mocked(readText).mockRejectedValueOnce(new Error('disk'));
   expect(await hasPasscode()).toBe(true);
   vi.mocked(readText).mockRejectedValueOnce(new Error('disk'));

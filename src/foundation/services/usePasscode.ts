@@ -1,6 +1,6 @@
 /**
- * The passcode's record: enciphered under the passcode itself, so whoever can read it knows the passcode. While the app
- * is unlocked the state store holds it in plain.
+ * The passcode's record, encrypted with the passcode itself: whoever can decrypt it knows the passcode. While the app
+ * is unlocked, the state store has it in plain.
  */
 import { fluent } from '#/i18n/fluent';
 import { currentTexts } from '../appState';
@@ -16,19 +16,19 @@ import { biometricCopy } from './biometricCopy';
 
 const recordName = textName('passCodeDetail');
 
-/** IV and ciphertext, the earliest versions' ciphertext alone; and room for a record with the shortest passcode. */
+/** IV and ciphertext, or the ciphertext alone from the earliest versions. A record has at least 27 bytes. */
 const recordForm = /^([\da-f]{32}~)?([\da-f]{2}){27,}$/i;
 
 /**
- * The record, still enciphered. Nothing when there is none, or when what stands in its place can't be one: no passcode would
- * open that, the right one included. Rejects when it can't be read.
+ * The encrypted record. Undefined if there is none, or if the stored text can't be one: no passcode would open it, not
+ * even the right one. Rejects if it can't be read.
  */
 export async function storedRecord(): Promise<string | undefined> {
   const stored = await loadText(recordName);
   return stored !== undefined && recordForm.test(stored) ? stored : undefined;
 }
 
-/** Whether there is a passcode. A store that can't be read counts as one: wallets may be behind it. */
+/** Whether there is a passcode. A storage that can't be read counts as yes: wallets may be behind it. */
 export async function hasPasscode(): Promise<boolean> {
   const exists = await loadText(recordName).then(
     (stored) => stored !== undefined,
@@ -39,8 +39,8 @@ export async function hasPasscode(): Promise<boolean> {
 }
 
 /**
- * The record as stored, its `password` in hex; null for a wrong passcode, undefined when there is none or it can't be
- * read. With `load` it also unlocks the app.
+ * Decrypts the stored record, with its `password` in hex. Returns null for a wrong passcode, and undefined if there is
+ * no record or it can't be read. With `load`, it also unlocks the app.
  */
 export async function getPasscodeDetail(passcode: string, load = false): Promise<PassCodeDetail | null | undefined> {
   try {
@@ -58,7 +58,7 @@ export async function getPasscodeDetail(passcode: string, load = false): Promise
   }
 }
 
-/** A wrong passcode deciphers to rubbish, which is no record of that passcode. */
+/** A wrong passcode decrypts to garbage, which isn't a record of that passcode. */
 function parseRecord(text: string | undefined, passcode: string): PassCodeDetail | undefined {
   try {
     const record: PassCodeDetail | null = JSON.parse(text ?? '');
@@ -76,9 +76,9 @@ function unlock(detail: PassCodeDetail): void {
 }
 
 /**
- * Sets a new passcode, given in plain. `alongside` holds what must change with it, such as the wallets enciphered under
- * it (`asTexts({ allWallets })`): all of it is stored, or nothing. Only then does the app go on with the new passcode,
- * and the answer is true.
+ * Sets a new passcode, given in plain. `alongside` has what must change with it, such as the wallets encrypted with it
+ * (`asTexts({ allWallets })`). All of it is stored, or nothing. Only after that does the app use the new passcode, and
+ * the result is true.
  */
 export async function setUpPasscode(
   detail: PassCodeDetail,
@@ -102,7 +102,7 @@ const failureText = (end: string): string => {
 /** Locks the app. The stored record stays. */
 export const removePasscode = (): void => void stateStore.dispatch(removePassCodeDetail());
 
-/** The newest line first. */
+/** Newest line first. */
 export const setPassCodeProcessLog = dispatcher(setPassCodeProcessLogRedux);
 
 export const usePasscode = () => ({

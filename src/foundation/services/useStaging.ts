@@ -2,7 +2,7 @@ import { dispatcher } from '../store/dispatcher';
 import { useAppSelector } from '../store/hooks';
 import { setIsDeveloperRedux, setIsStagingRedux } from '../store/sections/staging';
 
-/** These two hold for this run only. */
+/** These two aren't saved. */
 export const setIsStaging = dispatcher(setIsStagingRedux);
 export const setIsDeveloper = dispatcher(setIsDeveloperRedux);
 

@@ -42,7 +42,7 @@ beforeEach(() => {
   vi.mocked(restartProcess).mockClear();
 });
 
-test('a first start runs in production, and a flag that can not be read stays as it is', async () => {
+test("a first start runs in production, and a flag that can't be read stays as it is", async () => {
   expect(await stagingCheck()).toBe(false);
   expect(await stored()).toEqual([false, false, undefined]);
   await saveTexts(asTexts({ isStagingKey: true }));
@@ -54,7 +54,7 @@ test('a first start runs in production, and a flag that can not be read stays as
   expect(await envUpdateRequired()).toBe(false);
 });
 
-test('without a code in the settings nothing leads to staging', () => {
+test('without an access code in the settings, nobody can switch to staging', () => {
   vi.mocked(settings).mockReturnValue({ ...settings(), DEVELOPER_ACCESS_CODE: '' });
   setIsStaging(false);
   const shown = renderSwitch();
@@ -64,7 +64,7 @@ test('without a code in the settings nothing leads to staging', () => {
   vi.mocked(settings).mockRestore();
 });
 
-test('the sixth tap asks for the code; only the right one switches', async () => {
+test('the sixth tap asks for the code, and only the right one switches', async () => {
   setIsStaging(false);
   await saveTexts(asTexts({ isStagingKey: false, appServerSetting: { androidVersion: '1' } }));
   const shown = renderSwitch();
@@ -85,9 +85,9 @@ test('the sixth tap asks for the code; only the right one switches', async () =>
   expect(await stored()).toEqual([true, true, undefined]);
 });
 
-test('from staging it needs no code, and a refused save can be tried again', async () => {
+test('leaving staging needs no code, and a failed save can be retried', async () => {
   setIsStaging(true);
-  // The wallets are on their way to staging: some have its addresses already.
+  // The wallets' move to staging wasn't finished: some have its addresses already.
   await saveTexts(asTexts({ isStagingKey: true, wasStagingKey: false }));
   vi.mocked(writeTexts).mockRejectedValueOnce(new Error('full'));
   const onToastTold = vi.fn<(toast: Toast) => void>();
@@ -96,7 +96,7 @@ test('from staging it needs no code, and a refused save can be tried again', asy
   tap(shown, 6);
   await vi.waitFor(() => expect(onToastTold).toHaveBeenCalledTimes(1));
   expect(shown.current.securityModal.visible).toBe(false);
-  // Each further tap tries again.
+  // Each further tap retries.
   await vi.waitFor(
     () => {
       tap(shown, 1);

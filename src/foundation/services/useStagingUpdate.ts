@@ -1,4 +1,4 @@
-/** Which environment the app runs in, and the hidden switch to the other one. The change holds from the next start. */
+/** The environment of the app, and the hidden switch to the other one. A change applies from the next start. */
 import { useEffect, useReducer, useRef } from 'react';
 import { currentTexts, isStaging } from '../appState';
 import { restartSoon } from '../phone';
@@ -11,14 +11,14 @@ import { setIsDeveloper, setIsStaging } from './useStaging';
 
 type Flag = 'isStagingKey' | 'wasStagingKey' | 'isDeveloper';
 
-/** A missing flag is stored as off. Rejects when it can't be read: nothing is written then. */
+/** Stores a missing flag as off. If it can't be read, it rejects and writes nothing. */
 async function loadFlag(key: Flag): Promise<boolean> {
   const stored = await loadData(key);
   if (stored === undefined) await saveData(key, false);
   return stored ?? false;
 }
 
-/** Takes over the stored flags, and tells whether the environment is staging. What can't be read stays as it is. */
+/** Loads the stored flags, and returns whether the environment is staging. A flag that can't be read stays as it is. */
 export async function stagingCheck(): Promise<boolean> {
   const { staging } = stateStore.getState();
   const [isDeveloper, isStaging] = await Promise.all([
@@ -44,17 +44,17 @@ export const envUpdateDone = (isStaging: boolean): Promise<boolean> => saveData(
 
 let switched = false;
 
-/** True from the switch to the restart: what still arrives from this environment must not be stored. */
+/** True from the switch to the restart. Late answers from the old environment must not be stored. */
 export const isEnvironmentSwitched = (): boolean => switched;
 
 async function switchEnvironment(): Promise<boolean> {
   const wasStagingKey = isStaging();
   const changes = {
     isStagingKey: !wasStagingKey,
-    // Wallets can have this environment's addresses though the switch to it was never finished.
+    // Wallets can have this environment's addresses even if the last switch to it wasn't finished.
     wasStagingKey,
     isDeveloper: true,
-    // The server's settings hold addresses that payments go to, other ones in each environment.
+    // The server's settings contain payment addresses, which differ between the environments.
     appServerSetting: undefined,
     // Coins have other ids there.
     firstCoins: undefined,
@@ -78,10 +78,10 @@ const noAttempt: Attempt = { taps: 0, code: '' };
 const tapsNeeded = 6;
 const codeLength = 6;
 
-/** The length keeps a code that was left empty in the settings from matching at once. */
+/** The length check keeps an empty code in the settings from matching at once. */
 const isAccessCode = (code: string): boolean => code.length === codeLength && code === settings().DEVELOPER_ACCESS_CODE;
 
-/** A digit is added to the code; the last one of a wrong code ends the attempt. */
+/** Adds a digit to the code. A complete but wrong code ends the attempt. */
 function nextAttempt({ taps, code }: Attempt, event: 'tap' | 'cancel' | { digit: string }): Attempt {
   if (event === 'tap') return { taps: taps + 1, code };
   if (event === 'cancel') return noAttempt;
@@ -90,8 +90,8 @@ function nextAttempt({ taps, code }: Attempt, event: 'tap' | 'cancel' | { digit:
 }
 
 /**
- * For a screen that offers the hidden switch: `toggleUpdate` counts the taps on its target. In production the sixth
- * opens the keypad, which `securityModal` describes; in staging it switches at once.
+ * For a screen with the hidden switch: `toggleUpdate` counts the taps on its target. In production the sixth tap opens
+ * a keypad, described by `securityModal`. In staging it switches at once.
  */
 export function useStagingUpdate() {
   const isStaging = useAppSelector(({ staging }) => staging.isStaging);

@@ -30,14 +30,14 @@ beforeEach(() => {
   addActiveUserTokensBulk({ activeTokensDataNew: {}, walletId: 1 });
 });
 
-test('a token that takes the name of the native coin does not take its place', () => {
+test("a token with the native coin's name doesn't replace it", () => {
   const sol = token('SOL', 2, { isNativeToken: true });
   addActiveUserTokens([token('SOL', 1), sol, token('Sol', 3), token('', 4), token('BONK', 6), token('bonk', 5)], 1);
   expect(shown()).toEqual(['BONK', 'bonk', '', 'Sol', 'SOL', 'SOL']);
   expect(held().allTokens).toEqual({ SOL501: sol, BONK501: token('bonk', 5) });
 });
 
-test("an answer for another wallet is kept and doesn't show", () => {
+test('an answer for another wallet is stored, but not shown', () => {
   addActiveUserTokens([token('SOL', 1)], 1);
   addActiveUserTokens([token('USDT', 9)], 2);
   expect(shown()).toEqual(['SOL']);
@@ -46,14 +46,14 @@ test("an answer for another wallet is kept and doesn't show", () => {
   expect(shown()).toEqual(['USDT']);
 });
 
-test("a wallet whose tokens are not loaded does not show the former wallet's", () => {
+test("a wallet whose tokens haven't loaded doesn't show those of the previous wallet", () => {
   addActiveUserTokens([token('SOL', 1)], 1);
   stateStore.dispatch(setCurrentWalletIdRedux(3));
   updateAllTokens({ walletId: 3 });
   expect([shown(), held().allTokens]).toEqual([[], {}]);
 });
 
-test('tokens and commodities of a wallet change side by side', () => {
+test("replacing a wallet's tokens keeps its commodities", () => {
   const activeTokensData = addActiveUserTokens([token('SOL', 1)], 1);
   setUserCommodityListActive({ activeTokensData, activeTokens: [token('XAG', 1), token('XAU', 2)], walletId: 1 });
   addActiveUserTokens([], 1);

@@ -1,4 +1,4 @@
-/** The tokens of each wallet, and those of the current one as the screens read them. */
+/** The tokens of each wallet, and the current wallet's lists for the screens. */
 import { sortTokensList } from '../rules/tokens';
 import { dispatcher } from '../store/dispatcher';
 import { useAppSelector } from '../store/hooks';
@@ -39,8 +39,8 @@ const sorted = (tokens: readonly UserToken[]): UserToken[] => {
 };
 
 /**
- * Tokens by symbol and chain. Of two with one name the later wins, but never over the chain's own coin: fees are
- * reckoned in that one, and anybody can make a token that is called SOL.
+ * Tokens by symbol and chain. Of two with the same name the later one wins, but never over the native coin: fees are
+ * calculated with it, and anybody can create a token called SOL.
  */
 function indexTokens(tokens: readonly UserToken[]): UserTokenObj {
   const index: Record<string, UserToken> = {};
@@ -53,8 +53,8 @@ function indexTokens(tokens: readonly UserToken[]): UserTokenObj {
 }
 
 /**
- * Puts a wallet's tokens into the lists that screens read, provided that it is the current wallet: an answer for
- * another one can come at any time. Before its tokens are loaded the lists are empty.
+ * Copies a wallet's tokens into the lists that screens read, if it is the current wallet: a late answer can be for
+ * another one. The lists are empty until its tokens have loaded.
  */
 export function updateAllTokens({
   walletId,
@@ -90,14 +90,14 @@ export function addActiveUserTokensBulk({
   updateAllTokens({ walletId, activeTokensDataUpdated: activeTokensDataNew });
 }
 
-/** Replaces a wallet's enabled tokens, and gives the tokens of all wallets. */
+/** Replaces a wallet's enabled tokens. Returns the tokens of all wallets. */
 export const addActiveUserTokens = (tokens: readonly UserToken[], walletId: WalletId): ActiveTokensData =>
   changeEntry(stateStore.getState().userToken.activeToken, walletId, {
     time: Date.now(),
     userTokenListActive: sorted(tokens),
   });
 
-/** Replaces a wallet's real-world-asset tokens in `activeTokensData`, which then holds for all wallets. */
+/** Replaces a wallet's real-world-asset tokens in `activeTokensData`, and stores the result for all wallets. */
 export const setUserCommodityListActive = ({
   activeTokensData,
   activeTokens,
@@ -108,7 +108,7 @@ export const setUserCommodityListActive = ({
   walletId: WalletId;
 }): void => void changeEntry(activeTokensData, walletId, { userCommodityListActive: sorted(activeTokens) });
 
-/** False until the current wallet's tokens are there: show that they are loading, and let nothing be sent. */
+/** False until the current wallet's tokens have loaded: show that they are loading, and don't let the user send. */
 export const areTokensLoaded = ({ userToken, userWallet }: RootState): boolean =>
   entryOf(userToken.activeToken, userWallet.currentWalletId).userTokenListActive !== undefined;
 

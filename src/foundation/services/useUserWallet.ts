@@ -1,6 +1,6 @@
 import { useAppSelector } from '../store/hooks';
 
-/** The current wallet and all others. What changes them belongs to the vault. */
+/** The current wallet and all others. Only the vault changes them. */
 export const useUserWallet = () => ({
   authToken: useAppSelector(({ userWallet }) => userWallet.authToken),
   walletDetail: useAppSelector(({ userWallet }) => userWallet.walletDetail),

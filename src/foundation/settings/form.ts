@@ -1,12 +1,12 @@
-/** The maker's services, and ids that outside services know the app by. Base addresses have no "/" at their end. */
+/** The backend's addresses, and the app's ids at outside services. Addresses have no trailing "/". */
 export interface ServiceSettings {
-  /** The maker's REST API. */
+  /** The backend's REST API. */
   readonly BASE_URL: string;
-  /** The maker's GraphQL API: coins, prices, fiat rates, screening, portfolios. */
+  /** The backend's GraphQL API: coins, prices, fiat rates, screening, portfolios. */
   readonly ZOVOZIZ_TOKENS_QL_URL: string;
-  /** Sent to it when the call carries no user token. 22 characters in staging, 21 letters and digits in production. */
+  /** Sent to it without a user token. 22 characters in staging, 21 letters and digits in production. */
   readonly ZOVOZIZ_TOKENS_QL_AUTH: string;
-  /** The governance GraphQL API; production's serves both environments. */
+  /** The governance GraphQL API. Staging uses production's. */
   readonly GRAPH_URL_VEXA: string;
   readonly BASE_URL_SOCKET_BRIDGE: string;
 
@@ -32,7 +32,7 @@ export interface KeySettings {
   readonly SOCKET_BRIDGE_KEY: string;
   /** BlockCypher's API token, 32 hex digits. */
   readonly BTC_CYPHER_KEY: string;
-  /** Goes with every history record. 15 characters in staging, 17 in production. */
+  /** Sent with every history record. 15 characters in staging, 17 in production. */
   readonly BTC_INSERT_SECRET: string;
   /** LetsExchange's API token, a JSON Web Token. */
   readonly BTC_SWAP_KEY: string;
@@ -45,22 +45,22 @@ export interface KeySettings {
   readonly AVIATION_STACK_API_KEY: string;
 }
 
-/** What both environments share. */
+/** Settings that both environments share. */
 export interface SharedSettings {
-  /** 16 characters: the package identifier of the earliest versions. Changed, their data can't be read any more. */
+  /** 16 characters: the package identifier of the earliest versions. If it changes, their data is lost. */
   readonly LEGACY_CIPHER_SALT: string;
-  /** 32 and 16 characters, equal to the backend's: they decipher the fields that it enciphers. */
+  /** 32 and 16 characters, the same as the backend's: they decrypt the fields that it encrypts. */
   readonly SERVER_FIELD_KEY: string;
   readonly SERVER_FIELD_IV: string;
-  /** 34 characters. Changed, the copy of the passcode for biometric unlock is lost. */
+  /** 34 characters. If it changes, the copy of the passcode for biometric unlock is lost. */
   readonly BIOMETRIC_KEY: string;
-  /** 19 characters. Changed, social logins are locked out. */
+  /** 19 characters. If it changes, social logins are locked out. */
   readonly SOCIAL_MEDIA_KEY: string;
-  /** Six digits from 1 to 9: opens the staging environment. */
+  /** Six digits from 1 to 9 that open the staging environment. */
   readonly DEVELOPER_ACCESS_CODE: string;
   /** The Authorization header of NFT pictures. */
   readonly NFT_PICTURE_AUTH: string;
-  /** The only hosts that get it, each with its port if it has one. Anybody can make an NFT that names another. */
+  /** The only hosts that get this header, with their ports. Anybody can create an NFT that names another host. */
   readonly NFT_PICTURE_HOSTS: readonly string[];
   /** 32 letters and digits. */
   readonly ZENDESK_CHAT_ACCOUNT_KEY: string;
@@ -73,7 +73,7 @@ export interface SharedSettings {
   readonly MAKER_SITE: string;
   readonly WC_ICON_URL: string;
   readonly WC_RELAY_URL: string;
-  /** Vouches for the origins of dApps. Empty: WalletConnect's own does. */
+  /** Verifies the origins of dApps. Empty: WalletConnect's own server does. */
   readonly WC_VERIFY_URL: string;
   readonly COMMUNITY_LINKS: {
     readonly discord: string;

@@ -4,7 +4,7 @@ import { settings } from './settings';
 
 afterEach(() => vi.unstubAllEnvs());
 
-test('follows the local world from one use to the next', () => {
+test('each call reads the current address of the local world', () => {
   vi.stubEnv('EXPO_PUBLIC_WORLD', 'http://127.0.0.1:5001');
   expect([settings().BASE_URL, settings(true).BASE_URL]).toEqual([
     'http://127.0.0.1:5001/api',
@@ -21,7 +21,7 @@ const uuid = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/;
 const contract = /^0x[\da-f]{40}$/i;
 const publishable = /^pk_[a-z]+_[A-Za-z\d]{32}$/;
 
-/** A value of another form breaks what the phone has stored, or what the service at the other end takes. */
+/** Another format would break stored data, or be refused by the service. */
 const forms: Partial<Record<keyof Settings, RegExp>> = {
   BASE_URL: /[^/]$/,
   KOVA_TOKEN: contract,
@@ -54,7 +54,7 @@ describe.each([
   ['production', false, { ZOVOZIZ_TOKENS_QL_AUTH: /^[A-Za-z\d]{21}$/, BTC_INSERT_SECRET: /^[ -~]{17}$/ }],
   ['staging', true, { ZOVOZIZ_TOKENS_QL_AUTH: /^[!-~]{22}$/, BTC_INSERT_SECRET: /^[ -~]{15}$/ }],
 ])('%s', (_, isStaging, own) => {
-  test('every value has its form', () => {
+  test('every value has the right format', () => {
     const wrong = Object.entries({ ...forms, ...own }).filter(
       ([name, form]) => !Object.entries(settings(isStaging)).some(([key, value]) => key === name && form.test(value)),
     );

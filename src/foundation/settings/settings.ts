@@ -5,7 +5,7 @@ import { localWorld } from './world';
 
 let built: { world: string; production: Settings; staging: Settings } | undefined;
 
-/** The settings of one environment; production's when none is named. Both are there at once, so ask at each use. */
+/** The settings of one environment, by default production. Both exist at the same time, so call this at each use. */
 export function settings(isStaging = false): Settings {
   const world = localWorld();
   if (built?.world !== world) built = { world, production: production(world), staging: staging(world) };

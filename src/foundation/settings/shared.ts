@@ -1,6 +1,9 @@
 import type { SharedSettings } from './form';
 
-/** What production and staging share. As shipped, every key is made up and every address lies in the local world. */
+/**
+ * The settings that production and staging share. As shipped, all keys are made up, and all addresses point to the
+ * local world.
+ */
 export function shared(world: string): SharedSettings {
   const outside = (service: string) => `${world}/outside/${service}`;
   const page = (name: string) => `${world}/pages/${name}`;

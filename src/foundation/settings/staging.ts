@@ -1,7 +1,7 @@
 import type { Settings } from './form';
 import { shared } from './shared';
 
-/** As shipped, every key is made up and every address lies in the local world: a deployment writes its own here. */
+/** As shipped, all keys are made up, and all addresses point to the local world. A deployment writes its own here. */
 export const staging = (world: string): Settings => ({
   ...shared(world),
   BASE_URL: `${world}/staging/api`,

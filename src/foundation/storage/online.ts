@@ -1,7 +1,4 @@
-/**
- * Whether the app was last found online. What learns it outside the screens leaves it in storage; a screen that comes
- * to the front picks it up from there.
- */
+/** Whether the app was last found online. Requests store it, and a screen that comes to the front reads it. */
 import { createListeners } from '../listeners';
 import type { IsOnlineObj } from '../types';
 import { readData, saveData } from './cache';
@@ -17,13 +14,13 @@ export function noteOnline(isOnline: boolean): Promise<boolean> {
 
 let phoneSays: boolean | undefined;
 
-/** Takes the phone's own news of its connection; undefined while it can't tell. */
+/** Notes what the phone says about its connection. Undefined while it doesn't know. */
 export const notePhone = (isConnected: boolean | undefined): void => void (phoneSays = isConnected);
 export const isPhoneOnline = (): boolean => phoneSays === true;
 
 let lostInARow = 0;
 
-/** Takes whether a request got through. While the phone says that it is online, one lost request alone changes nothing. */
+/** Notes whether a request succeeded. A single failure doesn't count while the phone says that it is online. */
 export async function noteRequest(gotThrough: boolean): Promise<void> {
   lostInARow = gotThrough ? 0 : lostInARow + 1;
   if (gotThrough || lostInARow > 1 || !isPhoneOnline()) await noteOnline(gotThrough);

@@ -22,15 +22,15 @@ import type {
   ZemraWalletObj,
 } from '../types';
 
-/** What stands under each name, as JSON. Entries that are enciphered or plain text have a name in hex instead. */
+/** Types of the stored JSON values, by key. Entries that are encrypted or plain text have a name in hex instead. */
 export interface StoredValues {
   allWallets: readonly ZemraWalletObj[];
-  /** What earlier versions wrote. */
+  /** From earlier versions. */
   alWallets: readonly ZemraWalletObj[];
   currentWalletId: number | null;
   userRegisterData: { prod?: RegDeviceDetail; staging?: RegDeviceDetail };
   referralCode: string;
-  /** How the user proves himself: with typed digits, or with the sign-in to a social service. */
+  /** How the user unlocks the app: with a passcode, or with a social login. */
   passcodeKind: 'digits' | 'social';
 
   isStagingKey: boolean;
@@ -39,7 +39,7 @@ export interface StoredValues {
   isDeveloper: boolean;
   appLocalSetting: LocalSettings;
   appServerSetting: ServerSettings;
-  /** Both settings in one, as earlier versions wrote them. */
+  /** Both settings in one, from earlier versions. */
   appSetting: { server?: ServerSettings; local?: LocalSettings };
   languageSelected: LangCode;
   /** Index of the colour theme. */

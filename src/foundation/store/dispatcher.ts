@@ -1,7 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { stateStore } from './stateStore';
 
-/** The setter that a service offers for an action: the same function in every drawing. */
+/** Makes a setter for an action. It is the same function on every render. */
 export const dispatcher =
   <Payload>(action: (payload: Payload) => UnknownAction) =>
   (payload: Payload): void => {

@@ -1,13 +1,14 @@
 import type { PayloadAction } from '@reduxjs/toolkit';
 
-/** A record, or none yet: then each of its fields reads as unset, so testing one of them tells which it is. */
+/** A record, or an empty one. In the empty one all fields are undefined, so testing one of them tells. */
 export type OrEmpty<Fields> = Fields | { readonly [Field in keyof Fields]?: undefined };
 
 /**
- * Makes the reducers of a section: `set('walletDetail')` puts the action's payload into that field and does no more.
+ * Makes the reducers of a section: `set('walletDetail')` puts the action's payload into that field.
  *
- * What is stored gets frozen, so change copies. The toolkit freezes to the depth, which finds every change made in place
- * but would take a phone half a second for a long token list; it stops at what is frozen already.
+ * Stored values are frozen, so change copies. The toolkit freezes them deeply, which finds every change made in place,
+ * but takes half a second for a long token list on a phone. It skips frozen objects, so in production only the top
+ * level gets frozen.
  */
 export const setterOf =
   <State>() =>

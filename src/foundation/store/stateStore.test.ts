@@ -15,7 +15,7 @@ import { stateStore } from './stateStore';
 const getState = () => stateStore.getState();
 const dispatch = (action: UnknownAction) => stateStore.dispatch(action);
 
-test('before anything is loaded, the built-in chains are there and the maps are empty', () => {
+test('before anything has loaded, there are the built-in chains, and the maps are empty', () => {
   const { chain, passcode, staging, userWallet } = getState();
   expect(chain.allChainSupported.map(({ nativeTokenSymbol }) => nativeTokenSymbol).join()).toBe(
     'BTC,ETH,POL,AVAX,BNB,FTM,CRO,ARB,OPT',
@@ -27,7 +27,7 @@ test('before anything is loaded, the built-in chains are there and the maps are 
   expect(userWallet.walletDetail).toBeNull();
 });
 
-test('a payload replaces the field and is kept from later changes', () => {
+test('a payload replaces the field, and is frozen', () => {
   const filters = { enabled: true };
   dispatch(setTokenFiltersRedux(filters));
   dispatch(setTokenFiltersRedux({ small: true }));
@@ -35,24 +35,24 @@ test('a payload replaces the field and is kept from later changes', () => {
   expect(() => (filters.enabled = false)).toThrow(TypeError);
 });
 
-test('a live object is handed on as it is', () => {
+test('a live object is stored by reference', () => {
   class Client {
     sessions = 0;
   }
   const client = new Client();
-  // Of any class: that of the true client belongs to its library.
+  // Any class will do: the real client's belongs to its library.
   dispatch({ ...setWalletKitRedux(null), payload: client });
   client.sessions += 1;
   expect(getState().walletConnect.walletKit).toBe(client);
 });
 
-test('locking leaves an empty record', () => {
+test('locking clears the record', () => {
   dispatch(setPassCodeDetail({ password: '123456', isActive: true }));
   dispatch(removePassCodeDetail());
   expect(getState().passcode.passCodeDetail).toEqual({});
 });
 
-test('the open portfolio: what is named changes, also to nothing; clearing empties the totals too', () => {
+test('the open portfolio: only given fields change, even to undefined; clearing empties the totals too', () => {
   dispatch(setTotalPortfolioDataRedux({ total: 1, allPortfolioData: [], overallSummary: {} }));
   dispatch(setPortfolioRedux({ portfolioId: 7, portfolioType: 'imported', accountId: 3 }));
   dispatch(setPortfolioRedux({ portfolioName: 'Savings', accountId: undefined }));
@@ -67,7 +67,7 @@ test('the open portfolio: what is named changes, also to nothing; clearing empti
   expect(Object.values(getState().portfolioContext).every((value) => value === undefined)).toBe(true);
 });
 
-test('the ambassador form starts over', () => {
+test('the ambassador form can be reset', () => {
   const { ambassadorFormData } = getState().referral;
   dispatch(setAmbassadorFormData({ ...ambassadorFormData, fullName: 'Aisha', topCountriesIds: [1] }));
   dispatch(setAmbassadorCurrentStep(3));

@@ -28,11 +28,11 @@ import { wallet } from './sections/wallet';
 import { walletConnect } from './sections/walletConnect';
 
 /**
- * Everything that several screens share while the app runs. Nothing here is saved: a service keeps its own copy of what
- * must outlive the process.
+ * All state that several screens share while the app runs. Nothing here is saved: services store what must survive a
+ * restart.
  *
- * The toolkit's checks are off: they walk through every stored value, and one value is a live object. So is its link to
- * developer tools, which would show the passcode.
+ * The toolkit's checks are off: they walk through every stored value, and one value is a live object. Its link to
+ * developer tools is off too, as it would show the passcode.
  */
 export const stateStore = configureStore({
   reducer: combineReducers({

@@ -6,9 +6,9 @@ import { setterOf } from '../section';
 
 export interface ChainState {
   allChainSupported: readonly SupportedChain[];
-  /** By EVM-style chain id. Both maps stay empty until the backend's list, or its saved copy, is there. */
+  /** By EVM-style chain id. Both maps are empty until the backend's list, or its saved copy, has loaded. */
   allChains: Readonly<Record<number, SupportedChain>>;
-  /** By coin type, which tokens carry as `blockChain`. */
+  /** By coin type: `blockChain` of tokens. */
   allChainsServer: Readonly<Record<number, SupportedChain>>;
 }
 

@@ -5,7 +5,7 @@ import { setterOf } from '../section';
 export interface FendoxState {
   fendoxActivePools: readonly CommodityPool[];
   fendoxSelectedPool: CommodityPool | null;
-  /** The group that the opened pool belongs to. */
+  /** The group of the open pool. */
   fendoxSelectedPoolList: CommodityPoolGroup | null;
   fendoxPoolList: readonly CommodityPoolGroup[];
 }

@@ -6,7 +6,7 @@ export interface FlightTimesState {
   /** Index in `allFlights`. */
   selectedTrip: number;
   allSettings: PrayerSettings;
-  /** The newest first. */
+  /** Newest first. */
   allFlights: readonly Trip[];
   allAirports: AirportSearchMap;
 }

@@ -14,25 +14,25 @@ export interface KestroState {
   selectedCountry: OrEmpty<GeoCountry>;
   /** The card being ordered. */
   selectedProduct: OrEmpty<KestroItem> | null;
-  /** Those that the user wants to see. */
+  /** The categories that the user wants to see. */
   selectedCategories: readonly KestroCategory[];
-  /** Those that the store has. */
+  /** All categories of the shop. */
   storeCategories: readonly KestroCategory[];
   /** The mobile operator of a top-up. */
   selectedOperator: OrEmpty<KestroItem> | null;
   selectedPackage: OrEmpty<KestroESIMPackage> | null;
   /** The eSIM order that is being redeemed. */
   selectedESIMDetail: OrEmpty<KestroOrderSelection> | null;
-  /** The one being browsed. */
+  /** The category that is being browsed. */
   selectedCategory: OrEmpty<KestroCategory> | null;
   /** In the recipient's currency. */
   selectedAmount: number | null;
   selectedPhoneNumber: string | null;
-  /** What the order is paid with. */
+  /** The token that pays the order. */
   selectedToken: OrEmpty<UserToken> | null;
-  /** The priced order, before it is paid. */
+  /** The order with its price, before it is paid. */
   preOrderDetails: OrEmpty<KestroPreOrder> | null;
-  /** The one opened from the history. */
+  /** The order that was opened from the history. */
   selectedOrder: OrEmpty<KestroOrderSelection> | null;
 }
 
@@ -55,7 +55,7 @@ const initialState: KestroState = {
 
 const set = setterOf<KestroState>();
 
-/** Choosing something to buy, or how to pay, also closes an order that was opened from the history. */
+/** Choosing something to buy, or how to pay, also closes an order from the history. */
 const choose =
   <Field extends 'selectedProduct' | 'selectedOperator' | 'selectedAmount' | 'selectedPhoneNumber' | 'selectedToken'>(
     field: Field,

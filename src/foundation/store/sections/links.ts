@@ -8,9 +8,9 @@ export interface ParsedLink {
 export interface LinksState {
   /** The last link that opened the app. */
   parsedURL: ParsedLink | null;
-  /** A link that waits to be handled. */
+  /** A link that waits to be opened. */
   deepLink: string | null;
-  /** The app was opened from a notification about a transaction: the history waits to be shown. */
+  /** The app was opened from a notification about a transaction, and is to show the history. */
   isTransactionNotification: boolean;
 }
 

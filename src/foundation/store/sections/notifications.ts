@@ -2,7 +2,7 @@ import { createSlice } from '@reduxjs/toolkit';
 import { setterOf } from '../section';
 
 export interface NotificationsState {
-  /** Whether there are unread notifications, and when (ms) that was last looked up. */
+  /** Whether there are unread notifications, and when (ms) that was last checked. */
   notificationUnread: { status?: boolean; time?: number };
 }
 

@@ -3,9 +3,9 @@ import type { PassCodeDetail } from '../../types';
 import { setterOf, type OrEmpty } from '../section';
 
 export interface PasscodeState {
-  /** The plain passcode, from unlock until the app is locked or ends: it opens phrases and keys. */
+  /** The plain passcode, from unlock until the app is locked or ends. It decrypts phrases and keys. */
   passCodeDetail: OrEmpty<PassCodeDetail>;
-  /** What is shown while the wallets are checked after the unlock, the newest line first. */
+  /** Log lines shown while the wallets are checked after the unlock, newest first. */
   passCodeProcessLog: readonly string[];
 }
 

@@ -30,7 +30,7 @@ const slice = createSlice({
   initialState,
   reducers: {
     setTotalPortfolioDataRedux: set('totalPortfoliosData'),
-    /** A field that is named as unset becomes unset; one that isn't named stays. */
+    /** A field given as undefined is cleared, a field that isn't given stays. */
     setPortfolioRedux: (state, { payload }: PayloadAction<Partial<PortfolioContextState>>) => {
       Object.assign(state, payload);
     },

@@ -3,7 +3,7 @@ import type { SupportedChain } from '../../types';
 import { setterOf } from '../section';
 
 export interface ProviderState {
-  /** The supported chains as the backend serves them; `getProviderList` knows how to read their nodes. */
+  /** The supported chains as the backend sends them, with encrypted nodes: read those through `getProviderList`. */
   blockChainProvider: readonly SupportedChain[];
 }
 

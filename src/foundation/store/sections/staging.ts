@@ -2,7 +2,7 @@ import { createSlice } from '@reduxjs/toolkit';
 import { setterOf } from '../section';
 
 export interface StagingState {
-  /** Unset until the start has looked; unset and off mean production. */
+  /** Undefined until the start has loaded it. Undefined and false mean production. */
   isStaging: boolean | undefined;
   isDeveloper: boolean | undefined;
 }

@@ -3,11 +3,11 @@ import type { SwapQuotes, SwapRun } from '../../records/swap';
 import { setterOf } from '../section';
 
 export interface SwapServiceState {
-  /** Of the last request that found any. */
+  /** From the last request that found routes. */
   quotes: SwapQuotes | null;
-  /** The swap that the user has chosen last, until he leaves it behind. */
+  /** The swap that the user chose last, until he leaves it. */
   run: SwapRun | null;
-  /** It was started, and its end has not been seen: an icon leads to it. */
+  /** It has started, and the user hasn't seen its end: an icon leads to it. */
   swapInProgress: boolean;
 }
 

@@ -2,7 +2,7 @@ import { createSlice } from '@reduxjs/toolkit';
 import { setterOf } from '../section';
 
 export interface TutorialStep {
-  /** The anchor's id: that of the element pointed at. */
+  /** The id of the element that the step points at. */
   id: string;
   text: string;
   placement?: 'center' | 'top' | 'bottom';
@@ -16,7 +16,7 @@ export interface Tour {
   steps: readonly TutorialStep[];
 }
 
-/** An element on screen: what React Native's `View` gives as its ref. */
+/** An element on the screen: the ref of a React Native `View`. */
 export interface TourAnchor {
   measureInWindow(measured: (x: number, y: number, width: number, height: number) => void): void;
 }

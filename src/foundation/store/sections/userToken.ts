@@ -4,7 +4,7 @@ import type { ActiveTokensData, AllUserTokens, TokenFilters, UserToken, UserToke
 import { setterOf, type OrEmpty } from '../section';
 
 export interface UserTokenState {
-  /** The last three fields follow from this one. */
+  /** The tokens of all wallets. The last three fields are derived from it. */
   activeToken: ActiveTokensData;
   /** The token that the user is working with. */
   selectedToken: UserToken | null;
@@ -15,7 +15,7 @@ export interface UserTokenState {
   changeNowCoins: RampCoins | null;
   allUserTokens: OrEmpty<AllUserTokens>;
   showBalance: boolean;
-  /** The current wallet's enabled tokens, the highest worth first. */
+  /** The current wallet's enabled tokens, highest value first. */
   userTokenListActive: readonly UserToken[];
   /** Its gold, silver and other real-world assets. */
   userCommodityListActive: readonly UserToken[];

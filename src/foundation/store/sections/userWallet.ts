@@ -4,11 +4,11 @@ import { setterOf } from '../section';
 
 export interface UserWalletState {
   currentWalletId: number | null;
-  /** This device's registration at the backend. */
+  /** This device's registration with the backend. */
   userRegisterData: RegDeviceDetail | null;
   /** The current wallet. */
   walletDetail: WalletDetail | null;
-  /** With the mark of its environment; empty while the app is locked from the settings. */
+  /** With the suffix of its environment. Empty while the app is locked from the settings. */
   authToken: string | null;
 }
 

@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 
-/** The running WalletConnect client. Only the shell knows its library, and adds the client's type to this interface. */
+/** The running WalletConnect client. Only the shell imports its library, and adds its type to this interface. */
 export interface WalletKitClient {}
 
 export interface WalletConnectState {
@@ -13,7 +13,7 @@ const slice = createSlice({
   name: 'walletConnectReducer',
   initialState,
   reducers: {
-    // A live object: it is handed on as it is, neither copied nor frozen.
+    // A live object: it is stored by reference, neither copied nor frozen.
     setWalletKitRedux: (_state, { payload }: PayloadAction<WalletKitClient | null>) => ({ walletKit: payload }),
   },
 });
