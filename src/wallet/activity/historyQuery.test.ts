@@ -35,7 +35,10 @@ beforeAll(async () => {
 afterAll(() => world.close());
 afterEach(() => world.faults.clear());
 
-/** Pays the friend on a chain that is held, and tells the backend. Gives the record as the phone has it. */
+/**
+ * Sends a payment on a chain that makes no blocks, and reports it to the backend. Returns the record as the phone has
+ * it.
+ */
 async function pay(): Promise<HistoryItem> {
   await world.holdBlocks(1, true);
   const fees = { gas: 21_000n, maxFeePerGas: 10n ** 10n, maxPriorityFeePerGas: 10n ** 9n };
@@ -56,7 +59,7 @@ async function pay(): Promise<HistoryItem> {
   return { ...record, status: 'PENDING' };
 }
 
-test('a payment is found again until its chain has settled it', async () => {
+test('a pending payment can be loaded again until it is confirmed', async () => {
   const record = await pay();
   expect(await loadAgain(record, wallet, authToken)).toMatchObject({ status: 'PENDING', txHash: record.txHash });
   expect(await loadAgain({ ...record, txHash: '0x1' }, wallet, authToken)).toBeUndefined();
@@ -73,7 +76,7 @@ test('a payment is found again until its chain has settled it', async () => {
   expect(await ids({ contact: friend })).toEqual([record.txHash]);
   expect(await ids({ token: ether, tab: 'sent' })).toEqual([record.txHash]);
   expect(await ids({ fromDate: '2020-01-01', toDate: '2020-01-02' })).toEqual([]);
-  // Half a range is none.
+  // A start date without an end date filters nothing.
   expect(await ids({ fromDate: '2020-01-01', tab: 'sent' })).toEqual([record.txHash]);
 });
 
@@ -86,7 +89,7 @@ test.each([
   expect(await loadHistory({ wallet, pageNumber: 0 }, null)).toBeUndefined();
 });
 
-test('the chain family of a contact is that of its chain; Bitcoin is number 0', () => {
+test("a contact's chain family follows from its coin type, also for Bitcoin, which is 0", () => {
   const families = [0, 501, 60, undefined].map(
     (c) => historyParams({ wallet, pageNumber: 0, contact: { a: 'x', c } }).contactAddressesInfo?.[0]?.chainType,
   );

@@ -13,10 +13,10 @@ export const pageSize = 15;
 
 export interface HistoryQuery {
   wallet: FamilyAddresses;
-  /** From 0. */
+  /** Zero-based. */
   pageNumber: number;
   tab?: HistoryTab;
-  /** Days such as "2026-12-23". One alone filters nothing. */
+  /** Days such as "2026-12-23". Ignored unless both are set. */
   fromDate?: string;
   toDate?: string;
   token?: Pick<UserToken, 'address' | 'blockChain'>;
@@ -27,7 +27,7 @@ export interface HistoryQuery {
 
 const transferTypes = { all: undefined, sent: 'OUTGOING', received: 'INCOMING' } as const;
 
-/** What the backend is asked. */
+/** The request parameters for the backend. */
 export function historyParams({ wallet, pageNumber, tab = 'all', fromDate, toDate, ...filters }: HistoryQuery) {
   const { token, contact, withPools } = filters;
   const chainOf = ({ c = CoinType.ETHEREUM }: Pick<ContactEntry, 'c'>) => getAddressType({ blockChain: c }).chainType;
@@ -45,11 +45,11 @@ export function historyParams({ wallet, pageNumber, tab = 'all', fromDate, toDat
 }
 
 interface PhoneFilters extends Pick<HistoryQuery, 'token' | 'fromDate' | 'toDate'> {
-  /** The pools that sell the token. A purchase is a payment to one of them, in dollars. */
+  /** The pools that sell the token. Buying it is a payment in dollars to one of them. */
   pools?: readonly string[];
 }
 
-/** The filters for payments that the backend does not know yet. */
+/** Applies the query's filters to payments that the backend does not know yet. */
 export function passes(
   { tokenAddress, toAddr, blockChain, createdAt }: HistoryItem,
   { token, pools = [], fromDate, toDate }: PhoneFilters,
@@ -60,7 +60,7 @@ export function passes(
   return !fromDate || !toDate || (day >= fromDate && day <= toDate);
 }
 
-/** One page, newest first. Nothing when it could not be loaded. */
+/** One page, newest first. Undefined when it could not be loaded. */
 export async function loadHistory(
   query: HistoryQuery,
   authToken: string | null,
@@ -71,8 +71,8 @@ export async function loadHistory(
 }
 
 /**
- * The same payment as the backend has it by now; nothing when it doesn't know it yet. Asked again and again, so a refusal
- * is not shown.
+ * Loads the latest state of one payment; undefined while the backend doesn't know it. This is polled, so errors are not
+ * shown.
  */
 export async function loadAgain(
   record: HistoryItem,
@@ -83,7 +83,7 @@ export async function loadAgain(
   const query: HistoryQuery = {
     wallet,
     pageNumber: 0,
-    // The backend's days may begin at another hour than the phone's.
+    // The backend may use another time zone for its days.
     fromDate: formatDate(time - timeAdj.oneDay),
     toDate: formatDate(time + timeAdj.oneDay),
     token: { address: record.tokenAddress, blockChain: record.blockChain },

@@ -25,7 +25,7 @@ const texts = (records: readonly HistoryItem[], changes: Partial<HistoryView> = 
     [t1, label, t2, t3, t4].filter((text) => text !== undefined).join(' | '),
   );
 
-test('payments stand under their days; one that is left out parts no group', () => {
+test('payments are grouped by day, and a filtered one does not split a group', () => {
   const toFriend = 'Amina | ETH | Confirmed | -0.5 ETH | -€500';
   const received = { fromAddr: stranger, toAddr: wallet.evm };
   expect(texts([at(22), at(21, received), at(22), at(20)], { tab: 'sent' })).toEqual([
@@ -49,7 +49,7 @@ test.each([
     row: 'Amina | Sent | Failed | -3 SPAM | -€0',
   },
   {
-    name: 'price on its way',
+    name: 'price still loading',
     record: payment({ symbol: 'NEW', status: 'PENDING' }),
     row: 'Amina | Sent | Pending | -0.5 NEW | ...',
   },
@@ -57,7 +57,7 @@ test.each([
   expect(texts([record])[1]).toBe(row);
 });
 
-test("a token's own price holds for its payments, unless it has none", () => {
+test('the price of the selected token is used for its payments, unless it is 0', () => {
   const worth = (price: number) =>
     texts([payment()], { token: { symbol: 'ETH', price } })[1]
       ?.split(' | ')
@@ -65,12 +65,12 @@ test("a token's own price holds for its payments, unless it has none", () => {
   expect([worth(4000), worth(0)]).toEqual(['-€1,000', '-€500']);
 });
 
-test('a further page leaves the rows before it as they are, and a tap opens the receipt', () => {
+test('loading another page keeps the existing rows, and a tap opens the receipt', () => {
   const makeRows = createHistoryRows(view);
   const [first, second] = [payment(), payment({ id: 2 })];
   const row = makeRows([first])[1];
   expect(makeRows([first, second])[1]).toBe(row);
-  // A new payment had pushed it onto the next page.
+  // A new payment shifted the pages, so the backend returned this one twice.
   expect(makeRows([first, first, second])).toHaveLength(3);
   row?.action?.();
   expect(opened).toEqual([{ historyItem: first, contact: friend }]);

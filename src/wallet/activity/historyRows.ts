@@ -1,4 +1,4 @@
-/** The history as rows of a list: dates, and the payments of each. */
+/** Turns history records into list rows, grouped by date. */
 import type { ViewStyle } from 'react-native';
 import { shortenText } from '#/foundation/display';
 import { numAdj } from '#/foundation/format/numbers';
@@ -23,11 +23,11 @@ import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { avatarOf } from '../people/contactPicture';
 import { isListed, isSentBy, labelOf, outcomeOf, type HistoryTab } from './records';
 
-/** What the rows depend on, beside the records. */
+/** Everything else that the rows depend on. */
 export interface HistoryView {
   tab: HistoryTab;
   wallet: FamilyAddresses;
-  /** Payments with anyone else are left out. */
+  /** Shows only payments with this contact. */
   contact?: ContactEntry;
   contactList: ContactList;
   chains: Readonly<Record<number, SupportedChain>>;
@@ -35,9 +35,9 @@ export interface HistoryView {
   langText: LangText;
   colors: Pick<ThemeColors, 'listBorder'>;
   cur: Pick<CurData, 'sign' | 'rate'>;
-  /** USD by upper-case symbol; 0 where there is none. */
+  /** In USD, by upper-case symbol; 0 where there is none. */
   prices: Readonly<Record<string, number>>;
-  /** Its own price holds for its payments. */
+  /** The selected token. Its price is used for its payments. */
   token?: Pick<UserToken, 'symbol' | 'price'>;
   open: (receipt: { historyItem: HistoryItem; contact?: ContactEntry }) => void;
 }
@@ -63,11 +63,11 @@ function paymentRow(record: HistoryItem, view: HistoryView): listButtonObj {
 }
 
 const dateRow: ViewStyle = { paddingBottom: 2 };
-/** The tabs above it bring their own space. */
+/** The tabs above bring their own space. */
 const firstDateRow: ViewStyle = { ...dateRow, paddingTop: 0 };
 
 /**
- * Makes rows of records. Each record's row is made once, so that a row on the screen is drawn anew only when something in
+ * Returns a function that makes the rows. It caches each record's row, so that a row is redrawn only when something in
  * it has changed.
  */
 export function createHistoryRows(view: HistoryView): (records: readonly HistoryItem[]) => listButtonObj[] {
@@ -82,7 +82,7 @@ export function createHistoryRows(view: HistoryView): (records: readonly History
     const ids = new Set<number>();
     let date = '';
     for (const record of records) {
-      // A payment that came meanwhile has pushed the last of one page onto the next.
+      // Skips duplicates: a new payment shifts the last record of a page onto the next page.
       if (ids.has(record.id) || !isListed(record, view)) continue;
       if (record.id) ids.add(record.id);
       const day = timeAdj.monthDayYear(record.createdAt);

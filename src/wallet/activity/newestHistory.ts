@@ -1,4 +1,4 @@
-/** The newest payments of a wallet as they were last loaded: the history shows them until it is loaded anew. */
+/** Caches the newest payments of a wallet, which the history shows while it loads. */
 import { readHistory } from '#/foundation/api/records';
 import { isStaging } from '#/foundation/appState';
 import { readData, saveData } from '#/foundation/storage/cache';
@@ -9,7 +9,7 @@ const ownerOf = (wallet: FamilyAddresses): string => [isStaging(), ...Object.val
 export const keepNewest = (wallet: FamilyAddresses, records: readonly HistoryItem[]): Promise<boolean> =>
   saveData('newestHistory', { owner: ownerOf(wallet), records });
 
-/** None when another wallet's were loaded since. */
+/** Empty when another wallet's payments were cached since. */
 export async function readNewest(wallet: FamilyAddresses): Promise<readonly HistoryItem[]> {
   const stored = await readData('newestHistory');
   return stored?.owner === ownerOf(wallet) ? readHistory(stored.records) : [];

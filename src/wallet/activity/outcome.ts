@@ -4,7 +4,10 @@ import type { HistoryItem } from '#/foundation/types';
 import { loadAgain } from './historyQuery';
 import { isPending } from './records';
 
-/** The record with what the backend has learned of it. Everything else stays as it was shown. Nothing while that is open. */
+/**
+ * Asks the backend whether a pending payment is confirmed or failed, and adds the result to the record. Undefined while
+ * it is pending.
+ */
 export async function findOutcome(record: HistoryItem): Promise<HistoryItem | undefined> {
   const { authToken, walletDetail } = stateStore.getState().userWallet;
   const listed = await loadAgain(record, getAddressesOnly(walletDetail), authToken);

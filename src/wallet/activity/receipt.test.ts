@@ -31,7 +31,7 @@ const texts = (view: ReceiptView) =>
     [t1, label, t2, subT2, t3, t4].filter((text) => text !== undefined).join(' | '),
   );
 
-test('says who paid whom, how much, and what became of it', () => {
+test('shows sender, recipient, amount and status', () => {
   expect(texts(viewOf(payment({ status: 'PENDING', unit: ' g' }), { fee: '$0.042', swapStatus: 'Done' }))).toEqual([
     '0x7d4e1b...c92fa036 | Hash | 19:42 | 22-12-2026',
     'Swap Status | Done',
@@ -46,7 +46,7 @@ test('says who paid whom, how much, and what became of it', () => {
   ]);
 });
 
-test('only the end whose address is of a contact carries its name; the other can be saved', () => {
+test("an address shows its contact's name, and an unknown one can be saved", () => {
   const rows = receiptRows(viewOf(payment({ fromAddr: stranger })));
   expect([rows[2]?.t1, rows[2]?.t3, rows[4]?.t1, rows[4]?.t3]).toEqual(['From Wallet', 'Save', 'Amina', undefined]);
   rows[2]?.action?.();
@@ -61,11 +61,11 @@ test.each([
     lines: ['ETH 0.012345678912345678 | $24.7 | Ethereum', 'Status | Confirmed'],
   },
   { amount: 1e-8, lines: ['ETH 0.00000001 | $0.00002 | Ethereum | Confirmed | Status'] },
-])('the amount $amount is shown to the last digit', ({ amount, lines }) => {
+])('the amount $amount is shown in full', ({ amount, lines }) => {
   expect(texts(viewOf(payment({ amount }))).slice(6)).toEqual(lines);
 });
 
-test('the document has everything in full', () => {
+test('the PDF shortens nothing', () => {
   const record = payment({ symbol: '../X', amount: '1234.5678' });
   const { fileName, data } = receiptDocument(viewOf(record, { fee: '$0.042' }));
   expect(fileName).toBe('../X_Transaction_0x7d4...fa036');
@@ -80,10 +80,10 @@ const gasFee = '21000000000000';
 const gasFeeTokenId = { id: 1, decimals: 18 };
 
 test.each([
-  { name: 'gas at the price of the native coin', record: { gasFee, gasFeeTokenId }, fee: '$0.042' },
-  { name: 'none told', record: { gasFeeTokenId }, fee: '' },
+  { name: 'gas times the price of the native coin', record: { gasFee, gasFeeTokenId }, fee: '$0.042' },
+  { name: 'unknown gas', record: { gasFeeTokenId }, fee: '' },
   { name: 'no price', record: { gasFee, gasFeeTokenId }, nativePrice: undefined, fee: '' },
-  { name: "Solana's is always the same", record: { blockChain: 501 }, fee: '$0.02' },
+  { name: 'fixed on Solana', record: { blockChain: 501 }, fee: '$0.02' },
 ])('fee: $name', ({ record, fee, ...sources }) => {
   const cur = { sign: '$', rate: 1 };
   const known = { platformFee: 0.02, nativePrice: 2000, feeDecimals: undefined, cur, ...sources };
@@ -103,6 +103,6 @@ test.each([
   { record: { type: 'ZAKAT' }, isSender: true, next: { kind: 'again' } },
   { record: { type: 'SENT' }, isSender: true, next: { kind: 'again' } },
   { record: { type: 'KOVA STORE' }, isSender: true, next: undefined },
-])('after $record comes $next', ({ record, isSender = false, next }) => {
+])('the button for $record is $next', ({ record, isSender = false, next }) => {
   expect(followUp(payment(record), isSender)).toEqual(next);
 });

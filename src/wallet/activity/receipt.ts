@@ -1,4 +1,4 @@
-/** What the receipt of a payment says. */
+/** Builds the rows of a payment's receipt, and its PDF. */
 import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { hexToRgbaColor, shortenText } from '#/foundation/display';
@@ -33,9 +33,9 @@ export interface ReceiptView {
   contactOf: (address: string) => ContactEntry | undefined;
   chain: SupportedChain | undefined;
   token: Pick<UserToken, 'price' | 'logoURI'> | undefined;
-  /** USD; undefined while the token is being looked for, 0 when it has none. */
+  /** In USD; undefined while the token is being looked up, 0 when it has no price. */
   price: number | undefined;
-  /** In the display currency; empty when nothing is known of one. */
+  /** In the display currency; empty when unknown. */
   fee: string;
   swapStatus: string | undefined;
   explorerUrl: string;
@@ -50,10 +50,10 @@ export const isOwnEnd = (address: string, { wallet, record }: Pick<ReceiptView, 
   sameText(address, ownAddressIn(wallet, record));
 
 interface FeeSources {
-  /** Solana's fee is the same for every payment; USD. */
+  /** Solana's fixed fee, in USD. */
   platformFee: number | undefined;
   nativePrice: number | undefined;
-  /** Of the fee's token, where the record doesn't tell. */
+  /** Decimals of the fee's token, if the record lacks them. */
   feeDecimals: number | undefined;
   cur: Pick<CurData, 'sign' | 'rate'>;
 }
@@ -65,7 +65,7 @@ export function feeText(record: HistoryItem, { platformFee, nativePrice, feeDeci
   return usd && cur.rate ? cur.sign + numAdj.c(usd * cur.rate) : '';
 }
 
-/** An icon at a row's end stands at the edge of the texts. */
+/** An icon at the end of a row, aligned with the texts. */
 const endIcon = (icon: ImageSourcePropType, tintRightIcon: string, iconSize: number): listButtonObj => ({
   icon,
   tintRightIcon,
@@ -73,7 +73,7 @@ const endIcon = (icon: ImageSourcePropType, tintRightIcon: string, iconSize: num
   iconFullSize: true,
 });
 
-/** A heading with a line above it, as wide as the texts. */
+/** A heading with a line above it. */
 const section = (t1: string): listButtonObj => ({
   t1,
   t1Heading: true,
@@ -82,7 +82,7 @@ const section = (t1: string): listButtonObj => ({
   style: { width: 'auto', marginTop: 4, marginHorizontal: 12, paddingHorizontal: 0, paddingTop: 10, paddingBottom: 0 },
 });
 
-/** One end of the payment: the user's wallet, a contact, or an address that can become one. */
+/** The sender or recipient: the user's wallet, a contact, or an unknown address that can be saved as a contact. */
 function endRow(address: string, unnamed: string, view: ReceiptView): listButtonObj {
   const { colors, langText } = view;
   const isOwn = isOwnEnd(address, view);
@@ -90,7 +90,7 @@ function endRow(address: string, unnamed: string, view: ReceiptView): listButton
   const avatar = avatarOf(contact);
   const ownColour = isOwn ? view.walletColor : undefined;
   const arrow = { ...endIcon(ImageUri.forwardArrowIcon, colors.primaryText, 20), iconRTL: true };
-  // Some languages have a long word for "Save", which stands beside the address.
+  // Leaves room for long translations of "Save" beside the address.
   const shown = langText.Save.length > 7 ? 9 : 12;
   return {
     ...(avatar
@@ -114,10 +114,10 @@ function endRow(address: string, unnamed: string, view: ReceiptView): listButton
 const amountText = ({ symbol, amount, unit = '' }: HistoryItem): string =>
   `${symbol} ${exactAmount(numAdj.str(amount))}${unit}`;
 
-/** So many letters of title, status and chain stand beside each other. */
+/** How many letters of title, status and chain fit in one line. */
 const room = 25;
 
-/** The amount is never shortened. A long one pushes the chain, and then the status, into lines of their own. */
+/** The amount is never shortened. If it is long, the chain and then the status move to lines of their own. */
 function amountRows({ record, chain, token, price, cur, langText, colors }: ReceiptView): listButtonObj[] {
   const looks = {
     Confirmed: { t3: langText.Confirmed, ...endIcon(ImageUri.successCircleIcon, colors.greenText, 24) },
@@ -127,14 +127,14 @@ function amountRows({ record, chain, token, price, cur, langText, colors }: Rece
   const status = looks[outcomeOf(record)];
   const t1 = amountText(record);
   const name = chain?.name ?? '';
-  // Nothing is to move when the payment is confirmed.
+  // Measures the longest status, so that the layout stays when the payment is confirmed.
   const { Confirmed, Pending } = langText;
   const letters = t1.length + Math.max(status.t3.length, Confirmed.length, Pending.length);
   const amount: listButtonObj = {
     ...coinPictures(record.tokenIcon || token?.logoURI, chain?.icon, colors),
     t1,
     t2: worthText(price === undefined ? undefined : Number(record.amount) * price, cur),
-    // Chips have small letters.
+    // The chip's letters are smaller.
     ...(letters + name.length / 1.5 > room ? { subT2: name } : { label: name }),
   };
   return letters > room
@@ -142,7 +142,7 @@ function amountRows({ record, chain, token, price, cur, langText, colors }: Rece
     : [{ ...amount, ...status, t4: langText.Status }];
 }
 
-/** What became of the payment, for those who hear it. */
+/** The status, for screen readers. */
 export function spokenOutcome({ record, langText }: Pick<ReceiptView, 'record' | 'langText'>): string {
   const { Confirmed, Pending, Error: Failed } = langText;
   return `${amountText(record)}, ${{ Confirmed, Pending, Failed }[outcomeOf(record)]}`;
@@ -173,7 +173,7 @@ export function receiptRows(view: ReceiptView): listButtonObj[] {
   ];
 }
 
-/** The receipt as a document, with nothing shortened. */
+/** The receipt's PDF, with nothing shortened. */
 export function receiptDocument({ record, chain, fee, explorerUrl, langText }: ReceiptView): {
   fileName: string;
   data: ReceiptData;
@@ -198,10 +198,10 @@ export function receiptDocument({ record, chain, fee, explorerUrl, langText }: R
   };
 }
 
-/** What can be paid again by itself. Anything else paid for something that would have to be ordered anew. */
+/** Types of payments that can be sent again. All others paid for an order, which would have to be placed again. */
 const repeatable = ['SENT', 'TRANSFER', 'ZAKAT'];
 
-/** What the first button offers: to follow a swap on its exchange's page, or to pay the same again. */
+/** The first button: track a swap on the exchange's page, or send the payment again. */
 export function followUp(
   { protocol = '', swapId, letsExcSwapId, type }: HistoryItem,
   isSender: boolean,

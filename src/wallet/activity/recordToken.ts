@@ -2,8 +2,8 @@ import { sameText } from '#/foundation/rules/wallets';
 import type { HistoryItem, UserToken } from '#/foundation/types';
 
 /**
- * The token that a payment was made in. Anybody can make a token with the name of another, so its address decides; a
- * chain's own coin has none, and backends write different things in its place.
+ * Finds the token of a payment by its address, as anybody can create a token with a known name. Native coins have no
+ * address, and backends send various placeholders for it.
  */
 export function tokenOf<Token extends UserToken>(
   tokens: readonly Token[],

@@ -12,12 +12,12 @@ test.each([
   { name: 'sent', record: sent, lists: ['all', 'sent'] },
   { name: 'received', record: received, lists: ['all', 'received'] },
   { name: 'to another own address', record: toSelf, lists: ['all', 'sent'] },
-])('$name stands under $lists', ({ record, lists }) => {
+])('$name is listed under $lists', ({ record, lists }) => {
   const tabs = ['all', 'sent', 'received'] as const;
   expect(tabs.filter((tab) => isListed(record, { tab, wallet }))).toEqual(lists);
 });
 
-test("a contact's history holds nobody else's payments", () => {
+test("a contact's history shows only payments with this contact", () => {
   const contact = { ...friend, a: friend.a.toUpperCase() };
   const listed = [sent, received, toSelf, payment({ toAddr: stranger })].map((record) =>
     isListed(record, { tab: 'all', wallet, contact }),
@@ -47,7 +47,7 @@ const receivedSOL = payment({ fromAddr: 'x', toAddr: 'y', blockChain: 501 });
 
 test.each([
   [payment({ type: 'ZAKAT', toAddr: '0xfee' }), 'KOVA'],
-  // The fee receiver of another chain family.
+  // The fee address of another chain family.
   [payment({ type: 'ZAKAT', toAddr: 'fee' }), 'Zakat'],
   [payment({ type: 'PARVANTA' }), 'Parvanta'],
   [payment({ type: 'SWAP', toAddr: '0xscreen' }), 'Swap'],

@@ -1,4 +1,4 @@
-/** What a wallet's history says of a payment. */
+/** Rules about history records: direction, status and label of a payment. */
 import { PureviaAppName } from '#/foundation/constants';
 import { type ChainType } from '#/foundation/enums';
 import { chainsExtraData, getAddressType } from '#/foundation/rules/tokens';
@@ -10,14 +10,14 @@ export type HistoryTab = 'all' | 'sent' | 'received';
 
 const familyOf = (record: HistoryItem): ChainType => getAddressType(record).chainType;
 
-/** Any of the wallet's addresses counts, whatever the record's chain. */
+/** Compares with all of the wallet's addresses, whatever the record's chain. */
 export const isSentBy = (wallet: FamilyAddresses, { fromAddr }: HistoryItem): boolean =>
   Object.values(wallet).some((address) => sameText(address, fromAddr));
 
 const isBetween = ({ a }: ContactEntry, { fromAddr, toAddr }: HistoryItem): boolean =>
   sameText(a, fromAddr) || sameText(a, toAddr);
 
-/** A payment from one of the wallet's addresses to another counts as sent, never as received. */
+/** A payment between two of the wallet's own addresses counts as sent, never as received. */
 export function isListed(
   record: HistoryItem,
   { tab, wallet, contact }: { tab: HistoryTab; wallet: FamilyAddresses; contact?: ContactEntry },
@@ -28,7 +28,7 @@ export function isListed(
 
 type Payment = Pick<HistoryItem, 'txHash' | 'toAddr'>;
 
-/** One transaction can pay several people. */
+/** Compares the recipient, too, as one transaction can pay several people. */
 export const isSamePayment = (one: Payment, other: Payment): boolean =>
   sameText(one.txHash, other.txHash) && sameText(one.toAddr, other.toAddr);
 
@@ -36,7 +36,7 @@ export const isPending = ({ status }: Pick<HistoryItem, 'status'>): boolean => s
 
 export type Outcome = 'Confirmed' | 'Failed' | 'Pending';
 
-/** Only what the backend calls confirmed or failed is so. Whoever takes an open payment for a failed one pays twice. */
+/** Anything but "CONFIRMED" and "FAILED" is pending. Showing a pending payment as failed would make users pay twice. */
 export function outcomeOf({ status }: Pick<HistoryItem, 'status'>): Outcome {
   if (status === 'CONFIRMED') return 'Confirmed';
   return status === 'FAILED' ? 'Failed' : 'Pending';
@@ -56,10 +56,10 @@ const fixedLabels: Readonly<Record<string, string>> = {
   'HALAL SCREENER': PureviaAppName,
 };
 
-/** What the payment was for, as far as the record or its receiver tells; else its direction or its chain. */
+/** The purpose of the payment, judged by its type or recipient; otherwise its direction or chain. */
 export function labelOf(record: HistoryItem, { tab, isSent, settings, langText }: Labelling): string {
   const family = familyOf(record);
-  // Older records have an underscore.
+  // Older records use underscores.
   const type = record.type?.replace('_', ' ');
   if (type === 'ZAKAT') {
     return sameText(record.toAddr, settings.zakatCalc?.feeReceiverWallets[family]) ? 'KOVA' : 'Zakat';

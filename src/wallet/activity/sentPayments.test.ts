@@ -10,9 +10,9 @@ test.each([
   { name: 'the newest', sent: [at(16, 'new')], expected: 'new c b' },
   { name: 'between others', sent: [at(13, 'new')], expected: 'c new b' },
   { name: 'before all others', sent: [at(9, 'new')], expected: 'c b new' },
-  { name: 'noted twice', sent: [at(13, 'new'), at(13, 'new')], expected: 'c new b' },
-  { name: 'listed by now', sent: [at(13, 'B')], expected: 'c b' },
-])('a payment that was just made: $name', ({ sent, expected }) => {
+  { name: 'recorded twice', sent: [at(13, 'new'), at(13, 'new')], expected: 'c new b' },
+  { name: 'listed by the backend', sent: [at(13, 'B')], expected: 'c b' },
+])('a recent payment is inserted by time: $name', ({ sent, expected }) => {
   expect(
     withSent(listed, sent)
       .map(({ txHash }) => txHash)
@@ -38,18 +38,18 @@ const kept = (fields: Partial<KeptTx>): KeptTx => ({
 });
 
 test.each<[string, Partial<KeptTx>, Partial<HistoryItem>]>([
-  ['on its way', {}, { status: 'PENDING', txHash }],
+  ['pending', {}, { status: 'PENDING', txHash }],
   ['sent by the relayer', { relayedAs: 'his signature' }, { status: 'PENDING', txHash: 'his signature' }],
   ['in a block', { state: 'confirmed', fee: '21' }, { status: 'CONFIRMED', gasFee: '21' }],
   ['failed', { state: 'failed' }, { status: 'FAILED', txHash }],
   ["a dApp's", { purpose: {} }, { status: 'PENDING', txHash }],
-])('what the phone knows of a payment counts until the backend has decided: %s', (_, fields, known) => {
+])("the phone's state of a payment is shown until the backend knows its status: %s", (_, fields, known) => {
   const txs = [kept(fields)];
   expect(withOutcome({ ...row, id, txHash, status: 'PENDING' }, txs)).toMatchObject(known);
   expect(withOutcome({ ...row, id, txHash, status }, txs)).toMatchObject({ status, txHash });
 });
 
-test('a swap that the backend takes for a plain payment is a swap all the same', () => {
+test('a swap stays a swap although the backend lists it as a plain payment', () => {
   const swap = { type: 'SWAP' as const, protocol: 'change now', swapId: 'order' };
   const note = { tokenId: 1, walletAddress: row.fromAddr, specs: swap, row: { id, ...row, ...swap } };
   const txs = [kept({ state: 'confirmed', purpose: { payments: [note] } })];

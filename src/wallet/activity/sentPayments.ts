@@ -1,7 +1,7 @@
 /**
- * The payments of this phone, from their signature on. The backend hears of one only when its chain has it, and never of one
- * that failed; until then the history has it from here, after a restart too, or its owner would think that it got lost, and
- * pay again.
+ * Payments sent from this phone, as history records. The backend learns of a payment only when it is on chain, and
+ * never of a failed one. Until then the history shows these, also after a restart, so that nobody thinks a payment got
+ * lost and sends it again.
  */
 import { useMemo } from 'react';
 import { hashOf, useKeptTxs } from '#/chains/kept';
@@ -13,7 +13,7 @@ import { isPending, isSamePayment } from './records';
 
 const statuses = { open: 'PENDING', confirmed: 'CONFIRMED', failed: 'FAILED' } as const;
 
-/** Its payments as the history has them. A dApp's transaction has none. */
+/** The transaction's payments as history records. dApp transactions have none. */
 export const rowsOf = (tx: KeptTx): HistoryItem[] =>
   (tx.purpose.payments ?? []).map(({ row }) =>
     readPayment({
@@ -36,16 +36,16 @@ export function useSentPayments(): readonly HistoryItem[] {
 const isPlain = ({ type, protocol }: HistoryItem): boolean =>
   !protocol && ['SENT', 'TRANSFER'].includes(type || 'SENT');
 
-/** What a plain payment lacks. */
+/** The fields that make a payment more than a plain transfer. */
 const purposeOf = ({ type, protocol, swapId, letsExcSwapId }: HistoryItem) =>
   type === 'SENT' ? {} : { type, protocol, swapId, letsExcSwapId };
 
 /**
- * A record with what the phone knows of its payment: how it stands, where nobody has decided that yet, and what it was for. A
- * swap that the backend still takes for a plain payment could be sent again, to an exchange that expects nothing more.
+ * Adds what the phone knows to a record: its status while the backend says pending, and its purpose. The backend can
+ * list a swap as a plain payment. Offering to send that again would pay an exchange that expects nothing more.
  */
 export function withOutcome(record: HistoryItem, txs: readonly KeptTx[]): HistoryItem {
-  // A relayed payment gets its hash on the way.
+  // A relayed payment gets its final hash from the relayer.
   const tx = txs.find(({ id, relayedAs }) => [id, relayedAs].includes(record.txHash));
   const own = tx && rowsOf(tx).find(({ toAddr }) => sameText(toAddr, record.toAddr));
   if (!own) return record;
@@ -54,7 +54,7 @@ export function withOutcome(record: HistoryItem, txs: readonly KeptTx[]): Histor
   return { ...record, ...(isPlain(record) && purposeOf(own)), txHash, status, gasFee, gasFeeTokenId };
 }
 
-/** The list with those payments that it lacks, each before the first older one. Some are noted twice, such as swaps of Bitcoin. */
+/** Inserts the missing payments by time. Some are recorded twice, such as Bitcoin swaps. */
 export function withSent(listed: readonly HistoryItem[], missing: readonly HistoryItem[]): readonly HistoryItem[] {
   return missing.reduce((list, record) => {
     if (list.some((known) => isSamePayment(known, record))) return list;

@@ -8,20 +8,20 @@ import { loadHistory, pageSize, passes, type HistoryQuery } from './historyQuery
 import { keepNewest, readNewest } from './newestHistory';
 import { isSentBy, type HistoryTab } from './records';
 import { useSentPayments, withSent } from './sentPayments';
-import { useSettled } from './useSettled';
+import { usePolledStatus } from './usePolledStatus';
 
 interface RecordsOptions {
   query: Omit<HistoryQuery, 'pageNumber' | 'tab'>;
   tab: HistoryTab;
-  /** When one of these changes, the history begins anew. */
+  /** When one of these changes, the history is loaded again from the first page. */
   resetOn: readonly unknown[];
-  /** Told of each page that comes. */
+  /** Called with each loaded page. */
   onPage: (records: readonly HistoryItem[]) => void;
 }
 
 const none: readonly HistoryItem[] = [];
 
-/** The payments that a query finds, as far as they are loaded, with those that the backend doesn't list yet. */
+/** Loads the payments of a query page by page, and adds those that the backend doesn't list yet. */
 export function useHistoryRecords({ query, tab, resetOn, onPage }: RecordsOptions) {
   const { wallet, contact, withPools, token, fromDate, toDate } = query;
   const isWhole = tab === 'all' && !contact && !withPools && !token && !(fromDate && toDate);
@@ -61,8 +61,8 @@ export function useHistoryRecords({ query, tab, resetOn, onPage }: RecordsOption
     return withSent(dataArray ?? former, sentPayments.filter(isSent));
   }, [dataArray, stored, sentPayments, allPools, withPools, wallet, token, fromDate, toDate]);
   return {
-    records: useSettled(listed),
-    /** Undefined until the first page is there. */
+    records: usePolledStatus(listed),
+    /** The number of loaded records; undefined until the first page has arrived. */
     loaded: dataArray?.length,
     isLoading: dataLoading,
     loadMore: dataRefresh,

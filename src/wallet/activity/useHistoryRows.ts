@@ -15,7 +15,7 @@ interface RowsOptions extends Pick<HistoryView, 'tab' | 'wallet' | 'contact' | '
   selectedToken: UserToken | undefined;
 }
 
-/** The records as rows, made anew only when something that they show has changed. */
+/** Turns records into rows, which are rebuilt only when something in them has changed. */
 export function useHistoryRows(
   records: readonly HistoryItem[],
   { tab, wallet, contact, prices, selectedToken }: RowsOptions,

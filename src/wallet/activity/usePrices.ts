@@ -6,15 +6,15 @@ import type { HistoryItem } from '#/foundation/types';
 
 type Prices = Readonly<Record<string, number>>;
 
-/** Serves without a connection. */
+/** The last known price, for when the backend can't be reached. */
 const heldPrice = (symbol: string): number =>
   activeTokens().find((token) => sameText(token.symbol, symbol))?.price ?? 0;
 
-/** What the coins of some payments are worth, in USD by upper-case symbol; 0 where that could not be learned. */
+/** Prices of the coins in the history, in USD by upper-case symbol; 0 when unknown. */
 export function usePrices() {
   const [prices, setPrices] = useState<Prices>({});
 
-  /** One question for all that have no price yet. */
+  /** Loads all missing prices in one request. */
   const askPrices = async (records: readonly HistoryItem[]): Promise<void> => {
     const symbols = Array.from(new Set(records.map(({ symbol }) => symbol))).filter((symbol) => !prices[symbol]);
     if (symbols.length === 0) return;

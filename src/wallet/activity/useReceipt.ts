@@ -17,17 +17,17 @@ import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { feeText, type ReceiptView } from './receipt';
 import { useOwnAddresses } from './useOwnAddresses';
 import { useReceiptTokens } from './useReceiptTokens';
-import { useSettled } from './useSettled';
+import { usePolledStatus } from './usePolledStatus';
 import { useSwapStatus } from './useSwapStatus';
 
-/** The record as it was opened, and as it becomes while one looks at it. */
+/** The opened record, updated while its payment is pending. */
 function useRecord(opened: HistoryItem): HistoryItem {
   const record = useMemo(() => readPayment(opened), [opened]);
-  const [settled = record] = useSettled(useMemo(() => [record], [record]));
+  const [settled = record] = usePolledStatus(useMemo(() => [record], [record]));
   return settled;
 }
 
-/** Everything that the receipt of a payment shows and does. The contact may be at either end, or at none. */
+/** Data and actions of a payment's receipt. `contact` may be the sender, the recipient or neither. */
 export function useReceipt(historyItem: HistoryItem, contact: ContactEntry | undefined) {
   const navigation = useScreenNavigation();
   const { colors } = useTheme();
@@ -76,7 +76,7 @@ export function useReceipt(historyItem: HistoryItem, contact: ContactEntry | und
   return {
     view,
     isLoading: isLooking || swap.isAsking,
-    /** Undefined as long as the token is not there to be sent. */
+    /** Undefined unless the wallet has the token. */
     sendAgain:
       token &&
       (() => {

@@ -8,8 +8,8 @@ import { useUserTokensData } from '../useUserTokensData';
 import { nativeOf, tokenOf } from './recordToken';
 
 /**
- * The token of a payment and its chain's own coin, with their prices. A token that the wallet doesn't show is looked up
- * and turned on: then it can be sent again.
+ * Finds the payment's token and the chain's native coin, with their prices. If the wallet doesn't show the token, it is
+ * looked up and enabled, so that the payment can be sent again.
  */
 export function useReceiptTokens(record: HistoryItem) {
   const { userTokenListActive, userCommodityListActive, tokensLoaded } = useUserToken();
@@ -42,7 +42,7 @@ export function useReceiptTokens(record: HistoryItem) {
   }, [ask, tokensLoaded, record.symbol, record.blockChain]);
   return {
     token,
-    /** USD; undefined as long as the token may still be found, 0 when there is no price. */
+    /** In USD; undefined while the token is being looked up, 0 when there is no price. */
     price: token || hasLooked ? (token?.price ?? 0) : undefined,
     native,
     isLooking: tokensLoaded && !hasLooked && !(token && native),

@@ -9,7 +9,7 @@ import { Icon } from '#/ui/atoms/Icon';
 import { Tap } from '#/ui/atoms/Tap';
 import { useTheme } from '#/ui/atoms/useTheme';
 
-/** A full address, and the way to copy it. */
+/** A full address with a copy button. */
 export function AddressLine({ address }: { address: string }) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -19,7 +19,7 @@ interface WalletCardProps {
   children?: ReactNode;
 }
 
-/** A wallet in its own colour, with its name and worth. */
+/** A card with the wallet's colour, name and balance. */
 export function WalletCard({ wallet: { name, color, totalBalance }, action, testID, end, children }: WalletCardProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -1,4 +1,4 @@
-/** Tokens that the backend's catalogue lacks, by their contract's address or their mint. */
+/** Custom tokens: looks up and adds tokens that the backend doesn't list, by contract or mint address. */
 import { loadChains } from '#/chains/load';
 import { zemraGraphQL } from '#/foundation/api/graphql';
 import { toCoin } from '#/foundation/format/units';
@@ -53,7 +53,7 @@ const ask = async <Data>(query: string, variables: TokenQuery) => {
   return zemraGraphQL<Data>({ query, parm: { variables }, authToken, isStaging: staging.isStaging });
 };
 
-/** The token with the current wallet's balance. Null when there is none, nothing when that could not be learned. */
+/** The token with the current wallet's balance. Null when there is no such token, undefined when the request failed. */
 export async function getTokenInfo(query: TokenQuery): Promise<UserToken | null | undefined> {
   const { data, errors } = await ask<{ GetTokenInfo?: TokenInfo | null }>(lookup, query);
   const info = data?.GetTokenInfo;
@@ -64,7 +64,7 @@ export async function getTokenInfo(query: TokenQuery): Promise<UserToken | null 
   const { tokenBalance } = await loadChains();
   const balances = await tokenBalance({ blockChainId: blockChain, tokenAddresses: [address] });
   return {
-    // The backend numbers it when it is added.
+    // The backend assigns the id when the token is added.
     id: 0,
     bal: toCoin(balances[address], decimals),
     tokenType: 'CUSTOM',
@@ -78,7 +78,7 @@ export async function getTokenInfo(query: TokenQuery): Promise<UserToken | null 
   };
 }
 
-/** Adds a token to the wallet of an address. Nothing comes back when the backend did not do it. */
+/** Adds a token to the wallet with this address. Undefined when the backend refused. */
 export async function addCustomToken(
   token: TokenQuery & { walletAddress: string },
 ): Promise<Pick<UserToken, 'address' | 'tokenType'> | undefined> {

@@ -20,7 +20,7 @@ const active = [
 
 test.each([
   ['main', undefined, 'BTC ETH'],
-  // Bitcoin's coin type is a chain like any other.
+  // Bitcoin's coin type 0 must not count as "all chains".
   ['main', 0, 'BTC'],
   ['custom', undefined, 'SABR MIZAN'],
   ['custom', 501, 'MIZAN'],

@@ -1,10 +1,10 @@
 import type { UserToken } from '#/foundation/types';
 
-/** The backend's tokens, or those that the user added. */
+/** "main": tokens that the backend lists. "custom": tokens that the user added. */
 export type AssetTab = 'main' | 'custom';
 
 interface EnabledAssets {
-  /** What the wallet shows. */
+  /** The enabled tokens. */
   active: readonly UserToken[];
   tab: AssetTab;
   /** A coin type; absent: all chains. */

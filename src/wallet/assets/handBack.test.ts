@@ -4,7 +4,7 @@ import { createStack } from '#/vault/core/testVault';
 import { importedText } from '#/vault/importedText';
 import { handBack, type ScanParams } from './handBack';
 
-/** What happens on the stack, in order. */
+/** The calls to the navigation stack, in order. */
 function scan(params: Partial<ScanParams>): [string, object?][] {
   const moves: [string, object?][] = [];
   const go = (name: string, sent?: object) => void moves.push([name, sent]);
@@ -29,14 +29,16 @@ test.each([
     'pureviaPortfolioImportWallet',
     { portfolioTitle: 'Mine', scannedAddress: 'abc' },
   ],
-])('for %o the text goes to %s', (params, name, sent) => expect(scan(params)).toEqual([['closed'], [name, sent]]));
+])('opened with %o, the scanned text goes to %s', (params, name, sent) =>
+  expect(scan(params)).toEqual([['closed'], [name, sent]]),
+);
 
-test('an unknown opener gets nothing', () => {
+test('without a known opener the text goes nowhere', () => {
   expect(scan({ isFrom: 'wallet' })).toEqual([['closed']]);
   expect(scan({})).toEqual([['closed']]);
 });
 
-test('a link and a secret never become parameters of a route', () => {
+test('links and secrets are never passed as route parameters', () => {
   expect(scan({ isFrom: 'walletConnect' })).toEqual([['closed'], ['walletConnect', undefined]]);
   expect(stateStore.getState().links.deepLink).toBe('abc');
 

@@ -6,11 +6,11 @@ import type { StackNavigation } from '#/ui/navigation/screens';
 import { importedText } from '#/vault/importedText';
 
 export interface ScanParams {
-  /** The route that gets the text. */
+  /** The route that receives the scanned text. */
   isFrom: string;
-  /** What to look for. */
+  /** Tells the user what to scan. */
   description: string;
-  /** Goes back with the text to those who need it. */
+  /** Returned unchanged with the text. */
   data: object;
 }
 
@@ -25,7 +25,7 @@ const takers: Readonly<Record<string, Taker>> = {
     stateStore.dispatch(setDeepLinkRedux(link));
     Navigation.goToWalletConnect(stack);
   },
-  // It can be a phrase or a key.
+  // It can be a phrase or a key, so it is handed over in memory.
   [ROOT.IMPORT_WALLET_INPUT]: (stack, secret, data) =>
     Navigation.goToImportWalletInput(stack, {
       importType: 'recoveryPhrase',
@@ -36,7 +36,7 @@ const takers: Readonly<Record<string, Taker>> = {
     Navigation.goToPortfolioImportWallet(stack, { ...data, scannedAddress }),
 };
 
-/** Closes the scanner and gives the text to the screen that wanted it. */
+/** Closes the scanner and passes the text to the screen that opened it. */
 export function handBack(stack: StackNavigation, { isFrom = '', data }: Partial<ScanParams>, text: string): void {
   if (stack.canGoBack()) stack.pop();
   takers[isFrom]?.(stack, text, data);

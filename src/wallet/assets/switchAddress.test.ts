@@ -15,7 +15,7 @@ import { restoreBalances, storeBalances } from '../balances/restore';
 import { changeWallet } from './changeWallet';
 import { switchAddress } from './switchAddress';
 
-// A second's pause after the first passcode is for the eye only.
+// Skips the one-second pause after the first passcode, which is only visual.
 vi.mock('#/foundation/timing/delayCode', async (load) => {
   const real = await load<typeof import('#/foundation/timing/delayCode')>();
   return { ...real, delayCode: (ms = 0) => real.delayCode(ms === 1000 ? 0 : ms) };
@@ -54,7 +54,7 @@ test.each([
   ['evm', 1, { addressEVM: '0x6Fac4D18c912343BF86fa7049364Dd4E424Ab9C0' }],
   ['btc', 'p2pkh', { addressBTC: legacy }],
   ['svm', "m/44'/501'/1'/0'", { addressSolana: 'Hh8QwFUA6MtVu1qAoq12ucvFHNwCcVTV7hpWjeY1Hztb' }],
-] as const)('the %s address moves alone, and only that of its wallet', async (chainType, path, moved) => {
+] as const)('switching the %s address changes no other address and no other wallet', async (chainType, path, moved) => {
   const before = current();
   expect(await switchAddress({ wallet: before, chainType, path })).toBe(true);
   expect(current()).toEqual({ ...before, ...moved, addressDerivations: { [chainType]: path } });
@@ -67,7 +67,7 @@ test.each([
 
 test.each([
   ['refuses', { status: 500, body: { status: 500, message: 'No' } }],
-  ['says nothing of the wallet', { body: { status: 200, data: { user: { userWalletId: [] } } } }],
+  ['does not confirm the wallet', { body: { status: 200, data: { user: { userWalletId: [] } } } }],
 ])('the old address stays when the backend %s', async (_, reply) => {
   server.answer(() => reply);
   const before = listed();
@@ -75,7 +75,7 @@ test.each([
   expect(listed()).toEqual(before);
 });
 
-test('money stays behind at the old address, also when nobody tells what lies at the new one', async () => {
+test("after a switch the old address's balance is gone, even before the new one is loaded", async () => {
   await changeWallet(current(), { totalBalance: 100 });
   addActiveUserTokens(
     [{ id: 1, symbol: 'BTC', name: 'Bitcoin', address: '', blockChain: 0, decimals: 8 }],
@@ -89,7 +89,7 @@ test('money stays behind at the old address, also when nobody tells what lies at
   expect(await loadData('allWalletsData')).toEqual({ userWalletsTokens: [] });
 });
 
-test('another id that the backend gives comes with the address', async () => {
+test('a new id from the backend is stored with the address', async () => {
   const { masterPubKey } = accounts;
   const id = idOf(masterPubKey) + 500;
   server.answer(() => ({ body: { status: 200, data: { user: { userWalletId: [{ id, masterPubKey }] } } } }));
@@ -98,7 +98,7 @@ test('another id that the backend gives comes with the address', async () => {
   expect(stateStore.getState().userWallet.currentWalletId).toBe(id);
 });
 
-test('the type of the Bitcoin address outlives changes of the environment', async () => {
+test('the chosen type of Bitcoin address survives a switch to staging and back', async () => {
   const change = (isStaging: boolean) =>
     loadWallets({ passCode: passcode, isStaging, isSwitched: true, currentId: current().id, log: () => {} });
   await change(false);

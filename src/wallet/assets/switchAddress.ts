@@ -1,4 +1,4 @@
-/** Moves the place where a wallet receives the coins of a chain family: to another account, type or path. */
+/** Switches a wallet to another address of the same phrase: another account, address type or derivation path. */
 import { loadChains } from '#/chains/load';
 import { isStaging } from '#/foundation/appState';
 import type { ChainType } from '#/foundation/enums';
@@ -14,11 +14,14 @@ import { changeWallet } from './changeWallet';
 interface Search {
   wallet: WalletDetail;
   chainType: ChainType;
-  /** The chain whose coins are counted, where a family has several. */
+  /** The chain whose balances are shown, for EVM. */
   coinType: number;
 }
 
-/** Tells the addresses that a wallet can have in a chain family: at once, and again when their balances have come. */
+/**
+ * Finds a wallet's possible addresses in a chain family. Calls `tell` with the addresses at once, and again with their
+ * balances.
+ */
 export async function findPaths(
   { wallet: { phrase }, chainType, coinType }: Search,
   tell: (paths: readonly DerivationPath[]) => void,
@@ -29,13 +32,13 @@ export async function findPaths(
 }
 
 export interface AddressMove extends Omit<Search, 'coinType'> {
-  /** One of those found. */
+  /** One of the paths found. */
   path: DerivationPath['path'];
 }
 
 /**
- * True once the backend knows the new address and it is stored; until then the old one holds. The address is made anew
- * from the wallet's own phrase, whatever the list showed from which it was chosen.
+ * True once the new address is registered and stored; until then the old one stays in use. The address is derived again
+ * from the phrase, never taken from the list shown.
  */
 export async function switchAddress(move: AddressMove): Promise<boolean> {
   const { wallet, chainType } = move;
@@ -46,7 +49,7 @@ export async function switchAddress(move: AddressMove): Promise<boolean> {
   const { addressEVM, addressBTC, addressSolana } = addresses;
   const moved = {
     evm: { addressEVM },
-    // The pair for both networks is of the old type. The next change of environment makes a new one.
+    // The cached mainnet and testnet addresses are of the old type. The next change of environment derives new ones.
     btc: { addressBTC, devOnlyAddresses: undefined },
     svm: { addressSolana },
   }[chainType];
@@ -66,7 +69,7 @@ function movedDerivations({ wallet, chainType, path }: AddressMove): AddressDeri
   return { ...others, btc: path === 'p2pkh' ? path : 'p2wpkh' };
 }
 
-/** Loads what the new address holds, also for the token that the user is working with. */
+/** Loads the balances of the new address, also for the selected token. */
 export async function followMove({ wallet }: AddressMove): Promise<void> {
   const loaded = await getAssetsEnabled({ thisWalletDetail: wallet });
   const { selectedToken } = stateStore.getState().userToken;

@@ -14,21 +14,21 @@ interface AddressSwitch {
   wallet: WalletDetail | null;
   token: UserToken | null;
   chainType: ChainType;
-  /** Where the wallet receives now. */
+  /** The address in use. */
   address: string;
 }
 
-/** What the user does about one address. It ends when another wallet, family or address takes its place. */
+/** The state of the address list. It is dropped when the wallet, chain family or address changes. */
 interface Choice {
   of: string;
   isOpen?: boolean;
   paths?: readonly DerivationPath[];
   native?: UserToken;
-  /** Stays when he leaves the list without taking it. */
+  /** Kept when the list is closed without confirming. */
   picked?: DerivationPath['path'];
 }
 
-/** The other addresses that the current wallet can have, and the move to one of them. */
+/** Lists the current wallet's other possible addresses, and switches to one of them. */
 export function useAddressSwitch({ wallet, token, chainType, address }: AddressSwitch) {
   const { langText } = useLang();
   const ask = useLatest();
@@ -50,7 +50,7 @@ export function useAddressSwitch({ wallet, token, chainType, address }: AddressS
     onPathSelection: useCallback(({ path }: PathSelection) => change({ picked: path }), [change]),
   });
 
-  /** One thing at a time, with the screen blocked. */
+  /** Runs one task at a time and blocks the screen meanwhile. */
   const work = (task: () => Promise<boolean>) =>
     alone(async () => {
       if (!(await task().catch(() => false))) showToast(langText.something_went_wrong_please, 'long');
@@ -58,12 +58,12 @@ export function useAddressSwitch({ wallet, token, chainType, address }: AddressS
 
   const open = (): void => {
     if (!wallet || !token) return;
-    // What was made of one key has one address.
+    // A wallet imported by private key has only one address.
     if (wallet.isPrivateKey) return showToast(langText.setting_disabled);
     const isWanted = ask();
     const coinType = token.blockChain;
     void nativeTokenOf(coinType).then((native) => isWanted() && change({ native }));
-    // The list opens with the addresses, and doesn't wait for their balances.
+    // The list opens once the addresses are known; balances follow.
     void work(
       () =>
         new Promise((resolve, reject) => {

@@ -12,11 +12,13 @@ interface AssetPages {
   tab: AssetTab;
   /** A coin type; absent: all chains. */
   chain: number | undefined;
-  /** Nothing is loaded. */
+  /** Loads nothing. */
   isOff: boolean;
 }
 
-/** All tokens that the current wallet can show, page by page. Each visit begins anew: some may have been added. */
+/**
+ * All tokens that the current wallet can show, page by page. Each visit loads them again, as some may have been added.
+ */
 export function useAssetPages({ tab, chain, isOff }: AssetPages) {
   const { authToken, walletDetail } = useUserWallet();
   const { search, serverSearch } = useServerSearch();
@@ -39,7 +41,7 @@ export function useAssetPages({ tab, chain, isOff }: AssetPages) {
     getDataArray: load,
   });
 
-  // What was found stays until something else is, as long as it belongs to the same list.
+  // Keeps showing the last result of the same list while a new search loads.
   const list = `${tab} ${chain} ${owner}`;
   const [last, keep] = useState({ list, found: dataArray });
   if (dataArray && last.found !== dataArray) keep({ list, found: dataArray });

@@ -10,12 +10,12 @@ import { lazyRow } from '../lib/lazyRow';
 
 interface AssetRows {
   tokens: readonly UserToken[];
-  /** Those that the wallet shows. */
+  /** The enabled tokens. */
   active: readonly UserToken[];
   toggle: (token: UserToken) => void;
 }
 
-/** Tokens, each with its switch. */
+/** Rows of tokens, each with a switch. */
 export function useAssetRows({ tokens, active, toggle }: AssetRows): readonly listButtonObj[] {
   const { colors } = useTheme();
   const { allChainsServer } = useChain();

@@ -6,10 +6,10 @@ import type { UserToken } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { useCustomTokens } from '../useCustomTokens';
 
-/** People don't want to hear about half an address. */
+/** Debounce: no error about a half-typed address. */
 const typingMs = 500;
 
-/** The token behind an address, once the user pauses. What was found counts for that address and chain only. */
+/** Looks up the token of an address when the user stops typing. Stale answers are dropped. */
 export function useTokenLookup(tokenAddress: string, blockChain: number) {
   const { langText } = useLang();
   const { getTokenInfo } = useCustomTokens();

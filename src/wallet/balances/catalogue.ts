@@ -1,4 +1,4 @@
-/** The tokens that the backend knows, and those that the user added; none of them with a balance. */
+/** Lists of tokens without balances: those that the backend knows, and those that the user added. Also NFTs. */
 import { getAllSupportedTokens } from '#/foundation/api/endpoints';
 import { CoinType } from '#/foundation/enums';
 import { TokenCheck } from '#/foundation/rules/tokens';
@@ -9,7 +9,7 @@ import { getNft, getUserCommodityTokens, getUserCustomToken } from './endpoints'
 
 const current = () => stateStore.getState().userWallet;
 
-/** A wallet made of one key is asked about its own chain unless another is named. */
+/** The default chain filter for a wallet with a single Bitcoin or Solana key. */
 function ownChain(): number | undefined {
   const kind = current().walletDetail?.isPrivateKey;
   if (kind === 'BTC') return CoinType.BITCOIN;
@@ -23,23 +23,23 @@ export interface TokenFlags {
 }
 
 export interface CatalogueQuery extends TokenFlags {
-  /** From 0. */
+  /** Zero-based. */
   pageNo?: number;
   pageSize?: number;
   searchValue?: string;
-  /** Gold, silver and the like before the others. */
+  /** Adds commodities such as gold and silver, before the other tokens. */
   isCommodity?: boolean;
   blockChainValue?: number;
 }
 
 export interface CataloguePage {
   tokens: readonly UserToken[];
-  /** Of the backend's page, before the tokens that the current wallet can't hold were left out. */
+  /** The size of the backend's page, before tokens that the current wallet can't hold were removed. */
   responseLength?: number;
   errorMsg?: string;
 }
 
-/** One page of the backend's tokens, as far as the current wallet can hold them. */
+/** One page of the backend's tokens that the current wallet can hold. */
 export async function getAssetsAll({
   pageNo,
   pageSize = 50,
@@ -63,7 +63,7 @@ export async function getAssetsAll({
   };
 }
 
-/** Each token once: the catalogue can shift between two pages. */
+/** Removes duplicates, as the list can shift between two pages. */
 export const withoutDoubles = (tokens: readonly UserToken[] | undefined): readonly UserToken[] | undefined =>
   tokens && [...new Map(tokens.map((token) => [token.id, token])).values()];
 
@@ -87,17 +87,17 @@ export async function getCustomTokens({
   return tokens && { tokens, responseLength: tokens.length };
 }
 
-/** What a wallet holds of collectors' pieces. Nothing when that could not be learned. */
+/** A wallet's NFTs. Undefined when they could not be loaded. */
 export async function getNFTs(wallet: WalletDetail): Promise<readonly NftItem[] | undefined> {
   const { authToken } = current();
-  // Such pieces stand on other chains than Bitcoin.
+  // There are no NFTs on Bitcoin here.
   if (wallet.isPrivateKey === 'BTC') return [];
   if (!authToken) return undefined;
   const data = await getNft({ pageNumber: 0, pageSize: 100, walletsInfo: getAddresses(wallet) }, authToken);
   return data?.nfts;
 }
 
-/** A token by its id, or by its symbol on the chain named: the current wallet's own, else the backend's. */
+/** Finds a token by id, or by symbol and chain: first among the current wallet's tokens, then in the backend's list. */
 export async function getTokenData({
   id,
   symbol,

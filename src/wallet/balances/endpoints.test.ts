@@ -13,7 +13,7 @@ const authToken = 'abcdefghijkl';
 const wallet = { masterPubKey: 'xpub', addressEVM: '0xabc', addressBTC: '', addressSolana: 'So1' };
 const addresses = { masterPubKey: 'xpub', evm: '0xabc', svm: 'So1' };
 
-test('what is sent', async () => {
+test('requests carry the expected parameters', async () => {
   server.give({});
   await getUserCustomToken({ authToken, walletDetail: wallet, tokenId: 0 });
   await switchToken(authToken, { blockChain: 60, tokenAddress: '0x1', walletAddress: '0xabc' }, false);
@@ -24,7 +24,7 @@ test('what is sent', async () => {
   expect(server.asked.at(-1)).toMatchObject({ method: 'PUT', path: '/api/user/token/disable', body: { version: 2 } });
 });
 
-test('balances: only a plain success counts, and a forgotten device is told from a dead server', async () => {
+test('balances: only status 200 counts, and an unregistered device is not taken for a dead server', async () => {
   const ask = () => getAllUserTokensAPI({ authToken, wallets: [wallet] });
   const entry = {
     walletAddresses: { masterPubKey: 'xpub' },

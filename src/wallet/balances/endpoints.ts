@@ -1,4 +1,4 @@
-/** The backend's endpoints for what wallets hold. */
+/** The backend's endpoints for tokens, balances and NFTs. */
 import { zemraAPIFetch } from '#/foundation/api/client';
 import { tokenPage, type TokenPage } from '#/foundation/api/endpoints';
 import { readHoldings, readPieces, readTokens } from '#/foundation/api/records';
@@ -8,7 +8,7 @@ import type { AllUserTokens, NftItem, UserToken, WalletDetail } from '#/foundati
 
 type Addressed = Parameters<typeof getAddresses>[0] & Pick<WalletDetail, 'masterPubKey'>;
 
-/** Tokens and worth of several wallets. "register": the backend doesn't know this device any more. */
+/** Tokens and total values of several wallets. "register": the backend doesn't know this device any more. */
 export async function getAllUserTokensAPI({
   authToken,
   isStaging,
@@ -26,7 +26,7 @@ export async function getAllUserTokensAPI({
   return isDone(envelope) && envelope.data ? readHoldings(envelope.data) : undefined;
 }
 
-/** Gold, silver and the like. */
+/** Commodities such as gold and silver. */
 export const getUserCommodityTokens = (page: TokenPage) => tokenPage(page, { isCommodityToken: true });
 
 /** Tokens that the user added by their address. */

@@ -1,4 +1,4 @@
-/** What the phone holds of the wallets' tokens: in the state store for the screens, and on disk for the next start. */
+/** Converts balances between the backend's reply, the state store, and the copy stored for the next start. */
 import { sortTokensList, TokenCheck } from '#/foundation/rules/tokens';
 import { getAddresses, sameText } from '#/foundation/rules/wallets';
 import type { ActiveTokensData, AllUserTokens, UserToken, WalletDetail, WalletTokens } from '#/foundation/types';
@@ -8,7 +8,7 @@ export type Entry = AllUserTokens['userWalletsTokens'][number];
 export const entryOf = (entries: readonly Entry[], { masterPubKey }: WalletDetail): Entry | undefined =>
   entries.find(({ walletAddresses }) => sameText(walletAddresses.masterPubKey, masterPubKey));
 
-/** An answer counts for a wallet as long as that has the addresses it was asked for. */
+/** A balance reply is stale once the wallet has other addresses than it was requested for. */
 export const hasSameAddresses = (one: WalletDetail, other: WalletDetail): boolean =>
   JSON.stringify(getAddresses(one)) === JSON.stringify(getAddresses(other));
 
@@ -18,14 +18,17 @@ function listed(tokens: readonly UserToken[] | undefined, wallet: WalletDetail):
   return own;
 }
 
-/** A wallet's tokens as the screens read them. */
+/** A wallet's tokens in the form the screens read. */
 export const walletTokens = (entry: Entry, wallet: WalletDetail): WalletTokens => ({
   time: Date.now(),
   userTokenListActive: listed(entry.userEnabledTokens, wallet),
   userCommodityListActive: listed(entry.userEnabledRWAs, wallet),
 });
 
-/** The first price of the day is enough for the change since then; whole series would fill a phone's store. */
+/**
+ * Keeps only the first price of the day, which the 24-hour change needs. Whole price series would fill the phone's
+ * storage.
+ */
 const withoutSeries = (tokens: readonly UserToken[] = []): UserToken[] =>
   tokens.map((token) => ({
     ...token,
@@ -35,7 +38,7 @@ const withoutSeries = (tokens: readonly UserToken[] = []): UserToken[] =>
 
 const sum = (amounts: readonly number[]): number => amounts.reduce((total, amount) => total + amount, 0);
 
-/** What the next start shows before anything is loaded, online or not. */
+/** The copy that is stored, for the next start to show before anything is loaded. */
 export function storedForm(wallets: readonly WalletDetail[], tokens: ActiveTokensData): AllUserTokens {
   const userWalletsTokens = wallets.flatMap(({ id, masterPubKey, totalBalance = 0 }) => {
     const held = tokens[String(id)];
@@ -56,7 +59,7 @@ export function storedForm(wallets: readonly WalletDetail[], tokens: ActiveToken
   };
 }
 
-/** The worth of all wallets; nothing as long as that of one of them isn't known. */
+/** The total value of all wallets; undefined while one of them is unknown. */
 export const totalWorth = (wallets: readonly WalletDetail[]): number | undefined =>
   wallets.length > 0 && wallets.every(({ totalBalance }) => totalBalance !== undefined)
     ? sum(wallets.map(({ totalBalance = 0 }) => totalBalance))

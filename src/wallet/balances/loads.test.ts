@@ -8,7 +8,7 @@ const path = '/api/user/token';
 let world: World;
 let app: Awaited<ReturnType<typeof startApp>>;
 
-/** The app as a new process finds it: with what was stored, and nothing in memory. */
+/** Restarts the app: the storage stays, the memory is empty. */
 async function startApp() {
   vi.resetModules();
   const [{ stateStore }, { setAllWallets }, { setUserWalletDetail }, { setAuthToken }, { onToast }, ...services] =
@@ -37,13 +37,13 @@ async function startApp() {
       if (!wallet) throw new Error('No wallet');
       return wallet;
     },
-    /** Unlocks the app with the wallets that another run had. */
+    /** Unlocks the app with the wallets of an earlier run. */
     unlock(wallets: readonly WalletDetail[]) {
       stateStore.dispatch(setAllWallets(wallets.map((walletDetail) => ({ walletDetail }))));
       if (wallets[0]) setUserWalletDetail(wallets[0]);
     },
     wallets: () => state().wallet.allWallets.map(({ walletDetail }) => walletDetail),
-    /** The current wallet's tokens, as the screens read them. */
+    /** The current wallet's tokens, as screens show them. */
     tokens: () => state().userToken.userTokenListActive.map(({ symbol, blockChain, bal }) => [symbol, blockChain, bal]),
   };
 }
@@ -59,11 +59,11 @@ beforeEach(async () => {
   app = await startApp();
 });
 
-test('a restart without a connection shows what was there, hidden if it was', async () => {
+test('an offline restart shows the last balances, and keeps them hidden if they were', async () => {
   await app.createWallet();
   await app.getAllUserTokensCache();
   app.updateShowBalance(false);
-  // One write after the other: with this one the choice is stored as well.
+  // Writes are queued: when this one is done, the choice is stored as well.
   await app.storeBalances();
   const { walletBalanceChangePer } = await import('#/foundation/rules/tokens');
   const change = () =>
@@ -85,7 +85,7 @@ test('a restart without a connection shows what was there, hidden if it was', as
   expect(shown()).toEqual(before);
 });
 
-test('a wallet that is created while balances load stays, and gets its own', async () => {
+test('a wallet created while balances load is kept, and gets its own tokens', async () => {
   const first = await app.createWallet();
   world.faults.add({ kind: 'delay', path });
   const load = app.getAllUserTokensCache();
@@ -93,7 +93,7 @@ test('a wallet that is created while balances load stays, and gets its own', asy
   world.faults.clear();
   await load;
   expect(app.wallets()).toEqual([{ ...first, totalBalance: expect.any(Number) }, second]);
-  // It is the current one, and the first one's tokens are not shown for it.
+  // The new wallet is current, and must not show the first one's tokens.
   expect(app.tokens()).toEqual([]);
   const loaded = await app.getAssetsEnabled();
   expect(loaded?.tokens).toHaveLength(app.tokens().length);
@@ -101,7 +101,7 @@ test('a wallet that is created while balances load stays, and gets its own', asy
   expect(app.wallets()[1]?.phrase).toBe(second.phrase);
 });
 
-test('a device and a wallet that the backend has forgotten are registered again', async () => {
+test('a device or wallet that the backend no longer knows is registered again', async () => {
   const wallet = await app.createWallet();
   app.setAuthToken('000000000000');
   await app.getAllUserTokensCache();
@@ -118,7 +118,7 @@ test('a device and a wallet that the backend has forgotten are registered again'
   expect(app.tokens()).toContainEqual(['ETH', 60, '0.08']);
 });
 
-test('one request at a time, shared, and no answer replaces a newer one', async () => {
+test('concurrent requests are shared, and a stale answer never replaces a newer one', async () => {
   const wallets = [await app.createWallet(), await app.createWallet()];
   const { masterPubKey } = wallets[1] ?? {};
   const server = await startTestServer();
@@ -160,7 +160,7 @@ test('one request at a time, shared, and no answer replaces a newer one', async 
   server.close();
 });
 
-test('stored balances that make no sense are passed over', async () => {
+test('damaged stored balances are ignored', async () => {
   const wallet = await app.createWallet();
   const { writeTexts } = await import('#/platform/store');
   await writeTexts({ allWalletsData: '{"allWalletsWorthInUsd":5,"userWalletsTokens":[{}]}' });

@@ -1,4 +1,4 @@
-/** The balances that the backend tells. Nothing here reads a chain. */
+/** Loads balances from the backend. Nothing here reads a chain. */
 import { teller } from '#/foundation/api/client';
 import { currentTexts } from '#/foundation/appState';
 import { sameText } from '#/foundation/rules/wallets';
@@ -17,13 +17,13 @@ import { createSharedLoads } from './shareNext';
 type Tokens = readonly UserToken[];
 
 interface Question {
-  /** Counts the questions, for answers can overtake one another. */
+  /** A sequence number, as replies can arrive out of order. */
   number: number;
   wallets: readonly WalletDetail[];
 }
 
 let questions = 0;
-/** The newest question that was answered, by master public key. */
+/** The newest answered request for each master public key. */
 const answered = new Map<string, number>();
 
 const isNews = ({ number, wallets }: Question, wallet: WalletDetail): boolean =>
@@ -34,9 +34,9 @@ interface Answer {
   reply: AllUserTokens;
 }
 
-/** Asks for the tokens of some wallets. A device that the backend has forgotten is registered anew, once. */
+/** Requests the tokens of some wallets. If the backend no longer knows this device, it is registered again, once. */
 async function ask(wallets: readonly WalletDetail[], isFirst = true): Promise<Answer | undefined> {
-  // It shows until the answer comes, and what the answer leaves out must not be lost when all is stored again.
+  // The stored balances are shown until the reply arrives, and those it leaves out must be stored again.
   await restoreBalances();
   const { userWallet, staging } = stateStore.getState();
   const { authToken } = userWallet;
@@ -47,8 +47,8 @@ async function ask(wallets: readonly WalletDetail[], isFirst = true): Promise<An
 }
 
 /**
- * Takes over the balances of those wallets for which an answer is news. Of their records only the worth is written, into
- * the list as it is by now: wallets may have come and gone since the question.
+ * Applies a reply to the wallets for which it is not stale. It writes only their total value into the latest list, as
+ * wallets may have been added or removed meanwhile.
  */
 async function take(question: Question, entries: readonly Entry[]): Promise<void> {
   const news = listedWallets().flatMap((wallet) => {
@@ -68,7 +68,7 @@ const share = createSharedLoads<Tokens | undefined>('balances');
 
 const shareAll = createSharedLoads<boolean>('balances');
 
-/** Loads the balances of all wallets. False when that fails: everything stays as it was. */
+/** Loads the balances of all wallets. False when that fails: then nothing has changed. */
 export async function getAllUserTokensCache(): Promise<boolean> {
   const isAnswered = await shareAll('of all wallets', async () => {
     const wallets = listedWallets();
@@ -84,8 +84,8 @@ export async function getAllUserTokensCache(): Promise<boolean> {
 }
 
 /**
- * Loads the balances of one wallet, the current one unless another is named, and gives its enabled tokens. When that
- * fails, nothing comes back and everything stays as it was.
+ * Loads the balances of one wallet, by default the current one, and returns its enabled tokens. Undefined when that
+ * fails: then nothing has changed.
  */
 export async function getAssetsEnabled({
   thisWalletDetail = stateStore.getState().userWallet.walletDetail ?? undefined,
@@ -97,7 +97,7 @@ export async function getAssetsEnabled({
   return tokens ? { tokens } : undefined;
 }
 
-/** A wallet that the backend doesn't know is registered again, once. */
+/** Loads one wallet. If the backend doesn't know it, it is registered again, once. */
 async function loadWallet(masterPubKey: string, tell: typeof showToast, isFirst = true): Promise<Tokens | undefined> {
   const wallet = listedWallets().find((listed) => sameText(listed.masterPubKey, masterPubKey));
   const answer = wallet && (await ask([wallet]));
@@ -112,7 +112,7 @@ async function loadWallet(masterPubKey: string, tell: typeof showToast, isFirst 
   return loadWallet(masterPubKey, tell, false);
 }
 
-/** An empty list does not take the place of tokens that are there. */
+/** Existing tokens are never replaced by an empty list. */
 async function takeOne(question: Question, entry: Entry, wallet: WalletDetail): Promise<Tokens | undefined> {
   const held = () => heldTokens()[String(wallet.id)]?.userTokenListActive;
   if (held()?.length && !walletTokens(entry, wallet).userTokenListActive?.length) return undefined;

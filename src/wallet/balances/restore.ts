@@ -13,7 +13,7 @@ export const listedWallets = (): readonly WalletDetail[] =>
 
 export const heldTokens = () => stateStore.getState().userToken.activeToken;
 
-/** Puts some wallets' tokens in the place of their old ones. */
+/** Replaces the tokens of some wallets. */
 export function putTokens(changes: readonly (readonly [WalletDetail, WalletTokens])[]): void {
   if (changes.length === 0) return;
   const changed = Object.fromEntries(changes.map(([{ id }, tokens]) => [String(id), tokens]));
@@ -23,11 +23,11 @@ export function putTokens(changes: readonly (readonly [WalletDetail, WalletToken
   });
 }
 
-/** Keeps for the next start what is known now. */
+/** Stores the current balances for the next start. */
 export const storeBalances = (): Promise<boolean> =>
   saveData('allWalletsData', storedForm(listedWallets(), heldTokens()));
 
-/** A wallet that has moved no longer has what lies at its old address. Its tokens count as not loaded yet. */
+/** Forgets the balances of a wallet that has switched its address. Its tokens count as not loaded. */
 export function forgetBalances(wallet: WalletDetail): void {
   putTokens([[wallet, {}]]);
   stateStore.dispatch(setAllUserTokensRedux({}));
@@ -36,21 +36,21 @@ export function forgetBalances(wallet: WalletDetail): void {
 
 let reading: Promise<unknown> | undefined;
 
-/** Brings back what the last run knew. Once in a run, and never over an answer that was quicker. */
+/** Reads the stored balances, once per run. Never overwrites newer ones that have arrived already. */
 const readHeld = (): Promise<unknown> =>
   (reading ??= Promise.all([
     readData('allWalletsData').then((stored) => {
       const isKnown = stateStore.getState().userToken.allUserTokens.userWalletsTokens !== undefined;
       if (!isKnown && stored?.userWalletsTokens) stateStore.dispatch(setAllUserTokensRedux(readHoldings(stored)));
     }),
-    // Who hid his balances must not see them shown because the choice can't be read.
+    // If the setting can't be read, balances stay as they are: hidden ones must not appear.
     loadData('showBalance').then(
       (isShown = true) => void stateStore.dispatch(setShowBalanceRedux(isShown)),
       (error: unknown) => console.debug('The balance switch could not be read', error),
     ),
   ]));
 
-/** Gives each wallet that has no tokens yet those that it had when they were last loaded. */
+/** Shows the stored tokens for wallets that have none loaded yet. */
 export async function restoreBalances(): Promise<void> {
   try {
     await readHeld();
@@ -64,19 +64,19 @@ export async function restoreBalances(): Promise<void> {
       }),
     );
   } catch (error) {
-    // What an earlier version stored must not keep anybody from his wallet.
+    // Data stored by an earlier version must not block the wallet.
     console.debug('The stored balances can not be used', error);
   }
 }
 
-/** All that the first drawing of a figure needs. Who waits for it sees no gaps. */
+/** Loads everything that balances need on the first draw, so that there are no gaps. */
 export async function restoreFigures(): Promise<void> {
-  // Without the currency's rate nothing can be shown. It is read before what follows; today's rate comes when it comes.
+  // Amounts need the currency rate, so its read starts first. Today's rate may arrive later.
   void restoreCur();
   await Promise.all([restoreChains(), restoreBalances()]);
 }
 
-/** Shows or hides the balances on the wallet's screens, from now on. */
+/** Shows or hides the balances, and stores the choice. */
 export function updateShowBalance(isShown: boolean): void {
   stateStore.dispatch(setShowBalanceRedux(isShown));
   void saveData('showBalance', isShown);

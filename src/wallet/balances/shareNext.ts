@@ -2,7 +2,7 @@ import { createListeners } from '#/foundation/listeners';
 import { inTime } from '#/foundation/timing/inTime';
 import { inTurn } from '#/foundation/timing/inTurn';
 
-/** Requests have no time limit of their own, and one without an answer must not hold up the next for ever. */
+/** Timeout in ms: a request without an answer must not block the next one for ever. */
 const patienceMs = 30_000;
 
 const listeners = createListeners<void>();
@@ -27,8 +27,8 @@ async function counted<Result>(load: () => Promise<Result>): Promise<Result | vo
 }
 
 /**
- * Loads follow one another. Whoever asks while one is on its way shares the next with all who asked since: its answer is
- * never older than his question, and no question adds a second request.
+ * Runs loads one at a time and shares them. A call during a running load waits for the next one, together with all
+ * other such calls. So its result is never older than the call, and many calls need one request.
  */
 export function createSharedLoads<Result>(kind: string) {
   const next = new Map<string, Promise<Result | void>>();

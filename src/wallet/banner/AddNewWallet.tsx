@@ -18,7 +18,7 @@ interface AddNewWalletProps {
   importExisting: () => void;
 }
 
-/** Takes the banner's place while the user decides how he gets another wallet. */
+/** Replaces the banner while the user chooses between creating and importing a wallet. */
 export function AddNewWallet({ colors, close, create, importExisting }: AddNewWalletProps) {
   const { langText } = useLang();
   const { Add, Wallet, New, Existing, Create, Import } = langText;

@@ -11,7 +11,7 @@ interface BalanceFigureProps {
   text: string;
 }
 
-/** The large figure of a banner. When it changes, the old one goes while the new one comes. */
+/** The large balance of a banner. A new value fades in while the old one fades out. */
 export function BalanceFigure({ colors, text }: BalanceFigureProps) {
   const [shown, show] = useState<{ text: string; before?: string }>({ text });
   if (shown.text !== text) show({ text, before: shown.text });
@@ -41,7 +41,7 @@ export function BalanceFigure({ colors, text }: BalanceFigureProps) {
   );
 }
 
-/** The decimals are paler. */
+/** Draws the decimals paler. */
 function Figure({ colors, text }: BalanceFigureProps) {
   const point = text === unknown ? -1 : text.indexOf('.');
   const whole = point < 0 ? text : text.slice(0, point);

@@ -13,7 +13,7 @@ interface NewWalletButtonProps {
   action: () => void;
 }
 
-/** Between the borders, on a narrow phone. */
+/** The width inside the borders on a narrow phone. */
 const room = 48;
 
 export function NewWalletButton({ colors, text, action }: NewWalletButtonProps) {

@@ -9,14 +9,14 @@ import { BalanceFigure } from './BalanceFigure';
 
 interface WalletBalanceProps {
   colors: ThemeColors;
-  /** In the display currency; undefined while it isn't known. */
+  /** In the display currency; undefined while unknown. */
   text: string | undefined;
   showBalance: boolean;
-  /** Without it there is no way to hide the balance here. */
+  /** Without it there is no button to hide the balance. */
   updateShowBalance?: (isShown: boolean) => void;
 }
 
-/** What a wallet is worth, and the eye that hides it. */
+/** A wallet's balance, with a button that hides it. */
 export function WalletBalance({ colors, text, showBalance, updateShowBalance }: WalletBalanceProps) {
   const { langText } = useLang();
   const isHidden = !showBalance && text !== undefined;

@@ -25,11 +25,11 @@ import { WalletNameDropdown } from './WalletNameDropdown';
 interface WalletBannerProps {
   compact: boolean;
   isAllWallets: boolean;
-  /** The screen takes the wallet's kind. */
+  /** The screen supports this kind of wallet. */
   isAllowed: boolean;
   onPress: () => void;
   addWallet: () => void;
-  /** Stands where an empty wallet has nothing else to tell. */
+  /** Shown for an empty wallet. */
   topupButton: ReactNode;
 }
 

@@ -8,18 +8,18 @@ import type { ThemeColors } from '#/ui/atoms/themes';
 
 interface WalletBannerFrameProps {
   colors: ThemeColors;
-  /** The wallet's own: it is known by it. */
+  /** The wallet's colour. */
   backgroundColor: string;
   compact: boolean;
   content: ReactNode;
-  /** Beside the card, unless that is compact. */
+  /** Shown beside the card, unless that is compact. */
   newWalletButton?: ReactNode;
   onWalletPress: () => void;
 }
 
 const radius = 16;
 
-/** The card of a wallet. */
+/** The frame of the banner, with the wallet's colour. */
 export function WalletBannerFrame(props: WalletBannerFrameProps) {
   const { colors, backgroundColor, compact, content, newWalletButton, onWalletPress } = props;
   return (

@@ -15,7 +15,7 @@ interface WalletBannerLabelProps {
   testID: string;
 }
 
-/** The pill at the far end of a banner. */
+/** The label at the end of a banner. */
 export function WalletBannerLabel({ colors, text, backgroundColor, icon, onPress, testID }: WalletBannerLabelProps) {
   const ink = inkOn(backgroundColor, colors);
   return (

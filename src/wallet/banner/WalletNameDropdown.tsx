@@ -7,7 +7,7 @@ import type { ThemeColors } from '#/ui/atoms/themes';
 interface WalletNameDropdownProps {
   colors: ThemeColors;
   text: string;
-  /** There are others to choose from. */
+  /** A tap opens the list of wallets. */
   hasArrow: boolean;
 }
 

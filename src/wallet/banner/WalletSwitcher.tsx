@@ -21,7 +21,7 @@ interface WalletSwitcherProps {
 
 const manyWallets = 8;
 
-/** All wallets, to choose the current one from. */
+/** The list in which the user chooses the current wallet. */
 export function WalletSwitcher({ accepted, close }: WalletSwitcherProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

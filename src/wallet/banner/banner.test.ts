@@ -13,12 +13,12 @@ test.each([
   [1234.5, { sign: '€', rate: 0.5 }, '€617.25'],
   [0, { sign: '$', rate: 1 }, '$0.00'],
   [2435049, { sign: '$', rate: 1 }, '$2,435,049'],
-  // Neither is known to be nothing.
+  // Unknown is not zero.
   [undefined, { sign: '$', rate: 1 }, undefined],
   [12, { sign: '$', rate: 0 }, undefined],
 ])('%s USD in %o is written %s', (usd, cur, text) => expect(balanceText(usd, cur)).toBe(text));
 
-test('the worth of all wallets is known once that of each is', () => {
+test("the total value is known only when each wallet's is", () => {
   expect(totalWorth([])).toBeUndefined();
   expect(totalWorth([wallet({ totalBalance: 5 }), wallet()])).toBeUndefined();
   expect(totalWorth([wallet({ totalBalance: 5 }), wallet({ totalBalance: 0 })])).toBe(5);
@@ -29,14 +29,14 @@ test.each([
   ['BTC', 'EVM', false],
   ['BTC', ['EVM', 'BTC'], true],
   ['SOL', undefined, true],
-  // As old records have it.
+  // Old records store `true` for an EVM key.
   [true, 'EVM', true],
   [true, ['BTC'], false],
-] as const)('a wallet of kind %s where %s are taken: %s', (isPrivateKey, accepted, expected) =>
+] as const)('a wallet of kind %s where %s are accepted: %s', (isPrivateKey, accepted, expected) =>
   expect(isAccepted({ isPrivateKey }, accepted)).toBe(expected),
 );
 
-test('the list of wallets tells what each is worth, and which can be chosen', () => {
+test('the list of wallets shows each balance, and fades those that can not be chosen', () => {
   const first = wallet({ name: 'First', totalBalance: 1234.5 });
   const second = wallet({ name: 'Second', masterPubKey: '02', isPrivateKey: 'BTC' });
   const choose = vi.fn<() => void>();

@@ -4,7 +4,7 @@ import type { WalletDetail } from '#/foundation/types';
 
 type Kinds = AddressTypes | readonly AddressTypes[];
 
-/** Whether a wallet serves a screen that takes only some kinds. */
+/** Whether a screen that accepts only some kinds of wallets accepts this one. */
 export function isAccepted(wallet: Pick<WalletDetail, 'isPrivateKey'>, accepted: Kinds = []): boolean {
   const kind = keyKind(wallet);
   return !kind || accepted.length === 0 || [accepted].flat().includes(kind);

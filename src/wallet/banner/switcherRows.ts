@@ -14,7 +14,7 @@ import { isAccepted } from './kinds';
 interface SwitcherProps {
   wallets: readonly WalletDetail[];
   current: WalletDetail | null;
-  /** USD */
+  /** In USD */
   total: number | undefined;
   cur: Omit<CurData, 'iso'>;
   accepted?: AddressTypes | readonly AddressTypes[];
@@ -23,7 +23,7 @@ interface SwitcherProps {
   langText: LangText;
 }
 
-/** The user's wallets with their worth, which shows here even when balances are hidden. */
+/** The user's wallets with their balances, which are shown here even when hidden elsewhere. */
 export function switcherRows(props: SwitcherProps): listButtonObj[] {
   const { wallets, current, total, cur, accepted, choose, colors, langText } = props;
   const worth = (usd: number | undefined, digits?: number): string =>

@@ -4,8 +4,8 @@ import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { getAllUserTokensCache, getAssetsEnabled } from '../balances/loads';
 
 /**
- * Keeps the figures under a banner fresh: those of all wallets whenever the screen comes to the front, those of a single
- * wallet only when they are missing, for its screens load them when they need them. Gives the way to load them at will.
+ * Keeps the banner's balances fresh. Those of all wallets are loaded whenever the screen comes to the front; those of a
+ * single wallet only when missing, as its screens load them themselves. Returns a function that loads them on demand.
  */
 export function useBalanceRefresh(isAllWallets: boolean): () => Promise<unknown> {
   const walletId = useAppSelector(({ userWallet }) => userWallet.currentWalletId);

@@ -4,7 +4,7 @@ import { useAppSelector } from '#/foundation/store/hooks';
 import { useInFront } from '#/ui/navigation/useInFront';
 import { totalWorth } from '../balances/held';
 
-/** What the current wallet is worth (USD), or all wallets are, and the change of a day in percent. */
+/** The balance of the current wallet or of all wallets in USD, and its 24-hour change in percent. */
 export function useFigures(isAllWallets: boolean): { total: number | undefined; change: number } {
   const current = useAppSelector(({ userWallet }) => userWallet.walletDetail);
   const entries = useAppSelector(({ wallet }) => wallet.allWallets);

@@ -7,7 +7,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { useWalletNew } from '#/vault/useWalletNew';
 
-/** Makes one more wallet, and shows it. One at a time. */
+/** Creates another wallet and shows it. Presses meanwhile are ignored. */
 export function useNewWallet() {
   const navigation = useScreenNavigation();
   const { langText } = useLang();

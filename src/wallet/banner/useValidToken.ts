@@ -14,7 +14,10 @@ import { useOwnToken } from '../tokens/useOwnToken';
 
 const setSelectedToken = dispatcher(setSelectedUserToken);
 
-/** Keeps the selected token among those of the current wallet that serve a purpose, with the balance it has by now. */
+/**
+ * Replaces the selected token if the current wallet lacks it or it doesn't fit the screen's purpose, and updates its
+ * balance.
+ */
 export function useValidToken(tokenValidation: TokenContext | undefined): void {
   const isWanted = useFocused() && tokenValidation !== undefined;
   const userTokenListActive = useAppSelector(({ userToken }) => userToken.userTokenListActive);
@@ -28,7 +31,7 @@ export function useValidToken(tokenValidation: TokenContext | undefined): void {
   useUnlistedMetal(isWanted ? selectedToken : null);
 }
 
-/** The wallet's own list can lack gold and silver. The chain knows what the wallet has of them. */
+/** Gold and silver can be missing in the wallet's token list, so their balance is read from the chain. */
 function useUnlistedMetal(token: UserToken | null): void {
   const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);
   const isListed = useOwnToken(token) !== undefined;
@@ -44,7 +47,7 @@ function useUnlistedMetal(token: UserToken | null): void {
   useEffect(() => {
     if (!metal || !owner) return;
     const isWanted = ask();
-    // Another wallet's balance must not stay.
+    // On failure it shows 0, not the previous wallet's balance.
     void read(owner)
       .catch(() => '0')
       .then((bal) => isWanted() && show(bal));

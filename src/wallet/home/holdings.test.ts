@@ -7,10 +7,10 @@ const token = (symbol: string, blockChain: number, bal: string, isEnabled = true
 const tokens = [token('BTC', 0, '0.5'), token('ETH', 60, '1'), token('USDT', 60, '0'), token('OFF', 60, '9', false)];
 
 test.each([
-  ['everything that is on', { small: undefined, isEmptyWallet: false }, 'BTC ETH USDT'],
-  ['no small amounts', { small: false, isEmptyWallet: false }, 'BTC ETH'],
-  ['those of an empty wallet all the same', { small: false, isEmptyWallet: true }, 'BTC ETH USDT'],
-  // Bitcoin's coin type is a chain like any other.
+  ['all enabled tokens', { small: undefined, isEmptyWallet: false }, 'BTC ETH USDT'],
+  ['only tokens with a balance', { small: false, isEmptyWallet: false }, 'BTC ETH'],
+  ['all of them in an empty wallet', { small: false, isEmptyWallet: true }, 'BTC ETH USDT'],
+  // Bitcoin's coin type 0 must not count as "all chains".
   ['one chain', { chain: 0, small: true, isEmptyWallet: false }, 'BTC'],
   ['another chain', { chain: 60, small: false, isEmptyWallet: false }, 'ETH'],
 ])('lists %s', (_, filter, expected) =>

@@ -4,12 +4,12 @@ interface Holdings {
   tokens: readonly UserToken[];
   /** A coin type; absent: all chains. */
   chain?: number;
-  /** Tokens without a balance, unless the wallet has nothing else. */
+  /** Includes tokens without a balance. An empty wallet always shows them. */
   small: TokenFilters['small'];
   isEmptyWallet: boolean;
 }
 
-/** The tokens that the wallet's screen lists. */
+/** Filters the tokens that the wallet screen lists. */
 export const listedTokens = ({ tokens, chain, small = true, isEmptyWallet }: Holdings): readonly UserToken[] =>
   tokens.filter(
     ({ isEnabled, blockChain, bal }) =>

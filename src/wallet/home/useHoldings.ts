@@ -17,7 +17,7 @@ import { useTokenRows } from './useTokenRows';
 
 type Tab = 'assets' | 'commodities' | 'nft';
 
-/** What the current wallet holds, as a list to search and filter; and its loading. */
+/** The wallet screen's list of tokens, commodities and NFTs, with search, filters and loading. */
 export function useHoldings(isFresh = false) {
   const { langText } = useLang();
   const navigation = useScreenNavigation();
@@ -34,7 +34,7 @@ export function useHoldings(isFresh = false) {
   const isNft = tab === 'nft';
   const isThere = isNft ? nfts.owner === owner : tokensLoaded;
 
-  /** Whose last load failed, and of what. */
+  /** The wallet and kind of list whose last load failed. */
   const [failed, setFailed] = useState<string>();
   const subject = `${owner} ${isNft}`;
   const refreshList = async (): Promise<void> => {
@@ -61,7 +61,7 @@ export function useHoldings(isFresh = false) {
     { key: 'commodities', text: 'RWAs' },
     { key: 'nft', text: 'NFTs' },
   ] as const;
-  // What stands in the place of missing tiles is a row.
+  // Without NFTs the list shows a text row, which tiles can't.
   const nftList = isThere && nfts.tiles?.length ? { tiles: { columns: 2, data: nfts.tiles } } : { list: [] };
   const missing = failed === subject ? langText.no_internet_note : `${langText.Loading}...`;
   const holdings: MainListType = {

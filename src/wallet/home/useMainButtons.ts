@@ -8,7 +8,7 @@ import type { MiddleButton } from '#/ui/atoms/MiddleButtons';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 
-/** Opens a screen with the token that the current wallet most likely means. Without tokens nothing happens. */
+/** Selects a default token, then opens the screen. Does nothing without tokens. */
 const withToken = (open: () => void) => (): void => {
   const isPicked = selectDefaultToken({
     tokensList: stateStore.getState().userToken.userTokenListActive,
@@ -17,7 +17,7 @@ const withToken = (open: () => void) => (): void => {
   if (isPicked) open();
 };
 
-/** Send, receive and swap. */
+/** The buttons to send, receive and swap. */
 export function useMainButtons(screen: 'dashboard' | 'wallet'): MiddleButton[] {
   const { langText } = useLang();
   const navigation = useScreenNavigation();

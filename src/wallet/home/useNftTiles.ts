@@ -12,7 +12,7 @@ import { getNFTs } from '../balances/catalogue';
 import { withoutSent } from '../nft/sentPieces';
 import { useUserNft } from '../nft/useUserNft';
 
-/** The collectors' pieces of the current wallet, as tiles. */
+/** The current wallet's NFTs as tiles. */
 export function useNftTiles(chain: number | undefined) {
   const navigation = useScreenNavigation();
   const { allChainsServer } = useChain();
@@ -20,13 +20,13 @@ export function useNftTiles(chain: number | undefined) {
   const ask = useLatest();
   const [pieces, setPieces] = useState<{ owner: string; items: readonly NftItem[] }>();
 
-  /** True once they are there. A failure leaves those that were. */
+  /** True once they are loaded. After a failure the old ones stay. */
   async function loadNfts(): Promise<boolean> {
     const wallet = currentWallet();
     if (!wallet) return false;
     const { masterPubKey: owner } = wallet;
     const isWanted = ask(() => currentWallet()?.masterPubKey);
-    // Pieces that were sent meanwhile disappear at once, without waiting for the answer.
+    // NFTs that were just sent disappear at once, without waiting for the reply.
     setPieces((before) => before && { ...before, items: withoutSent(before.items, before.owner) });
     const items = await getNFTs(wallet);
     if (items && isWanted()) setPieces({ owner, items: withoutSent(items, owner) });

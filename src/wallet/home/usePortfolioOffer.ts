@@ -4,10 +4,10 @@ import { useAppSelector } from '#/foundation/store/hooks';
 import { useNewPortfolio } from '#/screener/useNewPortfolio';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 
-/** The wallet is to be seen first. */
+/** Shows the wallet first, then the offer. */
 const pauseMs = 1000;
 
-/** Offers once to let the portfolio tracker follow a wallet that has just come in. */
+/** After a wallet was created or imported, offers once to add it to the portfolio tracker. */
 export function usePortfolioOffer(isNew = false) {
   const { newPortModal, openNewPortModal } = useNewPortfolio();
   const focused = useFocused();

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
 
-/** A pull turns the wheel at the top. Loads that come by themselves don't: it would lie over the buttons there. */
+/** Pull to refresh. The spinner at the top shows only for a pull, as it would cover the buttons there. */
 export function usePull(refresh: () => Promise<unknown>): Pick<MainContainerParm, 'pullRefresh' | 'loadingTop'> {
   const [loadingTop, setLoadingTop] = useState(false);
   const pullRefresh = async (): Promise<void> => {

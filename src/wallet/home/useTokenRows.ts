@@ -16,15 +16,15 @@ import { lazyRow } from '../lib/lazyRow';
 import { listedTokens } from './holdings';
 
 interface TokenRows {
-  /** Gold, silver and the like instead of the ordinary tokens. */
+  /** Commodities such as gold and silver instead of ordinary tokens. */
   isCommodity: boolean;
   /** A coin type; absent: all chains. */
   chain: number | undefined;
-  /** Tokens without a balance too. */
+  /** Includes tokens without a balance. */
   small: boolean | undefined;
 }
 
-/** The current wallet's tokens as rows. */
+/** The current wallet's tokens as list rows. */
 export function useTokenRows({ isCommodity, chain, small }: TokenRows): readonly listButtonObj[] {
   const { colors } = useTheme();
   const { langText } = useLang();

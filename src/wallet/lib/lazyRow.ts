@@ -1,8 +1,8 @@
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 
 /**
- * A row that is made when something of it is read. Long lists read the rows in view, and to write the figures of a
- * thousand others would hold up a phone for half a second.
+ * A lazy list row, built when one of its fields is first read. Long lists only read the rows in view, and building a
+ * thousand rows would block a phone for half a second.
  */
 export function lazyRow(make: () => listButtonObj): listButtonObj {
   let row: listButtonObj | undefined;

@@ -6,12 +6,12 @@ import { pictureOf, withKey } from './pieces';
 
 interface PiecePictureProps {
   piece: NftItem;
-  /** In points; it is square. */
+  /** Width and height, in points. */
   edge: number;
   resizeMode?: ImageResizeMode;
 }
 
-/** The picture of a collector's piece, or the sign that there is none. */
+/** The picture of an NFT, or a placeholder. */
 export function PiecePicture({ piece, edge, resizeMode = 'stretch' }: PiecePictureProps) {
   const address = pictureOf(piece);
   return (

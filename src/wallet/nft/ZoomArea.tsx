@@ -10,7 +10,7 @@ interface ZoomAreaProps {
 
 const touchesOf = ({ nativeEvent }: GestureResponderEvent): Touch[] => nativeEvent.touches.slice(0, 2);
 
-/** Follows two fingers that enlarge the picture in it, and one that moves it then. */
+/** Pinch to zoom, then one finger to pan. */
 function createZoomer({ width, height }: Omit<ZoomAreaProps, 'children'>) {
   const values = { scale: new Animated.Value(1), x: new Animated.Value(0), y: new Animated.Value(0) };
   let now: Zoom = unzoomed;
@@ -23,12 +23,12 @@ function createZoomer({ width, height }: Omit<ZoomAreaProps, 'children'>) {
     onStartShouldSetPanResponder: isWanted,
     onMoveShouldSetPanResponder: isWanted,
     onMoveShouldSetPanResponderCapture: isWanted,
-    // The screen would scroll instead.
+    // Otherwise the screen would scroll.
     onPanResponderTerminationRequest: () => false,
     onPanResponderGrant: begin,
     onPanResponderMove: (event) => {
       const touches = touchesOf(event);
-      // A finger came or went.
+      // The number of fingers has changed.
       if (touches.length !== start.touches.length) return begin(event);
       now = zoomBy(start.zoom, start.touches, touches, { width, height });
       values.scale.setValue(now.scale);
@@ -39,7 +39,7 @@ function createZoomer({ width, height }: Omit<ZoomAreaProps, 'children'>) {
   return { panHandlers, values };
 }
 
-/** Lets the user enlarge what is in it with two fingers. */
+/** Lets the user zoom its content with two fingers (pinch). */
 export function ZoomArea({ width, height, children }: ZoomAreaProps) {
   const { panHandlers, values } = useMemo(() => createZoomer({ width, height }), [width, height]);
   const transform = [{ translateX: values.x }, { translateY: values.y }, { scale: values.scale }];

@@ -39,7 +39,7 @@ test.each([
   [undefined, undefined],
 ])('the picture %j is shown from %j', (imageUrl, address) => expect(pictureOf(piece({ imageUrl }))).toBe(address));
 
-test('only the listed hosts see the key to pictures', () => {
+test('the authorization header is sent to the listed hosts only', () => {
   vi.stubEnv('EXPO_PUBLIC_WORLD', 'https://pictures.example');
   const hasKey = (uri: string) => withKey(uri).headers?.Authorization === settings().NFT_PICTURE_AUTH;
   const listed = ['https://pictures.example/a.png', 'HTTPS://PICTURES.EXAMPLE?a', 'https://pictures.example'];

@@ -1,4 +1,4 @@
-/** What a collector's piece is, and what it says about itself. Its maker wrote most of that, so it can be anything. */
+/** Reads an NFT's kind and metadata. The metadata comes from its creator, so any field can hold anything. */
 import { isRecord, parsedJson } from '#/foundation/data';
 import { logoUri } from '#/foundation/display';
 import { CoinType, NFTsType } from '#/foundation/enums';
@@ -6,7 +6,7 @@ import { settings } from '#/foundation/settings/settings';
 import type { NftItem } from '#/foundation/types';
 import type { PictureSource } from '#/platform/photos';
 
-/** A "single" one is there once; of the others somebody can have several. */
+/** "single": ERC-721, unique. "edition": ERC-1155, a wallet can own several. */
 export type PieceKind = 'single' | 'edition' | 'solana';
 
 export function kindOf({ tokenType, tokenMetadata }: NftItem): PieceKind {
@@ -16,7 +16,7 @@ export function kindOf({ tokenType, tokenMetadata }: NftItem): PieceKind {
 
 export const nameOf = ({ name, tokenMetadata }: NftItem): string => name || tokenMetadata.tokenName || '';
 
-/** The address of its picture, when that can be shown. */
+/** The URL of its picture; undefined if it can't be shown. */
 export function pictureOf({ tokenMetadata: { imageUrl } }: NftItem): string | undefined {
   const address = imageUrl ? logoUri(imageUrl) : '';
   return /^(https|data):/i.test(address) ? address : undefined;
@@ -24,7 +24,7 @@ export function pictureOf({ tokenMetadata: { imageUrl } }: NftItem): string | un
 
 const secureHost = /^https:\/\/([a-z\d.-]+(?::\d+)?)(?:[/?#]|$)/i;
 
-/** A picture with the key to it, which only the deployment's own hosts may see. */
+/** Adds the authorization header to a picture, for the deployment's own hosts only. */
 export function withKey(uri: string): PictureSource {
   const { NFT_PICTURE_AUTH: Authorization, NFT_PICTURE_HOSTS: hosts } = settings();
   const host = secureHost.exec(uri)?.[1]?.toLowerCase();
@@ -33,7 +33,7 @@ export function withKey(uri: string): PictureSource {
 
 const asText = (value: unknown): string => (typeof value === 'string' || typeof value === 'number' ? `${value}` : '');
 
-/** Some makers put a record where a text belongs. */
+/** Some creators put a JSON object where the text belongs. */
 export function descriptionOf({ tokenMetadata: { description } }: NftItem): string {
   const record = parsedJson(description);
   if (record === undefined) return asText(description);

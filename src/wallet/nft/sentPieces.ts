@@ -1,10 +1,10 @@
-/** Pieces that were sent since the app started. The backend's list has them until it has caught up with their chain. */
+/** Hides NFTs that were just sent: the backend lists them until it has caught up with the chain. */
 import { findKept } from '#/chains/kept';
 import type { NftItem } from '#/foundation/types';
 
 interface SentPiece {
   hash: string;
-  /** Master public key of the wallet. */
+  /** The wallet's master public key. */
   owner: string;
   piece: string;
   quantity: number;
@@ -22,7 +22,7 @@ export function noteSent(piece: NftItem, sending: Pick<SentPiece, 'hash' | 'owne
   sent.push({ ...sending, piece: nameOf(piece), held: countOf(piece) });
 }
 
-/** The backend's list is at most so far behind the chain, in ms. */
+/** How far the backend's list can lag behind the chain, in ms. */
 const lagMs = 20_000;
 
 function isNews({ hash }: SentPiece): boolean {
@@ -30,12 +30,12 @@ function isNews({ hash }: SentPiece): boolean {
   return tx?.state === 'open' || (tx?.state === 'confirmed' && Date.now() - (tx.confirmedAt ?? 0) < lagMs);
 }
 
-/** The pieces that the backend lists, without those that the wallet has sent. */
+/** The backend's list without the NFTs that were just sent. */
 export const withoutSent = (pieces: readonly NftItem[], owner: string): NftItem[] =>
   pieces.flatMap((piece) => {
     const held = countOf(piece);
     const own = sent.filter((one) => one.owner === owner && one.piece === nameOf(piece) && isNews(one));
-    // A lower number than before means that the backend knows of it.
+    // A lower number than before means that the backend has counted the transfer.
     const left = own.reduce((count, one) => (count >= one.held ? count - one.quantity : count), held);
     if (left === held) return piece;
     return left > 0 ? { ...piece, quantity: left } : [];

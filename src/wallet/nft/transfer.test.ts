@@ -31,7 +31,7 @@ test.each([
   { kind: 'single', quantity: 1, chainId: 1, rpc: 'eth_sendRawTransaction' },
   { kind: 'edition', quantity: 2, chainId: 137, rpc: 'eth_sendRawTransaction' },
   { kind: 'solana', quantity: 1, chainId: 101, rpc: 'sendTransaction' },
-] as const)('a $kind piece moves once, though the answer gets lost and the button is pressed twice', async (piece) => {
+] as const)('a $kind NFT is sent once, despite a lost reply and a double press', async (piece) => {
   const { kind, quantity, chainId, rpc } = piece;
   const [nft] = await held(wallet, kind);
   const [own, theirs] = [await countOf(wallet, kind), await countOf(friend, kind)];
@@ -48,12 +48,12 @@ test.each([
   expect(await world.transaction(chainId, ids[0] ?? '')).toMatchObject({ status: 'confirmed' });
   expect([await countOf(wallet, kind), await countOf(friend, kind)]).toEqual([own - quantity, theirs + quantity]);
 
-  // More than there is: refused, and said.
+  // More than the wallet has: refused, with a message.
   expect(await sendNFT({ ...transfer, quantity: 100 })).toBeUndefined();
   expect(toasts).toHaveLength(1);
 });
 
-test('a piece that waits for its block is no longer there to be sent', async () => {
+test('an NFT can not be sent again while its transfer is pending', async () => {
   const own = await readyWallet(world);
   const left = async () =>
     withoutSent((await getNFTs(own)) ?? [], own.masterPubKey).filter((piece) => kindOf(piece) === 'single');

@@ -11,12 +11,12 @@ import { kindOf } from './pieces';
 import { noteSent, withoutSent } from './sentPieces';
 
 export interface NftTransfer {
-  /** On Solana also a ".sol" name. */
+  /** An address; on Solana also a ".sol" name. */
   toAddress: string;
   quantity: number | string;
-  /** The selected one when absent. */
+  /** By default the selected NFT. */
   nft?: NftItem | null;
-  /** The current one when absent. */
+  /** By default the current wallet. */
   wallet?: WalletDetail | null;
 }
 
@@ -72,8 +72,8 @@ async function send(nft: NftItem, wallet: WalletDetail, transfer: NftTransfer): 
 }
 
 /**
- * Makes one transfer at a time: the mark is taken before anything else happens, so a second press finds it. Gives the
- * transaction's id once the chain has it, or nothing when it was refused, which the user is told.
+ * Returns a function that sends NFTs, one at a time: a second press meanwhile is ignored. It resolves with the
+ * transaction's id once the chain has it; undefined on failure, which the user is told.
  */
 export function createNftSender(): (transfer: NftTransfer) => Promise<string | undefined> {
   let isBusy = false;

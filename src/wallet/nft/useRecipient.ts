@@ -9,11 +9,11 @@ import { fluent } from '#/i18n/fluent';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { pickContact } from '../people/pickContact';
 
-/** Who gets a collector's piece: typed, scanned, or picked among the contacts. */
+/** The recipient of an NFT: typed, scanned, or picked from the contacts. */
 export function useRecipient({ tokenMetadata }: NftItem, scanned: { importAddress?: string } | undefined) {
   const { langText } = useLang();
   const [text, setText] = useState('');
-  /** The last one that nobody can be reached at. */
+  /** The last invalid address. */
   const [refused, setRefused] = useState('');
   const { addressType, chainType } = getAddressType(tokenMetadata);
 
@@ -32,7 +32,7 @@ export function useRecipient({ tokenMetadata }: NftItem, scanned: { importAddres
     void invalidAddress({ recipientAddress, chainType }).then((isInvalid) => isInvalid && refuse(recipientAddress));
   }, [scanned, chainType]);
 
-  // One that was selected for something else is nobody here.
+  // Ignores a contact that was selected for something else.
   useEffect(() => setContactSelected(null), []);
 
   return {

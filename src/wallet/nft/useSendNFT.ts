@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { createNftSender } from './transfer';
 
-/** Sends a collector's piece. */
+/** Sends NFTs, one at a time. */
 export function useSendNFT() {
   const [sendNFT] = useState(createNftSender);
   return { sendNFT };

@@ -4,5 +4,5 @@ import { setSelectedNft } from '#/foundation/store/sections/nft';
 
 const setSelectedNFT = dispatcher(setSelectedNft);
 
-/** The collector's piece that the user is looking at. */
+/** The selected NFT. */
 export const useUserNft = () => ({ selectedNft: useAppSelector(({ nft }) => nft.selectedNft), setSelectedNFT });

@@ -1,4 +1,4 @@
-/** How fingers move and enlarge a picture. */
+/** Pinch-to-zoom and pan: computes scale and position from the touches. */
 export interface Touch {
   pageX: number;
   pageY: number;
@@ -6,7 +6,7 @@ export interface Touch {
 
 export interface Zoom {
   scale: number;
-  /** How far its middle is from its place. */
+  /** How far its centre has moved. */
   x: number;
   y: number;
 }
@@ -25,7 +25,7 @@ function spread(touches: readonly Touch[]) {
   };
 }
 
-/** Where the picture is by now, for fingers that began at `from`. It always covers its frame. */
+/** Scale and position after the fingers moved from `from` to `to`. The picture always covers its frame. */
 export function zoomBy(
   start: Zoom,
   from: readonly Touch[],

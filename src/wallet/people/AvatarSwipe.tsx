@@ -11,16 +11,16 @@ interface AvatarSwipeProps {
   colors: ThemeColors;
   /** The caption. */
   text: string;
-  /** An avatar's id, or the address of a photo. */
+  /** An avatar's id, or the URI of a photo. */
   selectedAvatar: string | undefined;
-  /** Gets the id of the pressed one; "add" asks for a photo. */
+  /** Called with the avatar's id; "add" means the user wants to choose a photo. */
   onPress: (id: string) => void;
 }
 
 const [large, small] = [92, 64];
 const plus = 24;
 
-/** The pictures that a contact can have, side by side. */
+/** The avatars to choose from, side by side. */
 export function AvatarSwipe({ colors, text, selectedAvatar = '', onPress }: AvatarSwipeProps) {
   const { langText } = useLang();
   const hasPhoto = selectedAvatar.startsWith('file://');

@@ -8,14 +8,17 @@ import { findOutcome } from './outcome';
 import { isPending } from './records';
 import { withOutcome } from './sentPayments';
 
-/** Between two looks, in ms: chains take from a second to an hour. */
+/** Polling interval in ms. It grows, as chains take from a second to an hour. */
 const soonest = 2000;
 const longest = 30_000;
-/** So many of the newest are looked for at once. */
+/** How many payments are polled at once, the newest first. */
 const most = 5;
 
-/** The same records, and for as long as the user looks at them, what becomes of those that wait for their chain. */
-export function useSettled(records: readonly HistoryItem[]): readonly HistoryItem[] {
+/**
+ * Polls the backend for pending payments while the screen is in front, and returns the records with their latest
+ * status.
+ */
+export function usePolledStatus(records: readonly HistoryItem[]): readonly HistoryItem[] {
   const focused = useFocused();
   const txs = useKeptTxs();
   const [outcomes, setOutcomes] = useState<ReadonlyMap<HistoryItem, HistoryItem>>(new Map());
@@ -26,7 +29,7 @@ export function useSettled(records: readonly HistoryItem[]): readonly HistoryIte
   const waiting = records.filter((_, index) => shown[index] && isPending(shown[index])).slice(0, most);
 
   const look = useEffectEvent(() => {
-    // Who waits before the screen is not to wait for the phone's next look at the chain.
+    // Check the chain now, not at the next poll.
     resumeKept().catch(() => undefined);
     return Promise.all(waiting.map(async (record) => [record, await findOutcome(record)] as const));
   });
@@ -35,7 +38,7 @@ export function useSettled(records: readonly HistoryItem[]): readonly HistoryIte
     if (news.length > 0) setOutcomes(new Map([...outcomes, ...news]));
   });
 
-  // What came of a payment changes what the wallet holds.
+  // A confirmed or failed payment changes the balances.
   const decided = outcomes.size + txs.filter(({ state }) => state !== 'open').length;
   const [decidedBefore] = useState(decided);
   useEffect(() => {
