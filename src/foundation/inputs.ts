@@ -1,5 +1,6 @@
 /** Cleans and checks typed text. */
 import type { RegexType } from './enums';
+import { numAdj } from './format/numbers';
 import { showToast } from './toast';
 
 const patterns: Partial<Record<RegexType, RegExp>> = {
@@ -13,6 +14,10 @@ const patterns: Partial<Record<RegexType, RegExp>> = {
 
 export const getRegex = (type: RegexType): RegExp | undefined => patterns[type];
 
+/** Arabic and Urdu keyboards have digits of their own. */
+export const westernDigits = (text: string): string =>
+  text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16));
+
 export const filterNumericInput = (text: string): string => text.replace(/\D/g, '');
 
 export const filterDecimalInput = (text: string): string => text.replace(/[^\d.]/g, '');
@@ -21,6 +26,13 @@ export const filterDecimalInput = (text: string): string => text.replace(/[^\d.]
 export function sanitizeNumericInput(text: string | null | undefined): string {
   const [whole = '', ...fractions] = filterDecimalInput(text ?? '').split('.');
   return fractions.length ? `${whole || '0'}.${fractions.join('')}` : whole;
+}
+
+/** The same for an amount of coins: without decimals that the coin doesn't have. */
+export function typedAmount(text: string, decimals: number): string {
+  const amount = sanitizeNumericInput(text);
+  const [, fraction = ''] = amount.split('.');
+  return fraction.length > decimals ? numAdj.decimalLimit(amount, decimals) : amount;
 }
 
 export function inputValueValidation(text: string): string {

@@ -1,7 +1,7 @@
 /** The amount that a user enters: in coins or in his currency, with the other one beside it. */
 import { Decimal } from '#/foundation/format/decimal';
 import { exactAmount, numAdj } from '#/foundation/format/numbers';
-import { sanitizeNumericInput } from '#/foundation/inputs';
+import { sanitizeNumericInput, typedAmount } from '#/foundation/inputs';
 import type { CurData, UserToken } from '#/foundation/types';
 
 /** Significant digits. */
@@ -47,10 +47,7 @@ export const wholeBalance = (balance: string | undefined): Entry => ({
 
 /** A typed amount without what is no part of one, and without decimals that the token doesn't have. */
 export function typed(text: string, unit: Entry['unit'], { decimals }: Priced): Entry {
-  const amount = sanitizeNumericInput(text);
-  const [, fraction = ''] = amount.split('.');
-  const isTooFine = unit === 'coin' && fraction.length > decimals;
-  return { text: isTooFine ? numAdj.decimalLimit(amount, decimals) : amount, unit };
+  return { text: unit === 'coin' ? typedAmount(text, decimals) : sanitizeNumericInput(text), unit };
 }
 
 /** The two amounts that an entry stands for. */

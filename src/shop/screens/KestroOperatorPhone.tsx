@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { tokenListOpenFrom } from '#/foundation/constants';
+import { westernDigits } from '#/foundation/inputs';
 import { storeCountryISO } from '#/foundation/services/countryTexts';
 import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
@@ -11,7 +12,6 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { BaseModal } from '#/ui/dialogs/BaseModal';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainInput } from '#/ui/inputs/MainInput';
-import { westernDigits } from '#/ui/inputs/typedNumber';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { kestroAPI } from '../data/kestroAPI';

@@ -1,4 +1,5 @@
 import type { KeyboardTypeOptions } from 'react-native';
+import { westernDigits } from '#/foundation/inputs';
 
 const numericKeyboards: readonly (KeyboardTypeOptions | undefined)[] = ['numeric', 'decimal-pad', 'number-pad'];
 
@@ -18,11 +19,7 @@ export function typedNumber(before: string, typed: string): string {
   return text === ',' ? `${after.slice(0, start)}.${after.slice(start + 1)}` : after;
 }
 
-/** Arabic and Urdu have digits of their own. */
-export const westernDigits = (text: string): string =>
-  text.replace(/[٠-٩۰-۹]/g, (digit) => String(digit.charCodeAt(0) % 16));
-
-/** They have signs of their own, too. */
+/** Arabic and Urdu have points and commas of their own, too. */
 const westernNumber = (text: string): string =>
   westernDigits(text).replaceAll('٬', '').replaceAll('٫', '.').replaceAll('،', ',');
 

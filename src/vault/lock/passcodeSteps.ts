@@ -1,4 +1,5 @@
 /** The steps of creating or changing a passcode. The typed digits are kept here only. */
+import { filterNumericInput, westernDigits } from '#/foundation/inputs';
 import type { TextKey } from '#/i18n/keys';
 
 export const passcodeLength = 6;
@@ -22,10 +23,7 @@ export const startAt = (step: 'old' | 'create', refusal?: TextKey): PasscodeEntr
 
 /** Turns Arabic and Urdu digits into Latin ones, and drops everything else. */
 export const passcodeDigits = (typed: string): string =>
-  typed
-    .replace(/[\u0660-\u0669\u06f0-\u06f9]/g, (digit) => String(digit.charCodeAt(0) & 0xf))
-    .replace(/\D/g, '')
-    .slice(0, passcodeLength);
+  filterNumericInput(westernDigits(typed)).slice(0, passcodeLength);
 
 interface Known {
   /** The first step, which a mistake returns to. */
