@@ -11,7 +11,7 @@ import { Refusal } from '#/ui/inputs/Refusal';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useCopy } from '../transfer/useCopy';
-import { useDebounced } from '#/foundation/services/useDebounced';
+import { useDebounced } from '#/foundation/timing/useDebounced';
 import { useZemraCode } from '../transfer/useZemraCode';
 import { useSocialLoginData } from '../useSocialLoginData';
 
