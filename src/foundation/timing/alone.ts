@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
 
-/** Runs one piece of work at a time. The mark is taken at once, so the second of two quick presses does nothing. */
+/** Ignores a second press (double tap): runs one piece of work at a time, and does nothing when called meanwhile. */
 export function createAlone() {
   let isBusy = false;
   return async <Result>(work: () => Promise<Result>): Promise<Result | undefined> => {
@@ -14,7 +14,7 @@ export function createAlone() {
   };
 }
 
-/** The same for a component, which can draw that something is at work. */
+/** The same for a component. `isBusy` is for its loading indicator. */
 export function useAlone() {
   const [run] = useState(createAlone);
   const [isBusy, setBusy] = useState(false);

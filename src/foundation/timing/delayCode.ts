@@ -1,1 +1,2 @@
+/** Sleeps. */
 export const delayCode = (ms = 0): Promise<void> => new Promise((resolve) => setTimeout(resolve, ms));

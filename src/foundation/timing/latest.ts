@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 
 /**
- * Answers come late and out of order. Ask through this, and use an answer only while it is still the one wanted:
+ * Drops stale answers: they can come late and out of order (a race). Take `isWanted` before a request, test it after:
  *
  *     const isWanted = ask(() => stateStore.getState().userWallet.currentWalletId);
  *     const history = await load();
  *     if (!isWanted()) return;
  *
- * It is wanted until the next question is asked, and for as long as `subject` gives what it gave at the question.
+ * An answer is wanted until the next request, and only while `subject` returns the same as before.
  */
 export function createLatest(): (subject?: () => unknown) => () => boolean {
   let newest = 0;

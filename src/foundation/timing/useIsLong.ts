@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Whether something lasts longer than a moment. What is quick needs no sign: one that flashes disturbs. */
+/** Whether something takes longer than a moment. For loading indicators: a spinner that only flashes disturbs. */
 export function useIsLong(isOn: boolean, ms = 400): boolean {
   const [isLong, setLong] = useState(false);
   useEffect(() => {

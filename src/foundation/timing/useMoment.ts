@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 
-/** On for a moment after each call: for the sign that something was done. */
+/** On for a moment after each call, for a message such as "Copied". */
 export function useMoment(ms = 2000): [isOn: boolean, begin: () => void] {
   const [isOn, setOn] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

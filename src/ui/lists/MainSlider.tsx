@@ -23,7 +23,7 @@ interface Place {
   way: number;
 }
 
-/** Shows one slide at a time, which is moved by swiping. */
+/** A carousel: shows one slide at a time, moved by swiping. */
 export function MainSlider({ bannersCount, slideItem, indexStart = 0, setIndex, bannerIndex }: MainSliderProps) {
   const { colors } = useTheme();
   const last = Math.max(0, bannersCount - 1);

@@ -17,7 +17,7 @@ const short = 30;
 /** So many rows come and go together: what a slow phone draws in one frame. */
 const rowsInBlock = 2;
 
-/** Draws the rows of a long list that are in the frame's view or near it, and an empty space for the others. */
+/** Virtualises a long list: draws only the rows in view or near it, and an empty space for the others. */
 export function RowsInView({ count, rowHeight, children }: RowsInViewProps) {
   const scroll = useScrollWindow();
   if (count <= short || !scroll) return <Rows from={0} to={count} row={children} />;

@@ -23,8 +23,8 @@ function useVersion(values: readonly unknown[]): number {
 }
 
 /**
- * A server's list that grows page by page while the user scrolls. The first page comes by itself. One that failed is asked
- * for again, as long as the screen is in front.
+ * Infinite scroll: a server's list that grows page by page. The first page loads by itself. A failed page is retried
+ * while the screen is in front.
  */
 export function usePagination<Item>({
   getDataArray,

@@ -4,7 +4,7 @@ import { useFocused } from './ScreenNavigation';
 
 const pauseMs = 5000;
 
-/** After a failure a screen asks again every 5 s, as long as it is in front. Each attempt waits for the one before. */
+/** Automatic retry: after a failure asks again every 5 s while the screen is in front. Attempts never overlap. */
 export function useAskAgain(hasFailed: boolean, ask: () => Promise<unknown>): void {
   const focused = useFocused();
   const again = useEffectEvent(ask);

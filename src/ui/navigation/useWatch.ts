@@ -3,7 +3,10 @@ import { useFocused } from './ScreenNavigation';
 
 const pauseMs = 5000;
 
-/** Looks again after a while at what is still changing, as long as the screen is in front. Not changing: while it loads. */
+/**
+ * Polling: while the screen is in front and something is changing, calls `look` after 5 s. `isChanging` has to be false
+ * while that loads: its end starts the next wait.
+ */
 export function useWatch(isChanging: boolean, look: () => void): void {
   const focused = useFocused();
   const lookAgain = useEffectEvent(look);
