@@ -18,8 +18,8 @@ import { portfolioAPI } from './portfolio/usePortfolioAPI';
 const settleMs = 200;
 
 /**
- * Invites to the portfolio tracker until the user closes it or follows it. Nothing before the portfolios are known; and
- * once there are coins below it, it doesn't push them down, but waits for the next visit.
+ * Invites the user to the portfolio tracker, until he closes it or opens the tracker. Hidden until the portfolios are
+ * known. If there are coins below it by then, it waits for the next visit instead of pushing them down.
  */
 export function PortfolioBanner() {
   const { langText } = useLang();

@@ -11,7 +11,7 @@ import { useCoinRows } from './coins/useCoinRows';
 import { useCoins } from './coins/useCoins';
 
 export interface ScreenedCoinsHandle {
-  /** Loads the coins anew; ends when they are there. */
+  /** Loads the coins again. Resolves once they are there. */
   refreshData: () => Promise<void>;
 }
 
@@ -22,7 +22,7 @@ interface ScreenedCoinsProps {
 
 const viewAll = 'halal_view_all';
 
-/** The dashboard's box of coins and their verdicts. */
+/** The dashboard's box of screened coins with their verdicts. */
 export function ScreenedCoins({ ref, tutorialRegister }: ScreenedCoinsProps) {
   const { langText } = useLang();
   const navigation = useScreenNavigation();
@@ -43,7 +43,7 @@ export function ScreenedCoins({ ref, tutorialRegister }: ScreenedCoinsProps) {
         },
       ]}
       list={useCoinRows(coins)}
-      // The tour points at the way to all coins, not at single ones.
+      // The tour points at the link to all coins, not at single ones.
       tutorialRegister={(id, event) => id === viewAll && tutorialRegister?.(id, event)}
     />
   );

@@ -1,6 +1,6 @@
 import type { ReportOrder } from '#/send/paidOrders';
 import { updateScreeningRequestData } from './useCryptoInsights';
 
-/** Tells the reviewers that a request is paid. */
+/** Reports a paid request to the reviewers. */
 export const reportOrder: ReportOrder = async ({ key, txHash }) =>
   Boolean((await updateScreeningRequestData({ requestId: Number(key), txHash }))?.id);

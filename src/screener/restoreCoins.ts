@@ -1,2 +1,2 @@
-/** For the start: with it, the dashboard shows the coins of the last run at once. */
+/** For the start: lets the dashboard show the coins of the last run at once. */
 export { restoreFirst as restoreCoins } from './coins/seenCoins';

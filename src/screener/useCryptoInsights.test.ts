@@ -42,11 +42,11 @@ async function pay(units: bigint): Promise<string> {
   return ((await answer.json()) as { result: string }).result;
 }
 
-test('coins come with verdicts, page by page and by what was asked for', async () => {
+test('coins have verdicts, and are filtered and paginated', async () => {
   const all = await client.getCoinsData({ pageSize: 10, search: '', status: '' });
   expect(all?.coins).toHaveLength(10);
   expect(all?.total).toBeGreaterThan(50);
-  // Each verdict is there at first sight.
+  // The first page has all four verdicts.
   expect(new Set(all?.coins.map(({ status }) => status)).size).toBe(4);
 
   const halal = await client.getCoinsData({ status: 'APPROVED', chainName: 'BITCOIN' });
@@ -56,7 +56,7 @@ test('coins come with verdicts, page by page and by what was asked for', async (
   expect(await client.getTokenBasics({ symbol: 'nobody' })).toBeNull();
 });
 
-test('a coin comes with its reasons, and with the prices of one range', async () => {
+test('a coin has its reasons, and the prices of one range', async () => {
   const [saqia] = (await client.getCoinsData({ search: 'saqia' }))?.coins ?? [];
   const id = saqia?.id ?? 0;
   const { coinData } = (await client.getCoinDataById({ id })) ?? {};
@@ -102,7 +102,7 @@ test('a request is reviewed once its own payment is on the chain', async () => {
   expect((await client.getCoinsData({ search: 'tamra' }))?.coins[0]?.status).toBe('APPROVED');
 });
 
-test('without an answer, or without a user where one is needed, there is no result', async () => {
+test('without an answer, or without a login where one is needed, there is no result', async () => {
   stateStore.dispatch(setAuthTokenRedux(null));
   expect(await client.fetchScreeningRequestList({ pageNum: 0, pageSize: 20 })).toBeUndefined();
   world.faults.add({ kind: 'drop', field: 'CryptoInsights', times: 1 });

@@ -1,4 +1,4 @@
-/** The screening side of the maker's API: coins with their verdicts and prices, and requests to judge one. */
+/** The screening API: coins with their verdicts and prices, and requests to screen one. */
 import { zemraGraphQL } from '#/foundation/api/graphql';
 import { records, withTexts } from '#/foundation/api/records';
 import { authToken, isStaging } from '#/foundation/appState';
@@ -15,15 +15,15 @@ import {
 
 interface Operation {
   query: string;
-  /** Those without a value are left out, so that the server doesn't filter by them. */
+  /** Empty ones are left out, so that the server doesn't filter by them. */
   variables: Readonly<Record<string, string | number | undefined>>;
-  /** What is written to the log when there is no answer. */
+  /** Logged if there is no answer. */
   failure: string;
-  /** About the user's own requests. */
+  /** For the user's own requests, which need his login. */
   isOwn?: boolean;
 }
 
-/** The operation's one root field; nothing after any failure. */
+/** Returns the operation's only root field. Undefined after any failure. */
 async function ask<Answer>(
   field: string,
   { query, variables, failure, isOwn }: Operation,
@@ -55,31 +55,31 @@ export interface CoinSearch {
   sortBy?: keyof typeof CryptoSortByType & string;
   orderBy?: keyof typeof OrderByType & string;
   status?: ZovozizStatus | '';
-  /** As the supported chain is called. */
+  /** The supported chain's name. */
   chainName?: string;
   search?: string;
 }
 
-/** One page of the screened coins, and how many fit the search in all. */
+/** One page of screened coins, and the total for this search. */
 export async function getCoinsData({ pageNum = 0, pageSize = 30, ...search }: CoinSearch = {}) {
   const page = await coinPage(documents.CRYPTO_INSIGHTS_QUERY, { pageNum, pageSize, ...search });
   return page?.CryptoInsights && { coins: page.CryptoInsights, total: page.total ?? 0 };
 }
 
-/** Name, logo, price and market value of a coin. `null`: the server knows no such coin. */
+/** Name, logo, price and market cap of a coin. `null` if the server doesn't know it. */
 export async function getTokenBasics(basics: { symbol: string; pageNum?: number; pageSize?: number }) {
   const { symbol, pageNum = 0, pageSize = 1 } = basics;
   const page = await coinPage(documents.CRYPTO_INSIGHTS_TOKEN_BASICS, { symbol, pageNum, pageSize });
   return page?.CryptoInsights && (page.CryptoInsights[0] ?? null);
 }
 
-/** All about one coin. No `coinData`: the server knows no such coin. */
+/** All details of a coin. `coinData` is missing if the server doesn't know it. */
 export async function getCoinDataById({ id }: { id: number }) {
   const page = await coinPage(documents.CRYPTO_TOKEN_DETAILS_QUERY, { id });
   return page && { coinData: page.CryptoInsights?.[0], total: page.total };
 }
 
-/** The prices of a coin within a range. */
+/** The prices of a coin in a time range. */
 export async function getCoinGraphData({ id, interval }: { id: number; interval: PriceInterval }) {
   const page = await coinPage(documents.CRYPTO_TOKEN_GRAPH_QUERY, { id, interval });
   return page?.CryptoInsights?.[0];
@@ -88,7 +88,7 @@ export async function getCoinGraphData({ id, interval }: { id: number; interval:
 const ranges = Object.entries(graphValueMap) as [PriceRange, PriceInterval][];
 const year = ['historical_prices_1y', 'year_1'] as const;
 
-/** The same for somebody who needs no more than the one series. */
+/** The same, with only the one series. */
 export async function getCoinGraphDataId(wanted: { zovozizTokenIds: number; interval: string }) {
   const { zovozizTokenIds } = wanted;
   const [field, interval] = ranges.find(([, name]) => name === wanted.interval) ?? year;
@@ -99,9 +99,9 @@ export async function getCoinGraphDataId(wanted: { zovozizTokenIds: number; inte
 
 export interface ScreeningOrder {
   paymentTokenId: number;
-  /** The coin to judge. */
+  /** The coin to screen. */
   tokenId: number;
-  /** Who will pay. */
+  /** The address that will pay. */
   walletAddr: string;
   /** The user's reason. */
   remarks?: string;
@@ -112,7 +112,7 @@ const readRequest = (request: ScreeningRequest): ScreeningRequest => ({
   paymentTokenId: request.paymentTokenId && withTexts(request.paymentTokenId, 'symbol', 'name'),
 });
 
-/** What a request costs. The server writes it down as an order that waits for its payment. */
+/** Requests a price. The server stores it as an order that waits for its payment. */
 export const getScreeningRequestData = (order: ScreeningOrder): Promise<ScreeningRequest | undefined> =>
   ask('ScreeningRequest', {
     query: documents.SCREENING_REQUEST_MUTATION,
@@ -121,7 +121,7 @@ export const getScreeningRequestData = (order: ScreeningOrder): Promise<Screenin
     failure: 'API Error in getting screening request data',
   });
 
-/** Tells the server which payment an order was paid with. */
+/** Tells the server which transaction paid an order. */
 export const updateScreeningRequestData = (payment: {
   requestId: number;
   txHash: string;
@@ -133,7 +133,7 @@ export const updateScreeningRequestData = (payment: {
     failure: 'API Error in updating screening request',
   });
 
-/** One page of the user's requests, and how many there are. */
+/** One page of the user's requests, and their total. */
 export async function fetchScreeningRequestList(page: { pageNum: number; pageSize: number; search?: string }) {
   const answer = await ask<{ total?: number; screeningRequests?: readonly ScreeningRequest[] }>('ScreeningRequests', {
     query: documents.SCREENING_REQUEST_LISTING,
@@ -160,5 +160,5 @@ const client = {
   fetchScreeningRequestList,
 };
 
-/** All of it, for components. Nothing here throws: without an answer there is no result. */
+/** The whole API for components. Nothing throws: without an answer, results are undefined. */
 export const useCryptoInsights = () => client;

@@ -12,7 +12,7 @@ import { createPortfolioForWallets } from './portfolio/createPortfolioForWallets
 import { PORTFOLIO_NAME_MAX_LENGTH } from './portfolio/lib/limits';
 import { portfolioAPI } from './portfolio/usePortfolioAPI';
 
-/** Offers to follow a new wallet in a portfolio of its own. The screen draws the dialog. */
+/** Offers to create a portfolio that follows a new wallet. The screen renders the dialog. */
 export function useNewPortfolio() {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -22,7 +22,7 @@ export function useNewPortfolio() {
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);
 
-  /** Ends when the dialog is there. Without an answer of the server's there is no offer. */
+  /** Resolves once the dialog is open. Without an answer from the server, there is no offer. */
   async function openNewPortModal(newWallet: WalletDetail): Promise<void> {
     const totals = await portfolioAPI.getAllPortfolio({ pageNum: 0, pageSize: 100 });
     if (!totals) return;
@@ -50,7 +50,7 @@ export function useNewPortfolio() {
     ),
     positive: langText.Yes,
     onPressPositive: () => {
-      // A second press comes before the dialog is gone.
+      // A second press can come while the dialog closes.
       if (!isOpen || !wallet) return;
       close();
       void createPortfolioForWallets({ wallets: [wallet], portName: name.trim() || proposed });

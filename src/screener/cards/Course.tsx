@@ -9,7 +9,7 @@ import { SelectWeekDuration } from '#/ui/inputs/SelectWeekDuration';
 import { useCardWidth } from './useCardWidth';
 
 interface CourseProps<Range extends string> {
-  /** Times and worths in USD. */
+  /** Times, and values in USD. */
   points: readonly PricePoint[];
   ranges: readonly { label: string; value: Range }[];
   range: Range;
@@ -19,7 +19,7 @@ interface CourseProps<Range extends string> {
 
 const height = 150;
 
-/** The course that a worth took, for a card, over a time that the user chooses. */
+/** A chart of a price or value for a card, with a choice of time ranges. */
 export function Course<Range extends string>({ points, ranges, range, onRange, isLoading }: CourseProps<Range>) {
   const { colors } = useTheme();
   const { curRate } = useCur();

@@ -7,7 +7,7 @@ import { useCardWidth } from './useCardWidth';
 
 export interface HalalScreenerTab {
   name: string;
-  /** Shown instead of the name. */
+  /** Shown instead of `name`. */
   displayName?: string;
   action?: () => void;
 }
@@ -15,19 +15,19 @@ export interface HalalScreenerTab {
 export interface HalalScreenerTabsProps {
   colors?: ThemeColors;
   tabs: readonly HalalScreenerTab[];
-  /** The name of the open one. */
+  /** The name of the open tab. */
   activeTab: string;
   fontSize?: number;
 }
 
-/** What long names take, in parts of their size. */
+/** Average width of a letter, as a share of the font size. */
 const letterWidth = 0.47;
 
-/** The large tabs under a heading. */
+/** The large tabs below a heading. */
 export function HalalScreenerTabs({ tabs, activeTab, fontSize = 20, ...props }: HalalScreenerTabsProps) {
   const colors = useColors(props.colors);
   const room = useCardWidth() / tabs.length - 16;
-  // Each name in one line, and all of one size.
+  // Each name fits into one line, and all have the same font size.
   const longest = Math.max(...tabs.map(({ name, displayName = name }) => displayName.length));
   const size = Math.min(fontSize, Math.floor(room / (letterWidth * longest)));
   return (

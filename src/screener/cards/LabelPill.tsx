@@ -8,20 +8,20 @@ import { useColors } from '#/ui/atoms/useTheme';
 
 export interface LabelPillProps {
   colors?: ThemeColors;
-  /** Without any text there is no pill. */
+  /** Without any text, there is no pill. */
   leftLabel?: string;
   rightLabel?: string;
   leftIcon?: ImageSourcePropType;
   rightIcon?: ImageSourcePropType;
   leftBgColor?: string;
   rightBgColor?: string;
-  /** Behind both halves; by default that of the left one. */
+  /** Behind both halves. By default, the left one's colour. */
   bgColor?: string;
   containerStyle?: StyleProp<ViewStyle>;
   testId?: string;
 }
 
-/** A status, or a figure after what it is called. */
+/** A status, or a figure with its label. */
 export function LabelPill(props: LabelPillProps) {
   const { leftLabel, rightLabel, leftBgColor, rightBgColor, bgColor = leftBgColor, containerStyle } = props;
   const colors = useColors(props.colors);
@@ -46,7 +46,7 @@ interface HalfProps {
   label: string | undefined;
   icon: ImageSourcePropType | undefined;
   fill: string | undefined;
-  /** What shows where there is no fill. */
+  /** The colour where there is no fill. */
   ground: string | undefined;
   isLast?: boolean;
 }

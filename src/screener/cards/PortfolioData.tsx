@@ -16,11 +16,11 @@ export interface PriceRow {
   leftImg?: AnyPicture;
   /** The caption. */
   subt1?: string;
-  /** The price, and how it has changed. */
+  /** The price, and its change. */
   t1?: string;
   t2?: string;
   t2Color?: string;
-  /** The price is what the screen is about. */
+  /** For screens where the price is the main thing. */
   isLarge?: boolean;
   /** Pills at the end of the row. */
   label1?: LabelPillProps;
@@ -35,7 +35,7 @@ export interface PortfolioDataProps {
   /** A row of its own above the price. */
   center?: listButtonObj;
   listData?: PriceRow;
-  /** Below everything else; `useCardWidth` tells how much room it has. */
+  /** Below everything else. `useCardWidth` returns its width. */
   content?: ReactNode;
   bottomBorderRadius?: number;
 }

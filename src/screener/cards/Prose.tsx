@@ -9,12 +9,12 @@ interface ProseProps {
 
 const rightToLeft = /\p{Script=Arabic}/u;
 
-/** Somebody else's words, to the letter: no markup in them counts. They begin where their own script does. */
+/** Text from outside, shown as it is: markup has no effect. Its script decides on which side it starts. */
 export function Prose({ text, testId }: ProseProps) {
   const { colors } = useTheme();
   return text.split(/\n\s*\n/).map((paragraph, index) => (
     <GenericText
-      // Paragraphs have no identity but their place.
+      // Paragraphs have no id but their position.
       // oxlint-disable-next-line react/no-array-index-key
       key={index}
       colors={colors}

@@ -15,14 +15,14 @@ export interface AssetListButtonMapperProps {
   testId?: string;
   coin: CryptoInsightCoin;
   curSign: string;
-  /** 0: not known yet. */
+  /** 0 until it is known. */
   curRate: number;
   colors: ThemeColors;
   langText: LangText;
   navigation: StackNavigation | undefined;
 }
 
-/** A screened coin as a row of a list: the verdict stands under its name. A tap leads to the reasons. */
+/** A screened coin as a row of a list, with its verdict below its name. A tap opens the reasons. */
 export function AssetListButtonMapper(props: AssetListButtonMapperProps): listButtonObj {
   const { testId, coin, curSign, curRate, colors, langText, navigation } = props;
   const { id, symbol, icon, price, status, percent_change_1h: change } = coin;

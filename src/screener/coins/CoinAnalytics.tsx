@@ -18,7 +18,7 @@ interface CoinAnalyticsProps {
   symbol: string;
 }
 
-/** A coin's figures, why it was judged as it was, and where to read more. */
+/** A coin's figures, the reasons for its verdict, and links to read more. */
 export function CoinAnalytics({ coin, symbol }: CoinAnalyticsProps) {
   const { langText } = useLang();
   const { curSign, curRate } = useCur();
@@ -89,7 +89,7 @@ function Links({ category, website, socials = {} }: CryptoInsightCoin) {
   const { colors } = useTheme();
   const links = [
     ...(website ? [{ name: 'website', icon: ImageUri.websiteIcon, size: 18, page: website }] : []),
-    // These pictures have more air around them.
+    // These icons have more space around them.
     ...Object.entries(socials ?? {}).map(([name, page]) => ({
       name,
       icon: networks[name.toLowerCase()] ?? ImageUri.linkIcon,

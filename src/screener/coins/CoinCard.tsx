@@ -16,7 +16,7 @@ import { detailLabel, graphValueMap, type PriceRange } from '../lib/statuses';
 import { useAnswer } from '../lib/useAnswer';
 import { getCoinGraphData } from '../useCryptoInsights';
 
-/** A coin's price and verdict, over the course that the price took. */
+/** A coin's price and verdict, above the chart of its price. */
 export function CoinCard({ id, coin, symbol }: { id: number | undefined; coin: CryptoInsightCoin; symbol: string }) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -51,7 +51,7 @@ function PriceCourse({ id }: { id: number | undefined }) {
     const series = await getCoinGraphData({ id: id ?? 0, interval: graphValueMap[range] });
     return series && (series[range] ?? []);
   });
-  // A range without prices leaves the chart as it was.
+  // For a range without prices, the old chart stays.
   const [points, setPoints] = useState<readonly PricePoint[]>([]);
   if (answer?.length && answer !== points) setPoints(answer);
   return (

@@ -9,7 +9,7 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { SwapListWithInput } from '#/ui/inputs/SwapListWithInput';
 import { converted, type Side } from '../lib/convert';
 
-/** Changes a coin into the display currency, and back. Only the field that nobody types in is worked out. */
+/** Converts a coin into the display currency, and back. Only the field without the cursor is calculated. */
 export function Converter({ symbol, price }: { symbol: string; price: number }) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -1,4 +1,4 @@
-/** What the screening API is asked. */
+/** GraphQL documents of the screening API. */
 import type { PriceInterval, PriceRange } from '../lib/statuses';
 
 const basics = 'id name symbol icon price market_cap total_supply';
@@ -39,7 +39,10 @@ export const CRYPTO_TOKEN_GRAPH_QUERY = `
     }
   }`;
 
-/** One series of one coin. Number and names are of the app's own making: nothing from outside gets into the text. */
+/**
+ * One price series of one coin. The app itself makes the number and the names: no text from outside gets into the
+ * query.
+ */
 export const seriesByIds = (zovozizTokenIds: number, interval: PriceInterval, field: PriceRange): string => `
   query {
     CryptoInsights(zovozizTokenIds: ${Math.trunc(zovozizTokenIds)}, interval: ${interval}) {

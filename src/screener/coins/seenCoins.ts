@@ -2,7 +2,7 @@ import type { CryptoInsightCoin } from '#/foundation/records/screener';
 import { isEnvironmentSwitched } from '#/foundation/services/useStagingUpdate';
 import { readData, saveData } from '#/foundation/storage/cache';
 
-/** What lists have shown since the app started: a screen that opens has it at once. */
+/** A cache of the coins that lists have shown since the start: a screen that opens has them at once. */
 const seen = new Map<number, CryptoInsightCoin>();
 let firstPage: readonly CryptoInsightCoin[] | undefined;
 
@@ -18,10 +18,10 @@ export function rememberCoins(coins: readonly CryptoInsightCoin[], areFirst = fa
 
 export const seenCoin = (id: number): CryptoInsightCoin | undefined => seen.get(id);
 
-/** The coins that come first without any filter. */
+/** The first coins of the list without filters. */
 export const seenFirst = (count: number): readonly CryptoInsightCoin[] | undefined => firstPage?.slice(0, count);
 
-/** Reads the first coins of the last run from storage, unless newer ones are there. */
+/** Loads the first coins of the last run from storage, unless newer ones are there. */
 export async function restoreFirst(): Promise<void> {
   const stored = firstPage ? undefined : await readData('firstCoins');
   if (stored?.length) firstPage ??= stored;

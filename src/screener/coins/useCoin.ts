@@ -4,10 +4,10 @@ import { useAnswer } from '../lib/useAnswer';
 import { getCoinDataById } from '../useCryptoInsights';
 import { seenCoin } from './seenCoins';
 
-/** All about a coin: at first what a list told about it. Without a number nothing is known. */
+/** All details of a coin. At first those that a list has shown. Empty without an id. */
 export function useCoin(tokenId: string | number | undefined) {
   const id = Number(tokenId) || undefined;
-  // A request made meanwhile may have changed the verdict.
+  // Loads again at each visit: a request may have changed the verdict.
   const visits = useVisits();
   const { answer, isLoading } = useAnswer(id ? `${id} ${visits}` : undefined, () => getCoinDataById({ id: id ?? 0 }));
   const coin: Partial<CryptoInsightCoin> = answer?.coinData ?? seenCoin(id ?? 0) ?? {};

@@ -24,7 +24,7 @@ export function useCoinRows({ items, hasFailed }: CoinsShown): readonly listButt
     const shared = { curSign, curRate, colors, langText, navigation };
     const firstHalal = items?.find(({ status }) => status === STATUS_APPROVED);
     return rowsOf({ items, hasFailed, langText, none: langText.no_tokens_found }, (coin) =>
-      // The guided tour points at it.
+      // The guided tour points at this row.
       AssetListButtonMapper({ ...shared, coin, testId: coin === firstHalal ? 'halal_token' : undefined }),
     );
   }, [items, hasFailed, curSign, curRate, colors, langText, navigation]);

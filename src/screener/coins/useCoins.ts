@@ -7,7 +7,7 @@ interface CoinsWanted extends Pick<CoinSearch, 'search' | 'status' | 'chainName'
   pageSize: number;
 }
 
-/** Screened coins that grow page by page. */
+/** Paginated list of screened coins. */
 export function useCoins({ pageSize, search, status, chainName }: CoinsWanted) {
   const isAll = !search && !status && !chainName;
   return useGrowingList<CryptoInsightCoin>({

@@ -9,7 +9,7 @@ import { useStatusFilter } from './useStatusFilter';
 const typingMs = 300;
 const none: readonly CryptoInsightCoin[] = [];
 
-/** The screened coins with all that they can be searched by: a text, a chain and a verdict. */
+/** The list of screened coins, with its search by text, chain and verdict. */
 export function useCryptoInsightList({ size = 20 }: { size?: number } = {}) {
   const { allChainsServer } = useChain();
   const { chainSelected, chainsRollup, topIcon } = useChainsFilter();
@@ -29,9 +29,9 @@ export function useCryptoInsightList({ size = 20 }: { size?: number } = {}) {
     loading: coins.loading,
     coinsData: coins.items ?? none,
     setSearchData: serverSearch,
-    /** Asks for the next page. */
+    /** Loads the next page. */
     loadMore: coins.loadMore,
-    /** Loads the first page anew; ends when it is there. */
+    /** Loads the first page again. Resolves once it is there. */
     refreshData: coins.refreshData,
     topIconLeft: topIcon,
     chainsRollup,

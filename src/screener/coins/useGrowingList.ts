@@ -3,17 +3,17 @@ import { usePagination } from '#/ui/lists/usePagination';
 
 interface GrowingList<Item> {
   pageSize: number;
-  /** What the items are searched by. */
+  /** The search and filters. Any change starts a new list. */
   search: readonly unknown[];
-  /** Shown until the first page is there. */
+  /** Shown until the first page has loaded. */
   start?: readonly Item[];
-  /** One page, from 0, and how many items there are in all. Where nobody tells, a page that isn't full is the last. */
+  /** Loads one page, from 0, with the total number of items. Without a total, a page that isn't full is the last. */
   load: (pageNum: number) => Promise<{ items: readonly Item[]; total?: number } | undefined>;
 }
 
 /**
- * A list of the screening server, page by page. What is shown stays until there is something newer: while another search
- * is under way, and when a page doesn't come, which is then asked for again.
+ * Paginated list of the screening server. The old items stay until there are newer ones: during another search, and
+ * when a page fails, which is then retried.
  */
 export function useGrowingList<Item>({ pageSize, search, start, load }: GrowingList<Item>) {
   const { dataArray, dataLoading, dataFailed, dataRefresh, dataReload } = usePagination<Item>({
@@ -28,12 +28,12 @@ export function useGrowingList<Item>({ pageSize, search, start, load }: GrowingL
   const [shown, show] = useState(() => start);
   if (dataArray && dataArray !== shown) show(() => dataArray);
   return {
-    /** Undefined until there are any, or known to be none. */
+    /** Undefined until there are any, or until it is certain that there are none. */
     items: dataArray ?? shown,
     loading: dataLoading,
     hasFailed: dataFailed,
     loadMore: dataRefresh,
-    /** Loads the first page anew; ends when it is there. */
+    /** Loads the first page again. Resolves once it is there. */
     refreshData: dataReload,
   };
 }

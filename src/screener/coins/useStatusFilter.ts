@@ -6,7 +6,7 @@ import type { TopModal } from '#/ui/lists/MainListType';
 import type { TopIcon } from '#/ui/lists/TopIcons';
 import { getStatusColor, getStatusConstantFromLabel, getStatusOptions } from '../lib/portfolioDisplay';
 
-/** Limits a list of coins to one verdict. */
+/** Filters a list of coins by verdict. */
 export function useStatusFilter() {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -5,14 +5,14 @@ test.each<[string, Side, number, string]>([
   ['2', 'coin', 3, '6'],
   ['100', 'currency', 3, '33.3333'],
   ['0.5', 'coin', 0.0000132, '0.0000066'],
-  // Being typed, empty, or no number.
+  // Incomplete, empty, or not a number.
   ['100.', 'currency', 4, '25'],
   ['', 'coin', 3, '0'],
   ['.', 'coin', 3, '0'],
-  // A price that nobody knows.
+  // Without a price.
   ['5', 'coin', 0, '0'],
   ['5', 'currency', 0, '0'],
   ['5', 'currency', Number.NaN, '0'],
-])('%s in the field of the %s, at %d', (typed, side, price, other) => {
+])('%s in the field for the %s, at a price of %d', (typed, side, price, other) => {
   expect(converted(typed, side, price)).toBe(other);
 });

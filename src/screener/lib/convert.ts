@@ -6,7 +6,7 @@ export type Side = 'coin' | 'currency';
 
 const digits = 6;
 
-/** What a typed amount is on the other side. Without a price, or an amount, that is nothing. */
+/** Converts a typed amount for the other field. Without a price or an amount, returns "0". */
 export function converted(typed: string, side: Side, price: number): string {
   const amount = parseDecimalInput(typed) ?? 0;
   if (!price || !amount) return '0';

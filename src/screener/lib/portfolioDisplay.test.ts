@@ -13,12 +13,12 @@ import {
   sortPortfolioAssets,
 } from './portfolioDisplay';
 
-test('each filter label stands for a status, the first for all', () => {
+test('each filter label stands for a status, the first one for all', () => {
   const statuses = getStatusOptions(en).map((label) => getStatusConstantFromLabel(label, en));
   expect(statuses).toEqual(['', 'APPROVED', 'PENDING', 'REJECTED', 'DEBATABLE']);
 });
 
-test('whatever is neither approved nor rejected is orange', () => {
+test('everything but approved and rejected is orange', () => {
   const colors = { greenText: 'green', redText: 'red', orangeText: 'orange' };
   expect(['APPROVED', 'REJECTED', 'PENDING', undefined].map((status) => getStatusColor(status, colors))).toEqual([
     'green',
@@ -31,7 +31,7 @@ test('whatever is neither approved nor rejected is orange', () => {
 describe('a transaction', () => {
   const money = { curSign: '€', curRate: 0.5 };
 
-  test('takes what it lacks from the coin', () => {
+  test('takes missing data from the coin', () => {
     const coinData = { id: 1, symbol: 'btc', icon: 'logo' };
     const tx = { id: 1, transactionAction: 'sell', price: 0, feesUSD: 2.5, quantity: '0.5' } as const;
     expect(getTxFormattedData({ tx, coinData, ...money })).toEqual({
@@ -60,7 +60,7 @@ describe('a transaction', () => {
       date: '05-01-2024',
       pricePerCoin: '€1,500',
     });
-    // The user entered a day, whatever time it is there now.
+    // The user entered a day, whatever the time zone.
     const entered = { ...tx, transactionMode: 'manual', transactionDateTime: Date.UTC(2024, 0, 5) };
     const latest = { ...entered, transactionDateTime: Date.UTC(2024, 0, 5, 23, 59) };
     expect([entered, latest].map((own) => getTxFormattedData({ tx: own, ...money }).date)).toEqual([
@@ -71,7 +71,7 @@ describe('a transaction', () => {
   });
 });
 
-test('assets stand by worth, then by symbol', () => {
+test('assets are sorted by value, then by symbol', () => {
   const asset = (id: number, symbol: string, currentHoldingsWorthUSD?: number): PortfolioAsset => ({
     id,
     currentHoldingsWorthUSD,

@@ -59,7 +59,7 @@ const statusKeys = [
   [STATUS_DEBATABLE, 'Debatable'],
 ] as const;
 
-/** The status behind a label; empty for the label that stands for all. */
+/** The status of a label. Empty for the label that means all. */
 export const getStatusConstantFromLabel = (label: string, langText: StatusTexts): ZovozizStatus | '' =>
   statusKeys.find(([, key]) => langText[key] === label)?.[0] ?? '';
 
@@ -69,7 +69,7 @@ export const getStatusOptions = (langText: StatusTexts): string[] => [
   ...statusKeys.map(([, key]) => langText[key]),
 ];
 
-/** The colour of a verdict, wherever one is shown. */
+/** The colour of a verdict on all screens. */
 export function getStatusColor(
   status: string | undefined,
   colors: Record<'greenText' | 'redText' | 'orangeText', string>,
@@ -112,12 +112,12 @@ export interface TransactionDisplay {
   price: number;
   feesUSD: number;
   notes: string;
-  /** Display currency, "_" when there is none. */
+  /** In the display currency. "_" if there is none. */
   pricePerCoin: string;
   feeText: string;
 }
 
-/** A portfolio transaction in texts. The coin's own data serves where the transaction has none. */
+/** A portfolio transaction as texts. Missing data is taken from the coin. */
 export function getTxFormattedData({
   tx,
   coinData,
@@ -148,7 +148,7 @@ export function getTxFormattedData({
   };
 }
 
-/** What the user entered counts for a day, which is kept as its first moment in UTC. */
+/** The user enters only a day, which is stored as its start in UTC. */
 const dayOf = (time: number, mode: string | undefined): string =>
   mode === 'manual'
     ? new Date(time).toISOString().slice(0, 10).split('-').reverse().join('-')
@@ -159,7 +159,7 @@ function symbolAndLogo(coin: PortfolioAsset | CryptoInsightCoin): { symbol?: str
   return { symbol: coin.symbol, logo: coin.icon };
 }
 
-/** Sorts the list itself: highest worth first, then by symbol, then the newest first. */
+/** Sorts in place: highest value first, then by symbol, then newest first. */
 export function sortPortfolioAssets(assets: PortfolioAsset[]): void {
   assets.sort(
     (a, b) =>
@@ -172,7 +172,7 @@ export function sortPortfolioAssets(assets: PortfolioAsset[]): void {
 export const findAssetByCoinId = (assets: readonly PortfolioAsset[], coinId: unknown): PortfolioAsset | undefined =>
   assets.find(({ tokenMetadataId }) => tokenMetadataId.id === coinId);
 
-/** How much of a portfolio lies in some of its assets, in whole percent. */
+/** The share of some assets in a portfolio, in whole percent. */
 export function calculatePortfolioAssetPercentage(
   overall: PortfolioOverall | null | undefined,
   worthsUSD: readonly (number | null | undefined)[],

@@ -5,7 +5,7 @@ interface Shown<Item> {
   items: readonly Item[] | undefined;
   hasFailed: boolean;
   langText: Pick<LangText, 'Loading' | 'Unavailable'>;
-  /** What an empty list says. */
+  /** The text of an empty list. */
   none: string;
 }
 

@@ -8,7 +8,7 @@ export type ScreeningRequestStatus =
   | 'REVIEWED'
   | 'PAYMENT FAILED';
 
-/** A coin as requests name it. */
+/** A coin in a request. */
 export interface ScreenedCoin {
   id: number;
   name?: string;
@@ -17,7 +17,7 @@ export interface ScreenedCoin {
   reviewStatus?: ZovozizStatus;
 }
 
-/** What the user asked the reviewers for: at first a quote, which is an order already. */
+/** A request to the reviewers to screen a coin. It starts as a quote, which is an order already. */
 export interface ScreeningRequest {
   id: number;
   txHash?: string | null;
@@ -28,12 +28,12 @@ export interface ScreeningRequest {
   adminRemarks?: string | null;
   failedReason?: string | null;
   amountInUsd?: number;
-  /** What to pay, as decimal text. */
+  /** The amount to pay, as decimal text. */
   tokenAmount?: string;
   paymentTokenId?: Pick<UserToken, 'id' | 'name' | 'symbol' | 'blockChain' | 'decimals' | 'logoURI' | 'address'>;
   tokenId?: ScreenedCoin;
   /** Only with a quote. */
   discountInfo?: { discountInUsd?: number; originalAmountInUsd?: number; discountPercentage?: number } | null;
-  /** ms; only in the list of requests. */
+  /** In ms. Only in the list of requests. */
   createdAt?: number | string;
 }

@@ -1,10 +1,10 @@
-/** The screener's fixed words: what its API calls things, and what they are called on the screen. */
+/** The screener's constants: names in its API, and texts on the screen. */
 import { HALAL_LABEL, STATUS_APPROVED, STATUS_PENDING, STATUS_REJECTED } from '#/foundation/constants';
 import type { ZovozizStatus } from '#/foundation/records/screener';
 import { fluent } from '#/i18n/fluent';
 import type { ScreeningRequestStatus } from './screeningRequest';
 
-/** Answers both ways, by name and by number. The API is sent the names. */
+/** Maps both ways, name to number and number to name. The API takes the names. */
 const numbered = <const Name extends string>(names: readonly Name[]) =>
   Object.fromEntries(
     names.flatMap((name, number) => [
@@ -29,7 +29,7 @@ export const CryptoSortByType = numbered([
   'max_supply',
 ]);
 
-/** The range of a chart, by the coin's field that holds its prices. */
+/** The API's range of a chart, by the field of a coin that has its prices. */
 export const graphValueMap = {
   historical_prices_24h: 'hours_24',
   historical_prices_7d: 'days_7',
@@ -39,7 +39,7 @@ export const graphValueMap = {
 export type PriceRange = keyof typeof graphValueMap;
 export type PriceInterval = (typeof graphValueMap)[PriceRange];
 
-/** The range of a portfolio's chart, with the field of its summary that holds the worths. */
+/** The field of a portfolio's summary that has its values, by the chart's range. */
 export const portfolioGraphValueMap = {
   '24h': 'portfolioWorth24h',
   '7d': 'portfolioWorth7d',
@@ -47,7 +47,7 @@ export const portfolioGraphValueMap = {
   '1y': 'portfolioWorth1y',
 } as const;
 
-/** A verdict in English, whatever the language. */
+/** A verdict in English, whatever the user's language. */
 export const halalCoinStatusMap: Readonly<Record<ZovozizStatus, string>> = {
   APPROVED: HALAL_LABEL,
   PENDING: 'Not Screened',
@@ -72,6 +72,6 @@ export function statusLabel(status: string | undefined, langText: VerdictTexts):
   return status === STATUS_REJECTED ? langText.non_compliant : langText.Debatable;
 }
 
-/** The same in full, beside a coin's price. All but the best verdict stand in English, as the reviewers word them. */
+/** The long form beside a coin's price. All verdicts but the best are in English, as the reviewers word them. */
 export const detailLabel = (status: ZovozizStatus, langText: Record<'Halal' | 'Verified', string>): string =>
   status === STATUS_APPROVED ? fluent(`${langText.Halal} ${langText.Verified}`) : halalCoinStatusMap[status];

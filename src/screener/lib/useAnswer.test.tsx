@@ -25,13 +25,13 @@ const render = (first: string | undefined) =>
     { initialProps: { question: first } },
   );
 
-test('asks once a question has settled, and keeps only answers to the last one', async () => {
+test('debounce: asks once a question has settled, and keeps only answers to the last one', async () => {
   const { result, rerender } = render('a');
   await pass(300);
   rerender({ question: 'b' });
   await pass(500);
   rerender({ question: 'c' });
-  // The answer to "b" comes before "c" is even asked.
+  // The answer to "b" comes before "c" is asked.
   await asked[0]?.answer('B');
   expect(result.current).toMatchObject({ answer: undefined, isCurrent: false, isLoading: true });
   await pass(500);
@@ -39,7 +39,7 @@ test('asks once a question has settled, and keeps only answers to the last one',
   expect(result.current).toMatchObject({ answer: 'C', isCurrent: true, isLoading: false });
   expect(asked.map(({ question }) => question)).toEqual(['b', 'c']);
 
-  // What was there stays until there is something newer.
+  // The old answer stays until there is a newer one.
   rerender({ question: 'd' });
   expect(result.current).toMatchObject({ answer: 'C', isCurrent: false });
   rerender({ question: 'c' });
@@ -48,7 +48,7 @@ test('asks once a question has settled, and keeps only answers to the last one',
   expect(asked).toHaveLength(2);
 });
 
-test('asks again after a failure, and nothing without a question', async () => {
+test('retries after a failure, and asks nothing without a question', async () => {
   const { result, rerender } = render(undefined);
   await pass(10_000);
   expect(asked).toEqual([]);

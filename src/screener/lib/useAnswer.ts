@@ -4,14 +4,14 @@ import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { useAskAgain } from '#/ui/navigation/useAskAgain';
 
 interface Options {
-  /** How long a question has to stand before it is asked (ms). */
+  /** Debounce: how long a question has to stay unchanged before it is asked, in ms. */
   settleMs?: number;
 }
 
 /**
- * What a screen wants to know of a server. The question is a text that names all it depends on; without one nothing is
- * asked. The former answer stays until the new one is there. A failed question is asked again, while the screen is in
- * front, and answers to a former question are dropped.
+ * Asks a server what a screen needs to know. The question is a text that names everything it depends on; without one,
+ * nothing is asked. The old answer stays until the new one is there. A failed question is retried while the screen is
+ * in front. Stale answers are dropped.
  */
 export function useAnswer<Answer>(
   question: string | undefined,
@@ -34,7 +34,7 @@ export function useAnswer<Answer>(
     else give({ question, answer });
   };
   const begin = useEffectEvent(() => void load());
-  // What is on its way belongs to a former question from now on.
+  // A request that is still running belongs to the previous question now.
   useEffect(() => void latest(), [latest, question]);
   useEffect(() => {
     if (!focused || isAnswered || hasFailed) return undefined;
@@ -45,9 +45,9 @@ export function useAnswer<Answer>(
 
   return {
     answer: given?.answer,
-    /** The answer is one to the question as it stands. */
+    /** The answer belongs to the current question. */
     isCurrent: isAnswered && given !== undefined,
-    /** The first attempt is under way. */
+    /** The first attempt is running. */
     isLoading: !isAnswered && !hasFailed,
   };
 }

@@ -7,12 +7,12 @@ interface CoinStackProps {
   size: number;
 }
 
-/** Round pictures that overlap each other. */
+/** Round pictures that overlap. */
 export const CoinStack = ({ pictures, size }: CoinStackProps) => (
   <View style={{ flexDirection: 'row' }}>
     {pictures.map((picture, index) => (
       <CoinPicture
-        // A picture can be there twice.
+        // The same picture can be there twice.
         // oxlint-disable-next-line react/no-array-index-key
         key={index}
         source={picture ?? ImageUri.logoPlaceholderCircle}

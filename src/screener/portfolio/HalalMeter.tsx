@@ -14,15 +14,15 @@ export interface HalalMeterProps extends DialProps {
   /** The filled part, with its value. */
   status1Text?: string;
   value1?: string;
-  /** The rest. */
+  /** The rest, with its value. */
   status2Text?: string;
   value2?: string;
 }
 
-/** The air at both sides of the dial. */
+/** The space on both sides of the dial. */
 const margins = 44;
 
-/** How much of a portfolio is halal, with a legend in the colours of the dial. */
+/** Shows how much of a portfolio is halal, with a legend in the colours of the dial. */
 export function HalalMeter(props: HalalMeterProps) {
   const { title, label1, label2, status1Text, value1, status2Text, value2, ...dial } = props;
   const colors = useColors(props.colors);

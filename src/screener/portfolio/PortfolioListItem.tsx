@@ -18,11 +18,11 @@ interface PortfolioListItemProps {
   portfolio: PortfolioListEntry;
   isSelected: boolean;
   onClick: () => void;
-  /** Opens the card's menu; without it there is none. */
+  /** Opens the card's menu. Without it, there is no menu. */
   dotAction?: () => void;
 }
 
-/** One portfolio of several: its worth, how that has changed, and its first coins. */
+/** One portfolio in a list: its value, the change, and its first coins. */
 export function PortfolioListItem({ portfolio, isSelected, onClick, dotAction }: PortfolioListItemProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -43,7 +43,7 @@ export function PortfolioListItem({ portfolio, isSelected, onClick, dotAction }:
         onPress={onClick}
         style={{
           gap: 8,
-          // The content stays in place when the edge grows.
+          // The content stays in place when the border grows.
           padding: 17 - edge,
           paddingEnd: dotAction ? 56 : 17 - edge,
           borderWidth: edge,
@@ -77,7 +77,7 @@ export function PortfolioListItem({ portfolio, isSelected, onClick, dotAction }:
           />
         )}
       </Tap>
-      {/* Beside the card's own button: one within it would confuse screen readers. */}
+      {/* Beside the card's own button, as a button within a button confuses screen readers. */}
       {dotAction && (
         <Tap
           testID={`portfolio_${id}_menu`}

@@ -14,7 +14,7 @@ interface WalletsToFollow {
   portName: string;
 }
 
-/** Lets the tracker follow wallets in a portfolio of their own, which is the open one then. */
+/** Creates a portfolio that follows these wallets, and opens it. */
 export async function createPortfolioForWallets({ wallets, portName }: WalletsToFollow): Promise<void> {
   const { answer } = await portfolioAPI.createPortfolioAccount({
     title: portName,
@@ -28,12 +28,12 @@ export async function createPortfolioForWallets({ wallets, portName }: WalletsTo
     listNew(portfolio);
   }
   showToast(portfolio ? fluent(`${Portfolio} ${Created} ${Successfully}`) : fluent(`${Portfolio} ${Invalid}`));
-  // When the answer was lost, the portfolio may exist all the same.
+  // If the answer was lost, the portfolio may exist nevertheless.
   await portfolioAPI.getAllPortfolio();
   if (portfolio) listNew(portfolio);
 }
 
-/** Adds a new portfolio to the list at once, or the app would offer to create one again. The server's list can be late. */
+/** Adds a new portfolio to the list at once: the server's can be late, and the app would offer to create it again. */
 function listNew(portfolio: Portfolio): void {
   const { totalPortfoliosData: totals } = portfolioSelection();
   if (!totals || totals.allPortfolioData.some(({ id }) => id === portfolio.id)) return;

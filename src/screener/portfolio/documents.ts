@@ -1,6 +1,6 @@
-/** What the portfolio tracker's API is asked. */
+/** GraphQL documents of the portfolio tracker. */
 
-/** Passes each variable on to the field's argument of its name. */
+/** Builds an operation that passes each variable on to the field's argument of the same name. */
 function operation(
   kind: 'query' | 'mutation',
   field: string,

@@ -18,7 +18,7 @@ interface AccountActions {
   onRemoved: () => void;
 }
 
-/** What rows about followed addresses are made with: a tap shows the coins of one, the cross removes it. */
+/** Actions for rows of followed addresses: a tap shows the coins of one, the cross removes it. */
 export function useAccountActions({ navigation, openPortRemoveModal, onRemoved }: AccountActions) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -13,15 +13,15 @@ import { usePortfolioUI } from './usePortfolioUI';
 
 interface AssetActions {
   navigation: StackNavigation;
-  /** The route of the screen. */
+  /** The screen's own route. */
   from: string;
-  /** The portfolio is kept by hand. */
+  /** The user keeps the portfolio by hand. */
   isEditable: boolean;
-  /** An asset has been removed, or may have been. */
+  /** Called after a removal, even if it is uncertain. */
   onRemoved: () => void;
 }
 
-/** What can be done with the coins of a portfolio. Where none is open, the user picks one first. */
+/** The actions for the coins of a portfolio. If none is open, the user picks one first. */
 export function useAssetActions({ navigation, from, isEditable, onRemoved }: AssetActions) {
   const { langText } = useLang();
   const context = usePortfolioContext();
@@ -49,7 +49,7 @@ export function useAssetActions({ navigation, from, isEditable, onRemoved }: Ass
     Navigation.goToHalalTokenDetails(navigation, { tokenId: asset.tokenMetadataId.id, asset, isTransactionTab: true });
 
   function viewTransactions(asset: PortfolioAsset): void {
-    // Without an open portfolio these are the coin's transactions in all of them.
+    // Without an open portfolio, these are the coin's transactions in all portfolios.
     if (!portfolioId) context.clearPortfolioContext();
     const shown = portfolioId ? asset : { ...asset, portfolioId: undefined };
     Navigation.goToPortfolioTransactions(navigation, { asset: shown, accountId });
@@ -71,7 +71,7 @@ export function useAssetActions({ navigation, from, isEditable, onRemoved }: Ass
   const remove = ({ id }: PortfolioAsset) =>
     alone(async () => {
       await deletePortfolioAsset({ id });
-      // Also when no answer came: it may be gone all the same.
+      // Also without an answer, as the coin may be gone nevertheless.
       onRemoved();
     });
 

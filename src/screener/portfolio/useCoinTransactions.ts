@@ -7,12 +7,12 @@ import { usePortfolioHistory, type PortfolioHistoryOptions } from './usePortfoli
 
 type Coin = Pick<PortfolioHistoryOptions, 'navigation' | 'asset' | 'tokenId' | 'tabs'>;
 
-/** What was done with a coin in the open portfolio, or in all of them. */
+/** The transactions of a coin in the open portfolio, or in all. */
 export function useCoinTransactions({ asset, tokenId, ...options }: Coin) {
   const { portfolioId, portfolioType } = usePortfolioContext();
   const { getPortfolioAssetsAPI } = usePortfolioAPI();
   const isCustom = portfolioType === CUSTOM_PORTFOLIO_TYPE;
-  // Whoever comes from the list of coins brings no asset.
+  // From the list of coins, this opens without an asset.
   const { answer, isCurrent } = useAnswer(
     isCustom && portfolioId && tokenId && !asset ? `asset of ${tokenId} in ${portfolioId}` : undefined,
     () => getPortfolioAssetsAPI({ portfolioId, type: portfolioType }),

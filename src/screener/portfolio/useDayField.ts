@@ -4,7 +4,7 @@ import type { MainContainerParm } from '#/ui/frame/MainContainer';
 import { useCalendar } from '#/ui/inputs/useCalendar';
 import { utcDay } from './lib/transactionForm';
 
-/** The same day in every time zone, as the phone writes dates. */
+/** Formats a day like the phone, and independent of the time zone. */
 const written = (day: string): string =>
   new Date(`${day}T00:00:00Z`).toLocaleDateString(undefined, {
     dateStyle: 'medium',
@@ -12,7 +12,9 @@ const written = (day: string): string =>
     numberingSystem: 'latn',
   });
 
-/** A past day, picked from a calendar in the frame's sheet. It begins with that of a moment, or with today. */
+/**
+ * A field for a past day, picked from a calendar in the frame's sheet. Starts with the day of `time`, or with today.
+ */
 export function useDayField(time: number | undefined) {
   const { langText } = useLang();
   const [today] = useState(() => utcDay(Date.now()));

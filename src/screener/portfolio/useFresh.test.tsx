@@ -16,7 +16,7 @@ afterEach(() => void vi.useRealTimers());
 
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 
-/** A screen that others can cover. */
+/** A screen that can be covered by others. */
 function openScreen(first: { subject: string; everyMs?: number }) {
   let isFront = true;
   const listeners = new Set<() => void>();
@@ -44,7 +44,7 @@ function openScreen(first: { subject: string; everyMs?: number }) {
   return { ...hook, show };
 }
 
-test('asks at each visit, and keeps what it has when nobody answers', async () => {
+test('asks at each visit, and keeps the old answer when there is no new one', async () => {
   const { result, rerender, show } = openScreen({ subject: 'a' });
   await pass(200);
   expect(result.current).toMatchObject({ value: 'first', hasFailed: false });
@@ -60,7 +60,7 @@ test('asks at each visit, and keeps what it has when nobody answers', async () =
   await pass(5000);
   expect(result.current).toMatchObject({ value: 'second', hasFailed: false });
 
-  // What is known of one portfolio is not told of another.
+  // Data of one portfolio isn't shown for another.
   answer = undefined;
   rerender({ subject: 'b' });
   expect(result.current.value).toBeUndefined();
@@ -68,13 +68,13 @@ test('asks at each visit, and keeps what it has when nobody answers', async () =
   expect(result.current).toMatchObject({ value: undefined, hasFailed: true });
 });
 
-test('asks again and again while something is under way', async () => {
+test('polls while something is in progress', async () => {
   answer = 'syncing';
   const { rerender, show } = openScreen({ subject: 'a', everyMs: 30_000 });
   const turns: number[] = [];
   const halfMinute = async () => {
     await pass(30_000);
-    // The question settles first.
+    // The debounce before each request.
     await pass(200);
     turns.push(asked);
   };

@@ -4,22 +4,22 @@ import { useVisits } from '#/ui/navigation/useVisits';
 import { useAnswer } from '../lib/useAnswer';
 
 interface Fresh<Answer> {
-  /** What the answer is about. One about something else is never shown. */
+  /** What the answer is about. An answer about another subject is never shown. */
   subject: string;
   ask: () => Promise<Answer | undefined>;
-  /** Off: nothing is asked, and what is there stays. */
+  /** Off: nothing is asked, and the old answer stays. */
   isOn?: boolean;
-  /** Any change asks anew. */
+  /** Any change asks again. */
   version?: unknown;
-  /** Asks anew so often, while the screen is in front. */
+  /** Polling interval in ms, while the screen is in front. */
   everyMs?: number;
 }
 
 const settleMs = 100;
 
 /**
- * What the tracker's server says, asked anew whenever the screen comes to the front. Until there is something newer the
- * former answer stays; a failed question is asked again.
+ * Asks the tracker's server whenever the screen comes to the front. The old answer stays until there is a newer one. A
+ * failed question is retried.
  */
 export function useFresh<Answer>({ subject, ask, isOn = true, version, everyMs }: Fresh<Answer>) {
   const focused = useFocused();

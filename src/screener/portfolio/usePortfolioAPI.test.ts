@@ -31,7 +31,7 @@ afterAll(() => world.close());
 
 const stored = () => portfolioSelection().totalPortfoliosData;
 
-test('only an answer of the server’s says that there are no portfolios', async () => {
+test('only an answer from the server can say that there are no portfolios', async () => {
   clearPortfolioContext();
   world.faults.add({ kind: 'refuse', field: 'GetPortfolios', times: 1 });
   expect(await portfolioAPI.getAllPortfolio()).toBeUndefined();
@@ -42,7 +42,7 @@ test('only an answer of the server’s says that there are no portfolios', async
   expect(stored()?.total).toBe(0);
 });
 
-test('a portfolio from its first coin to its end', async () => {
+test('a portfolio from its first coin to its deletion', async () => {
   const { answer } = await portfolioAPI.createPortfolio({ type: 'custom', title: 'By hand' });
   const portfolioId = answer?.portfolio?.id ?? 0;
   const [tokenId] = [1027];
@@ -62,7 +62,7 @@ test('a portfolio from its first coin to its end', async () => {
   const [asset] = (await portfolioAPI.getPortfolioAssetsAPI({ portfolioId }))?.portfolioAssets ?? [];
   expect(asset).toMatchObject({ currentHoldings: 2, tokenMetadataId: { id: tokenId } });
 
-  // A list of one type is no list of all.
+  // A list of one type isn't stored as the list of all.
   const imported = await portfolioAPI.getAllPortfolio({ type: 'imported' });
   expect([imported?.total, stored()?.total]).toEqual([0, 0]);
   const all = await portfolioAPI.getAllPortfolio();
@@ -75,7 +75,7 @@ test('a portfolio from its first coin to its end', async () => {
   expect(toasts).toEqual(['Portfolio Unavailable', 'Portfolio removed successfully']);
 });
 
-test('an older list does not come over a newer one', async () => {
+test("an older list doesn't overwrite a newer one", async () => {
   await portfolioAPI.getAllPortfolio();
   world.faults.add({ kind: 'delay', field: 'GetPortfolios', times: 1 });
   const late = portfolioAPI.getAllPortfolio();
@@ -100,7 +100,7 @@ test('wallets are followed on their chains', async () => {
   expect(await portfolioAPI.deletePortfolioAccount({ id })).toBeDefined();
 });
 
-test('from the server’s yes on, a new portfolio is listed, whatever the next list says', async () => {
+test('once the server has confirmed a new portfolio it is listed, whatever the next list says', async () => {
   await portfolioAPI.getAllPortfolio();
   world.faults.add({ kind: 'refuse', field: 'GetPortfolios' });
   await createPortfolioForWallets({ wallets: [{ ...blankWallet, addressEVM: evm }], portName: 'Mine' });

@@ -1,4 +1,4 @@
-/** The portfolio tracker's side of the maker's API. The server keeps every portfolio; nothing here throws. */
+/** The portfolio tracker's API. The server stores all portfolios. Nothing here throws. */
 import { zemraGraphQL } from '#/foundation/api/graphql';
 import { records, withTexts } from '#/foundation/api/records';
 import { authToken, currentTexts, isStaging } from '#/foundation/appState';
@@ -22,13 +22,13 @@ import { totalsOf } from './lib/totals';
 import type { PortfolioAccount, PortfolioSummary } from './lib/types';
 import { setTotalPortfolioData } from './usePortfolioContext';
 
-/** An answer, or what to tell the user instead. With neither, nobody has answered. */
+/** An answer, or an error message for the user. Without either, there was no answer. */
 export interface Reply<Answer> {
   answer?: Answer;
   error?: string;
 }
 
-/** One operation, by its root field. A refusal without words gives the failure's texts. */
+/** Sends one operation, by its root field. A refusal without a message gets the texts of `failure`. */
 async function ask<Answer>(
   field: string,
   query: string,
@@ -46,12 +46,12 @@ async function ask<Answer>(
   return { error: errors[0]?.message || fluent(failure.map((key) => langText[key]).join(' ')) };
 }
 
-/** Nothing after any failure. */
+/** Undefined after any failure. */
 const read = async <Answer>(field: string, query: string, variables?: object): Promise<Answer | undefined> =>
   (await ask<Answer>(field, query, variables)).answer;
 
 interface Message {
-  /** Written by the server, for the user. */
+  /** From the server, for the user. */
   message: string;
 }
 
@@ -59,8 +59,8 @@ let asked = 0;
 let stored = 0;
 
 /**
- * The user's portfolios, which the state store holds as well, unless only one type was asked for. Nothing after a
- * failure: "no portfolios" is an answer of the server's.
+ * The user's portfolios. They are put into the state store too, unless only one type was requested. Undefined after a
+ * failure, which doesn't mean that there are none.
  */
 async function getAllPortfolio(filter?: {
   type?: PortfolioType;
@@ -75,7 +75,7 @@ async function getAllPortfolio(filter?: {
   }>('GetPortfolios', documents.GET_PORTFOLIOS, filter);
   if (!answer || user !== authToken()) return undefined;
   const totals = totalsOf(answer, currentCur());
-  // An answer that was overtaken tells of former times.
+  // An answer that comes after a newer one is stale.
   if (!filter?.type && number > stored) {
     stored = number;
     setTotalPortfolioData(totals);
@@ -99,7 +99,7 @@ const updatePortfolio = (portfolio: { id: number; title?: string; description?: 
     'Update',
   ]);
 
-/** The figures of one portfolio, or of all together. Those of its single coins come too, but nothing shows them. */
+/** The figures of one portfolio, or of all together, without those of single coins. */
 async function getPortfoliosSummary(of?: { portfolioId?: number }): Promise<PortfolioSummary | undefined> {
   const summary = await read<PortfolioSummary>('GetPortfoliosSummary', documents.GET_PORTFOLIOS_SUMMARY, of);
   return summary && { overall: summary.overall, graphData: summary.graphData };
@@ -112,7 +112,7 @@ const createPortfolioAssets = (assets: { tokenIds: readonly number[]; portfolioI
     assets,
   );
 
-/** Those whose coin is known. */
+/** Leaves out assets without a known coin. */
 async function getPortfolioAssetsAPI(filter: {
   portfolioId?: number;
   tokenId?: number;
@@ -134,7 +134,7 @@ async function getPortfolioAssetsAPI(filter: {
   };
 }
 
-/** Removes something and tells the user how that went. */
+/** Removes something, and shows the result. */
 async function remove(
   noun: 'Portfolio' | 'Asset' | 'Account',
   field: string,
@@ -157,7 +157,7 @@ const deletePortfolioAsset = (asset: { id: number }) =>
 const deletePortfolioAccount = (account: { id: number }) =>
   remove('Account', 'DeletePortfolioAccount', documents.DELETE_PORTFOLIO_ACCOUNT, account);
 
-/** A field that is null has no value from now on; one that isn't given stays as it was. */
+/** A null deletes a field's value. A field that isn't given stays as it is. */
 interface TransactionFields {
   /** Decimal text. */
   quantity: string;
@@ -219,11 +219,11 @@ function updatePortfolioTransaction(transaction: Partial<TransactionFields> & { 
 }
 
 export interface NewAccounts extends FamilyAddresses {
-  /** Without it the server makes a new portfolio with the title and the description. */
+  /** Without it, the server creates a new portfolio with this title and description. */
   portfolioId?: number;
   title?: string;
   description?: string;
-  /** Where the EVM address is followed. */
+  /** The chains on which the EVM address is followed. */
   evmBlockChains?: readonly string[];
   /** The addresses of several wallets at once. */
   walletsInfo?: readonly FamilyAddresses[];
@@ -237,7 +237,7 @@ const createPortfolioAccount = (addresses: NewAccounts) =>
     ['Failed', 'to', 'Import'],
   );
 
-/** Those of one portfolio, or of all. */
+/** The accounts of one portfolio, or of all. */
 const getPortfolioAccounts = (of?: { portfolioId?: number }) =>
   read<{ portfolioAccounts?: readonly PortfolioAccount[] }>(
     'GetPortfolioAccounts',
@@ -248,7 +248,7 @@ const getPortfolioAccounts = (of?: { portfolioId?: number }) =>
 const updatePortfolioAccount = (account: { id: number; accountTitle?: string }) =>
   read<{ account?: PortfolioAccount }>('UpdatePortfolioAccount', documents.UPDATE_PORTFOLIO_ACCOUNT, account);
 
-/** Asks the server to look for new transactions; it tells of its progress with the portfolio and its accounts. */
+/** Asks the server to look for new transactions. The portfolio and its accounts show the progress. */
 const syncAccountsTransactions = (accounts?: { accountIds?: readonly number[]; portfolioId?: number }) =>
   read<Message>('SyncAccountsTransactions', documents.SYNC_ACCOUNTS_TRANSACTIONS, accounts);
 

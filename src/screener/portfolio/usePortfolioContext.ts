@@ -1,4 +1,4 @@
-/** What is open in the portfolio tracker. It lasts as long as the app runs. */
+/** The portfolio, account and asset that are open in the tracker, until the app ends. */
 import type { PortfolioAsset, TotalPortfoliosData } from '#/foundation/records/screener';
 import { useAppSelector } from '#/foundation/store/hooks';
 import {
@@ -11,17 +11,17 @@ import {
 } from '#/foundation/store/sections/portfolioContext';
 import { stateStore } from '#/foundation/store/stateStore';
 
-/** As it is at this moment. */
+/** The current selection, for services. */
 export const portfolioSelection = (): PortfolioContextState => stateStore.getState().portfolioContext;
 
 export const setTotalPortfolioData = (totals: TotalPortfoliosData): void =>
   void stateStore.dispatch(setTotalPortfolioDataRedux(totals));
 
-/** Fields that aren't named stay as they are. */
+/** Fields that aren't given stay as they are. */
 export const setPortfolioContext = (fields: Partial<PortfolioContextState>): void =>
   void stateStore.dispatch(setPortfolioRedux(fields));
 
-/** The list of portfolios goes, too: the next screen that needs it asks for it. */
+/** Clears the list of portfolios, too: the next screen that needs it loads it. */
 export const clearPortfolioContext = (): void => void stateStore.dispatch(clearPortfolioRedux());
 
 export const setDraftTransactionAsset = (asset: PortfolioAsset): void =>
@@ -29,7 +29,7 @@ export const setDraftTransactionAsset = (asset: PortfolioAsset): void =>
 
 export const clearDraftTransactionAsset = (): void => void stateStore.dispatch(clearDraftTransactionAssetRedux());
 
-/** Closes the open portfolio; everything counts for all of them then. */
+/** Closes the open portfolio: screens then show all of them together. */
 export const deselectPortfolio = (): void =>
   setPortfolioContext({
     portfolioId: undefined,

@@ -25,22 +25,22 @@ import { useRemoval } from './useRemoval';
 
 export interface PortfolioHistoryOptions {
   navigation: StackNavigation;
-  /** Whose transactions can be changed. */
+  /** The asset whose transactions can be changed. */
   asset?: PortfolioAsset;
-  /** What the transactions are limited to. */
+  /** Filters for the transactions. */
   portfolioId?: number;
   portfolioAssetId?: number;
   accountId?: number;
   tokenId?: number;
-  /** Serves where a transaction doesn't tell its coin. */
+  /** Used if a transaction doesn't name its coin. */
   coinData?: PortfolioAsset | CryptoInsightCoin;
-  /** Where the list is one of several things to see. */
+  /** For screens where the list is one of several tabs. */
   tabs?: MainListType['tabs'];
 }
 
 const pageSize = 10;
 
-/** The transactions of one coin. What the user entered by hand, he can change or remove. */
+/** The transactions of one coin. The user can change or remove those that he entered by hand. */
 export function usePortfolioHistory({ navigation, asset, coinData, tabs, ...limits }: PortfolioHistoryOptions) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -66,7 +66,7 @@ export function usePortfolioHistory({ navigation, asset, coinData, tabs, ...limi
     },
   });
 
-  // What a wallet did needs no explanation of the user's.
+  // Only transactions that were entered by hand can be opened and changed.
   const isCustom = portfolioType === CUSTOM_PORTFOLIO_TYPE;
   const [opened, open] = useState<PortfolioTransaction>();
   const close = () => open(undefined);
@@ -130,12 +130,12 @@ export function usePortfolioHistory({ navigation, asset, coinData, tabs, ...limi
 
   return {
     loadingTransactions: loading,
-    /** Asks for the next page. */
+    /** Loads the next page. */
     loadTransactions: loadMore,
-    /** The coin, as the first transaction tells it. */
+    /** The coin, from the first transaction. */
     tokenMetadataId: items?.[0]?.tokenMetadataId,
     isDeleting,
-    /** For the frame: the transaction that was tapped. */
+    /** For the frame: the sheet of the transaction that was tapped. */
     popupRollup,
     transactionsContent: (
       <>

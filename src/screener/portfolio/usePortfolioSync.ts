@@ -9,15 +9,15 @@ import { usePortfolioAPI } from './usePortfolioAPI';
 interface PortfolioSync {
   portfolioId?: number;
   walletAccounts?: readonly PortfolioAccount[];
-  /** As the server tells it (ms). */
+  /** In ms, from the server. */
   latestSyncedAt?: number;
-  /** Runs once the server has taken the request. */
+  /** Called once the server has accepted the request. */
   onRequestComplete?: () => unknown;
 }
 
 const pressMs = 100;
 
-/** Lets the server look for new transactions of an imported portfolio, once in a while. */
+/** Requests a sync of an imported portfolio, at most once every few minutes. */
 export function usePortfolioSync({ portfolioId, walletAccounts, latestSyncedAt, onRequestComplete }: PortfolioSync) {
   const { langText } = useLang();
   const { syncAccountsTransactions } = usePortfolioAPI();
@@ -40,7 +40,7 @@ export function usePortfolioSync({ portfolioId, walletAccounts, latestSyncedAt, 
     return undefined;
   }
   return {
-    /** The request is on its way. */
+    /** The request is running. */
     isSyncing,
     handleSync,
     canSync: getRemainingMinutes(latestSyncedAt) === 0,

@@ -12,7 +12,7 @@ interface PopupActions {
   popupList: readonly { label: string; icon?: ImageSourcePropType; onPress: () => void }[];
 }
 
-/** What the tracker's screens share: a sheet with the actions for one thing, and the question before a removal. */
+/** Shared by the tracker's screens: a sheet of actions, and the confirmation before a removal. */
 export function usePortfolioUI() {
   const { colors } = useTheme();
   const [actions, setActions] = useState<PopupActions>();

@@ -10,7 +10,7 @@ import { portfolioSelection } from './usePortfolioContext';
 
 export interface Removal {
   type: 'transaction' | 'portfolio' | 'account' | 'asset';
-  /** Runs once the user has confirmed. */
+  /** Called once the user has confirmed. */
   handleRemove: () => unknown;
 }
 
@@ -21,14 +21,14 @@ const texts = ({ Transaction, Portfolio, Account, Asset, ...notes }: LangText) =
   asset: { noun: Asset, note: notes.remove_asset_note },
 });
 
-/** Asks before something is removed for good. The screen draws the dialog. */
+/** Asks before something is removed for good. The screen renders the dialog. */
 export function useRemoval() {
   const { colors } = useTheme();
   const { langText } = useLang();
   const [removal, ask] = useState<Removal>();
   const [isOpen, setOpen] = useState(false);
   const close = () => setOpen(false);
-  // The dialog keeps its words while it goes.
+  // The dialog keeps its texts while it closes.
   const { noun, note } = texts(langText)[removal?.type ?? 'asset'];
 
   const portRemoveModal: DialogProps = {
@@ -41,7 +41,7 @@ export function useRemoval() {
     description: note,
     positive: fluent(`${langText.Confirm} ${langText.Remove}`),
     onPressPositive: () => {
-      // A second press comes before the dialog is gone.
+      // A second press can come while the dialog closes.
       if (!isOpen) return;
       close();
       removal?.handleRemove();

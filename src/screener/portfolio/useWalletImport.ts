@@ -14,7 +14,7 @@ import { useFresh } from './useFresh';
 import { usePortfolioAPI } from './usePortfolioAPI';
 import { usePortfolioContext } from './usePortfolioContext';
 
-/** What a text is the address of; nothing when it is none. */
+/** Returns a typed address under its chain family. Undefined if it isn't valid. */
 async function addressesIn(text: string): Promise<FamilyAddresses | undefined> {
   const { btcValidAddress, isValidAddress, svmAddressOf } = await loadChains();
   if (isValidAddress(text)) return { evm: text };
@@ -23,16 +23,16 @@ async function addressesIn(text: string): Promise<FamilyAddresses | undefined> {
   return svm === undefined ? undefined : { svm };
 }
 
-/** Why a name leads nowhere has been said already, and it may just be that nobody answered. */
+/** `svmAddressOf` shows its own message for names, as the cause may be just the network. */
 const isName = (text: string): boolean => /\.sol$/i.test(text);
 
 interface WalletImport {
   params: Partial<GoToPortfolioImportWalletParams>;
-  /** Something is followed from now on. */
+  /** Called once at least one address is followed. */
   onImported: () => void;
 }
 
-/** Lets the open portfolio follow more addresses, or makes one that does. */
+/** Adds addresses to the open portfolio, or creates one that follows them. */
 export function useWalletImport({ params, onImported }: WalletImport) {
   const { langText } = useLang();
   const { allChainsServer, allChainSupported } = useChain();
@@ -75,7 +75,7 @@ export function useWalletImport({ params, onImported }: WalletImport) {
   }
 
   return {
-    /** Which addresses the portfolio follows is still being asked. */
+    /** The portfolio's addresses are loading. */
     isLoading: existing.isLoading && !existing.value,
     isImporting,
     isFollowed,

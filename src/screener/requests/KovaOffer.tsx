@@ -6,14 +6,14 @@ import { BaseModal } from '#/ui/dialogs/BaseModal';
 
 interface KovaOfferProps {
   isVisible: boolean;
-  /** Off the price, for who pays in KOVA. */
+  /** The discount for paying in KOVA. */
   percent: number;
-  /** With the token that was chosen. */
+  /** Continues with the chosen token. */
   goOn: () => void;
   selectKova: () => void;
 }
 
-/** Says that paying in KOVA is cheaper, before anything else is paid with. */
+/** Offers the discount for KOVA before the user pays in another token. */
 export function KovaOffer({ isVisible, percent, goOn, selectKova }: KovaOfferProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -20,7 +20,7 @@ interface RequestDetailsProps {
   order: ScreeningRequest;
 }
 
-/** A request as the history knows it: how far it is, what was paid, and what both sides said. */
+/** A request from the history: its status, the payment, and the remarks of both sides. */
 export function RequestDetails({ navigation, coin, order }: RequestDetailsProps) {
   const { langText } = useLang();
   const context = useRowContext();

@@ -16,7 +16,7 @@ interface RequestFrameProps extends MainContainerParm {
   order: ScreeningRequest | undefined;
 }
 
-/** The frame of a request, before and after it was made. */
+/** The frame of a new or earlier request. */
 export function RequestFrame({ navigation, heading, coin, order, ...frame }: RequestFrameProps) {
   const { langText } = useLang();
   const kind = coin.status === STATUS_REJECTED ? langText.Rescreening : langText.Screening;

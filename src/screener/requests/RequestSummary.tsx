@@ -24,7 +24,7 @@ import { useQuote } from './useQuote';
 import { useRequestPayment } from './useRequestPayment';
 import { useRowContext } from './useRowContext';
 
-/** A new request: the coin, the reason, and what it costs in which token. */
+/** A new request: the coin, the reason, the price and the token. */
 export function RequestSummary({ navigation, coin }: { navigation: StackNavigation; coin: RequestedCoin }) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -42,7 +42,7 @@ export function RequestSummary({ navigation, coin }: { navigation: StackNavigati
   const isOpen = payment.state === 'open';
   const order = useQuote({ coinId: coin.id, token, reason, isPaying: !isOpen });
   const { tokenAmount: amount, amountInUsd: usd, discountInfo } = order ?? {};
-  // The network fee of a Bitcoin payment depends on its amount.
+  // A Bitcoin payment's network fee depends on the amount, so it has to wait for the price.
   const isPriced = amount !== undefined || token?.blockChain !== CoinType.BITCOIN;
   const draft = { payee: receiver, amount };
   const { confirmSend, feeSelection, feeSelectionMenu, lowBalanceTxt, isLoadingTx } = useSend(
@@ -52,7 +52,7 @@ export function RequestSummary({ navigation, coin }: { navigation: StackNavigati
     false,
     draft,
   );
-  // Its row is there before the price is.
+  // The row is shown before the price has loaded.
   const discount = discountInfo?.discountPercentage ?? token?.screeningDiscount;
   const offer = kova?.screeningDiscount ?? 0;
   const pickToken = () => Navigation.goToActiveTokens(navigation, { isFrom: tokenListOpenFrom.fromHalalReScreening });
@@ -150,7 +150,7 @@ export function RequestSummary({ navigation, coin }: { navigation: StackNavigati
   );
 }
 
-/** Whom the fee goes to, on the token's chain family. */
+/** The address that receives the fee, for the token's chain family. */
 function useReceiver(token: UserToken | undefined): string | undefined {
   const receivers = useAppSelector(({ setting }) => setting.serverSettings.screeningConfig?.walletAddresses);
   const family = token && getAddressType(token).chainType;

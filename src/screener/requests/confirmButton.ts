@@ -2,24 +2,24 @@ import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import type { footerButtonType } from '#/ui/frame/FooterButtons';
 
-/** How far the payment of a request is: "unreported" is paid, but the reviewers don't know yet. */
+/** Status of a request's payment. "unreported": it is paid, but the reviewers haven't been told yet. */
 export type PaymentState = 'open' | 'paying' | 'unreported';
 
 interface Situation {
   langText: LangText;
   payment: PaymentState;
-  /** The wallet can't pay the reviewers. */
+  /** The wallet has no token that the reviewers take. */
   isUnsupported: boolean;
-  /** Price or fees are on their way. */
+  /** Price or fees are loading. */
   isLoading: boolean;
   hasFee: boolean;
-  /** Words for an amount above the balance. */
+  /** The message if the balance is too low. */
   lowBalance: string;
   confirm: () => void;
   report: () => void;
 }
 
-/** What can be done next, or why nothing can. What has been paid can only be reported. */
+/** The button for the next step, or the reason why there is none. A paid request can only be reported. */
 export function confirmButton({ langText, payment, confirm, report, ...now }: Situation): footerButtonType {
   const off = (text: string): footerButtonType => ({ text, disabled: true, testId: 'request_confirm' });
   if (payment === 'unreported') return { text: langText.Retry, action: report, testId: 'request_retry' };

@@ -18,17 +18,17 @@ const ether = token(3, 'ETH', CoinType.ETHEREUM);
 const link = token(4, 'LINK', CoinType.ETHEREUM, false);
 const tokens = [token(5, 'KOVA', CoinType.ETHEREUM), kova, dollars, ether, link];
 
-test('a request is paid with the chosen token, as long as the reviewers take it', () => {
+test('a request is paid with the chosen token, if the reviewers take it', () => {
   expect(findKova(tokens)).toBe(kova);
   const wallet = {};
   expect(paymentToken({ wallet, tokens, selected: { ...ether, bal: '1' } })).toBe(ether);
   expect(paymentToken({ wallet, tokens, selected: link })).toBeUndefined();
-  // Chosen in another wallet.
+  // The token was chosen in another wallet.
   expect(paymentToken({ wallet, tokens: [dollars], selected: ether })).toBeUndefined();
   expect([isPayable(wallet, tokens), isPayable(wallet, [link])]).toEqual([true, false]);
 });
 
-test('a wallet of one Solana key pays in dollars there, whatever is chosen elsewhere', () => {
+test('a wallet with a single Solana key pays in dollars there, whatever is selected elsewhere', () => {
   const wallet = { isPrivateKey: 'SOL' } as const;
   expect(paymentToken({ wallet, tokens, selected: ether })).toBe(dollars);
   expect(paymentToken({ wallet, tokens: [token(6, 'SOL', CoinType.SOLANA)], selected: ether })).toBeUndefined();

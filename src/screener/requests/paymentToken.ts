@@ -1,8 +1,8 @@
-/** What a request is paid with. */
+/** The tokens that a request can be paid with. */
 import { CoinType } from '#/foundation/enums';
 import type { UserToken, WalletDetail } from '#/foundation/types';
 
-/** The coin with the discount, if the wallet shows it. */
+/** The token with the discount, if the wallet shows it. */
 export const findKova = (tokens: readonly UserToken[]): UserToken | undefined =>
   tokens.find(
     ({ symbol, blockChain, enabledForScreening }) =>
@@ -15,7 +15,7 @@ const findSolanaDollars = (tokens: readonly UserToken[]): UserToken | undefined 
       symbol === 'USDT' && blockChain === CoinType.SOLANA && enabledForScreening,
   );
 
-/** Wallets made of a single Solana key pay in one token only. */
+/** Wallets with a single Solana key can only pay in one token. */
 export const hasChoice = (wallet: Pick<WalletDetail, 'isPrivateKey'> | null): boolean => wallet?.isPrivateKey !== 'SOL';
 
 export const isPayable = (wallet: Choice['wallet'], tokens: readonly UserToken[]): boolean =>
@@ -25,12 +25,12 @@ export const isPayable = (wallet: Choice['wallet'], tokens: readonly UserToken[]
 
 interface Choice {
   wallet: Pick<WalletDetail, 'isPrivateKey'> | null;
-  /** What the wallet shows. */
+  /** The tokens that the wallet shows. */
   tokens: readonly UserToken[];
   selected: UserToken | null | undefined;
 }
 
-/** The selected token as the wallet has it now, or nothing when the reviewers don't take it. */
+/** The selected token with its current balance. Undefined if the reviewers don't take it. */
 export function paymentToken({ wallet, tokens, selected }: Choice): UserToken | undefined {
   if (!hasChoice(wallet)) return findSolanaDollars(tokens);
   return tokens.find(({ id, enabledForScreening }) => id === selected?.id && enabledForScreening);

@@ -1,4 +1,4 @@
-/** A request to judge a coin, as rows of a list. */
+/** A screening request, as rows of a list. */
 import { ImageUri } from '#/assets/pictures';
 import { getFormattedAddress, pictureSource } from '#/foundation/display';
 import { exactAmount, numAdj } from '#/foundation/format/numbers';
@@ -18,19 +18,19 @@ export interface RowContext {
   colors: ThemeColors;
   langText: LangText;
   curSign: string;
-  /** 0: not known yet. */
+  /** 0 until it is known. */
   curRate: number;
   allChainsServer: Readonly<Record<number, SupportedChain>>;
 }
 
 const marks: Partial<Record<ScreeningRequestStatus, string>> = { REVIEWED: '🟢', 'PAYMENT FAILED': '🔴' };
 const markOf = (status: ScreeningRequestStatus | undefined): string => (status && marks[status]) ?? '🟠';
-/** The reviewers still have something to do. */
+/** The reviewers are still working on it. */
 export const isUnderWay = ({ status }: ScreeningRequest): boolean => markOf(status) === '🟠';
 export const statusText = (status: ScreeningRequestStatus | undefined): string =>
   (status && screeningRequestStatusMap[status]) ?? '';
 
-/** The coin, whichever way it came here: from its own page, or with a request. */
+/** The coin of a request, whether it comes from the coin's page or from the history. */
 export interface RequestedCoin {
   id: number;
   symbol: string;
@@ -76,7 +76,7 @@ export function coinRow(
 
 interface PaymentRow {
   token: Pick<UserToken, 'symbol' | 'blockChain' | 'logoURI'>;
-  /** Coins to pay, as text, and what they are worth in USD; absent while nobody knows. */
+  /** The coins to pay, as text, and their value in USD. Undefined until known. */
   amount: string | undefined;
   usd: number | undefined;
   /** Opens the choice of another token. */
@@ -91,7 +91,7 @@ export function paymentRow({ token, amount, usd, action }: PaymentRow, context: 
     ...coinPictures(token.logoURI, allChainsServer[token.blockChain]?.icon, colors),
     t1: symbol,
     t2: langText.Payment,
-    // To the last digit, as this is what gets paid.
+    // With all its digits, as exactly this is paid.
     t3: amount ? `${symbol} ${exactAmount(amount)}` : '__',
     t4: usd !== undefined && curRate ? `${curSign} ${numAdj.c(usd * curRate)}` : '__',
     action,
@@ -99,7 +99,7 @@ export function paymentRow({ token, amount, usd, action }: PaymentRow, context: 
   };
 }
 
-/** `percent`: nothing until the price is known. */
+/** `percent`: undefined until the price is known. */
 export const discountRow = (
   percent: number | undefined,
   symbol: string,
@@ -131,7 +131,7 @@ export const hashRow = ({ txHash, createdAt }: ScreeningRequest, { langText }: R
   };
 };
 
-/** One entry of the history. */
+/** One row of the history. */
 export function requestRow(request: ScreeningRequest, context: RowContext, action: () => void): listButtonObj {
   const { colors, langText, allChainsServer } = context;
   const { tokenId: coin, paymentTokenId: token, status } = request;

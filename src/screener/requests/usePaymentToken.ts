@@ -11,8 +11,8 @@ import { findKova, hasChoice, isPayable, paymentToken } from './paymentToken';
 const select = dispatcher(setSelectedUserToken);
 
 /**
- * The token that a request is paid with: at first KOVA, else what the wallet banner finds among those that the reviewers
- * take. The picker and the banner may change it. Call it after the banner, whose choice would come later otherwise.
+ * The token that a request is paid with: at first KOVA, else the wallet banner's choice among those that the reviewers
+ * take. The user can change it. Call this hook after the banner's, which would overwrite the choice otherwise.
  */
 export function usePaymentToken() {
   const wallet = useAppSelector(({ userWallet }) => userWallet.walletDetail);
@@ -28,7 +28,7 @@ export function usePaymentToken() {
   const kova = findKova(tokens);
   return {
     token: paymentToken({ wallet, tokens, selected }),
-    /** Nothing that the wallet shows can be paid with. */
+    /** The wallet shows no token that the reviewers take. */
     isUnsupported: hasTokens && !isEnabling && !isPayable(wallet, tokens),
     isEnabling,
     hasChoice: hasChoice(wallet),
@@ -37,7 +37,7 @@ export function usePaymentToken() {
   };
 }
 
-/** The current wallet shows all tokens that the reviewers take. True while that is being arranged. */
+/** Adds all tokens that the reviewers take to the current wallet's list. Returns true while that is running. */
 function useScreeningTokens(wallet: string | undefined): boolean {
   const { enableAllTokens } = useTokenManagement();
   const focused = useFocused();

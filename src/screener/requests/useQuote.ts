@@ -5,21 +5,21 @@ import type { ScreeningRequest } from '../lib/screeningRequest';
 import { useAnswer } from '../lib/useAnswer';
 import { getScreeningRequestData } from '../useCryptoInsights';
 
-/** Who asks for a price while he types shouldn't make an order of every letter. */
+/** Debounce: without it, each typed letter would create an order. */
 const settleMs = 500;
 
 interface QuoteOptions {
-  /** The coin to judge. */
+  /** The coin to screen. */
   coinId: number;
   token: UserToken | undefined;
   reason: string;
-  /** The order that is being paid must stay what it is. */
+  /** The order must not change while it is being paid. */
   isPaying: boolean;
 }
 
 /**
- * What a request costs, as an order of the server. It counts only while it is for the very token, wallet and reason that
- * the user sees; for others a new one is asked for.
+ * The price of a request, which the server stores as an order. It is valid only for the token, wallet and reason on the
+ * screen: any change requests a new one.
  */
 export function useQuote({ coinId, token, reason, isPaying }: QuoteOptions) {
   const wallet = useAppSelector(({ userWallet }) => userWallet.walletDetail);

@@ -13,20 +13,20 @@ const kind = 'screening';
 export interface RequestToPay {
   order: ScreeningRequest;
   wallet: WalletDetail | null;
-  /** Empty when the reviewers name nobody: the payment is refused then. */
+  /** Empty if the reviewers have no address there: the payment is refused then. */
   receiver: string;
   confirmSend: (request: SendRequest) => Promise<ConfirmSendRes>;
 }
 
 interface PaymentOptions {
   coinId: number;
-  /** The reviewers know of the payment. Called while the screen is in front. */
+  /** Called once the reviewers know of the payment, while the screen is in front. */
   onReported: () => void;
 }
 
 /**
- * Pays a request once. While the reviewers have not heard of it, nothing else can be paid for the same coin. On purpose it
- * goes out without `authorise()`.
+ * Pays a request once. Until it is reported, no other payment for the same coin is possible. It
+ * needs no `authorise()`, on purpose.
  */
 export function useRequestPayment({ coinId, onReported }: PaymentOptions) {
   const { alone, isBusy } = useAlone();

@@ -5,7 +5,7 @@ import { useLang } from '#/foundation/services/useLang';
 import { useTheme } from '#/ui/atoms/useTheme';
 import type { RowContext } from './requestRows';
 
-/** What rows about requests are written with. */
+/** The context that all rows about requests need. */
 export function useRowContext(): RowContext {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -18,7 +18,7 @@ import { fetchScreeningRequestList } from '../useCryptoInsights';
 const typingMs = 200;
 const pageSize = 20;
 
-/** What the user asked the reviewers for, and how far it is. */
+/** The user's screening requests with their status. */
 export default function HalalRescreeningHistory({ navigation, route }: ScreenProps<{ isFromReq: boolean }>) {
   const { langText } = useLang();
   const context = useRowContext();
@@ -31,7 +31,7 @@ export default function HalalRescreeningHistory({ navigation, route }: ScreenPro
       return page && { items: page.requestList, total: page.total };
     },
   });
-  // Who waits for a verdict sees it come. Further pages would be lost to it.
+  // Polls while a verdict is pending, but only on the first page: a refresh would remove further pages.
   const isWatched = !hasFailed && items !== undefined && items.length <= pageSize && items.some(isUnderWay);
   useWatch(isWatched && !loading, () => void refreshData());
   const rows = useMemo(

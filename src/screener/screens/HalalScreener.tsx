@@ -13,7 +13,7 @@ import { useTutorial } from '#/ui/tours/useTutorial';
 import { HalalScreenerTabs } from '../cards/HalalScreenerTabs';
 import { useCryptoInsightList } from '../coins/useCryptoInsightList';
 
-/** Every coin that was looked at, with its verdict. */
+/** All screened coins with their verdicts. */
 export default function HalalScreener({ navigation, route }: ScreenProps<{ isFrom: string }>) {
   const { langText } = useLang();
   const { tutorialRegister } = useTutorial({ tourId: 'halal_screener' });
@@ -23,7 +23,7 @@ export default function HalalScreener({ navigation, route }: ScreenProps<{ isFro
       ? Navigation.goToAppsDashboard(navigation)
       : Navigation.goToAppScreen(navigation);
   useBackControl({ customBackNav: leave });
-  // What was paid and could not be reported then.
+  // Reports payments that could not be reported before.
   useEffect(() => void reportOrders('screening').catch(console.debug), []);
   return (
     <MainContainer

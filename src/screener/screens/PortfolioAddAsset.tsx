@@ -52,7 +52,7 @@ export default function PortfolioAddAsset({ navigation, route }: ScreenProps<{ i
   const isKnown = !existing.isLoading || existing.value !== undefined;
   const rows = coins.list.flatMap((row, index): listButtonObj | [] => {
     const coin = coins.coinsData[index];
-    // Without any coins the list says why.
+    // The row of an empty list says why it is empty.
     if (!coin) return row;
     if (isThere(coin.id)) return [];
     const isChosen = chosen.includes(coin.id);
@@ -66,7 +66,8 @@ export default function PortfolioAddAsset({ navigation, route }: ScreenProps<{ i
     };
   });
 
-  // Coins that are in the portfolio already are left out, so a page can be too short to scroll: then the next one is loaded.
+  // Coins that the portfolio already has are left out, so a page can be too short to scroll. Then the next one is
+  // loaded.
   const isShort = isKnown && rows.length < leastRows;
   const fill = useEffectEvent(coins.loadMore);
   useLayoutEffect(() => {
@@ -75,7 +76,7 @@ export default function PortfolioAddAsset({ navigation, route }: ScreenProps<{ i
   const isEmpty = !isKnown || (rows.length === 0 && coins.loading);
 
   function leave(): void {
-    // Somebody who went on by himself is not fetched back.
+    // The user may have left the screen meanwhile.
     if (!navigation.isFocused()) return;
     const destination = returnRoute ?? isFrom;
     if (destination === ROOT.PUREVIA_ALL_PORTFOLIO_ASSETS) Navigation.goToBack(navigation);
@@ -138,7 +139,7 @@ interface ChoiceProps {
   confirm: () => void;
 }
 
-/** The chosen coins, as far as they are among those on the screen. */
+/** The chosen coins, as far as they are on the screen. */
 function Choice({ coins, isBusy, confirm }: ChoiceProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

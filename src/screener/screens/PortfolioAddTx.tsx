@@ -41,13 +41,13 @@ import { usePortfolioContext } from '../portfolio/usePortfolioContext';
 
 interface PortfolioAddTxParams {
   asset: PortfolioAsset;
-  /** The one to change; without it a new one is recorded. */
+  /** The transaction to change. Without it, the form is for a new one. */
   transaction: PortfolioTransaction;
   isFrom: string;
   returnRoute: string;
 }
 
-/** Records what the user did with a coin elsewhere. */
+/** The form for a transaction that the user made elsewhere. */
 export default function PortfolioAddTx({ navigation, route }: ScreenProps<PortfolioAddTxParams>) {
   const { transaction, isFrom, returnRoute } = route.params ?? {};
   const { langText } = useLang();
@@ -63,17 +63,17 @@ export default function PortfolioAddTx({ navigation, route }: ScreenProps<Portfo
   const { Add, Update, Transaction, Failed, to } = langText;
 
   function chooseAction(action: TransactionAction): void {
-    // A transaction that is there keeps its own price.
+    // An existing transaction keeps its own price.
     const price = isTrade(action) ? form.price || defaultPrice(coin?.price, curRate) : '';
     change({ action, ...(!transaction && { price }) });
   }
 
   function leave(): void {
-    // Somebody who went on by himself is not fetched back.
+    // The user may have left the screen meanwhile.
     if (!navigation.isFocused()) return;
     const origin = returnRoute ?? isFrom;
     if (origin === ROOT.PUREVIA_PORTFOLIO_DASHBOARD) return Navigation.goToPortfolioDashboard(navigation, { isFrom });
-    // The form must not wait behind what comes: going back would offer to record the same once more.
+    // Closes the form first: going back to it would offer to record the same transaction again.
     Navigation.goToBack(navigation);
     if (origin === ROOT.PUREVIA_ALL_PORTFOLIO_ASSETS) navigation.navigate(origin, { isFrom });
     if (origin === ROOT.PUREVIA_PORTFOLIO_TRANSACTIONS)
@@ -92,7 +92,7 @@ export default function PortfolioAddTx({ navigation, route }: ScreenProps<Portfo
       ...fieldsOf(form, date.day, curRate, false),
       portfolioId: target,
       tokenId: tokenMetadataId.id,
-      // One that was taken from another portfolio counts by its coin alone.
+      // An asset of another portfolio has another id there, so only the coin counts.
       ...((!ownPortfolio || ownPortfolio === target) && { portfolioAssetId: id }),
     });
     showToast(error ?? answer?.message ?? langText.Unavailable);
@@ -179,7 +179,7 @@ export default function PortfolioAddTx({ navigation, route }: ScreenProps<Portfo
   );
 }
 
-/** The coin with its price of today. */
+/** The coin with its current price. */
 function CoinRow({ coin }: { coin: TokenMetadata | undefined }) {
   const { colors } = useTheme();
   const { curSign, curRate } = useCur();

@@ -22,7 +22,7 @@ import { usePortfolioContext } from '../portfolio/usePortfolioContext';
 
 const from = ROOT.PUREVIA_ALL_PORTFOLIO_ASSETS;
 
-/** Every coin of the open portfolio, of one of its accounts, or of all portfolios. */
+/** All coins of the open portfolio, of one of its accounts, or of all portfolios. */
 export default function PortfolioAllAssets({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -25,7 +25,7 @@ import { usePortfolioSync } from '../portfolio/usePortfolioSync';
 
 const from = ROOT.PUREVIA_PORTFOLIO_DASHBOARD;
 
-/** What the user's portfolios are worth, one by one or together, and how much of it is halal. */
+/** The value of the user's portfolios, one by one or together, and how much of it is halal. */
 export default function PortfolioDashBoard({ navigation, route }: ScreenProps<{ isFrom: string }>) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -31,7 +31,7 @@ export default function PortfolioImport({ navigation, route }: ScreenProps<GoToP
   const [seen, see] = useState<object>();
   if (seen !== params && route.params) {
     see(params);
-    // The scanner has found an address.
+    // An address from the scanner.
     if (params.scannedAddress) {
       setTab(TAB_ENTER_ADDRESS);
       type(params.scannedAddress);
@@ -39,7 +39,7 @@ export default function PortfolioImport({ navigation, route }: ScreenProps<GoToP
   }
 
   function leave(): void {
-    // Somebody who went on by himself is not fetched back.
+    // The user may have left the screen meanwhile.
     if (!navigation.isFocused()) return;
     const { isFrom, returnRoute = isFrom } = params;
     if (returnRoute !== ROOT.PUREVIA_PORTFOLIO_ALL_WALLETS) return Navigation.goToPortfolioDashboard(navigation);

@@ -26,16 +26,16 @@ import { deselectPortfolio, usePortfolioContext } from '../portfolio/usePortfoli
 import { usePortfolioUI } from '../portfolio/usePortfolioUI';
 
 interface PortfolioListingParams {
-  /** On a picker, portfolios can only be chosen. */
+  /** In a picker, portfolios can only be chosen. */
   hideActions: boolean;
   typePortfolio: PortfolioType;
   byWallet: boolean;
   isFrom: string;
-  /** What the portfolio is chosen for. */
+  /** The screen to open with the chosen portfolio. */
   postSelectionRoute: string;
 }
 
-/** The user's portfolios: to look after them, or to pick one for what he is about to do. */
+/** The user's portfolios, to manage them or to pick one. */
 export default function PortfolioListing({ navigation, route }: ScreenProps<PortfolioListingParams>) {
   const { hideActions = true, typePortfolio, byWallet = false, isFrom, postSelectionRoute } = route.params ?? {};
   const { colors } = useTheme();
@@ -49,10 +49,10 @@ export default function PortfolioListing({ navigation, route }: ScreenProps<Port
     subject: typePortfolio ?? 'all',
     ask: () => getAllPortfolio(typePortfolio && { type: typePortfolio }),
   });
-  // The whole list is known from elsewhere, and never older there.
+  // The full list is also in the state store, where it is never older.
   const totals = typePortfolio ? portfolios.value : (context.totalPortfoliosData ?? portfolios.value);
 
-  // Who leaves without a choice gives up the transaction that he began.
+  // Leaving without a choice discards the draft transaction.
   const hasChosen = useRef(false);
   const focused = useFocused();
   const { clearDraftTransactionAsset } = context;

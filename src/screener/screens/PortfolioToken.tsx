@@ -24,12 +24,12 @@ import { useCoinTransactions } from '../portfolio/useCoinTransactions';
 
 interface PortfolioTokenParams {
   tokenId: string | number;
-  /** From a portfolio: the coin as it is held there. */
+  /** From a portfolio: its asset with this coin. */
   asset: PortfolioAsset;
   isTransactionTab: boolean;
 }
 
-/** One coin: its verdict and price first, then what can be done, then the reasons, or what the user did with it. */
+/** One coin: verdict and price, then actions, then the reasons or the user's transactions. */
 export default function PortfolioToken({ navigation, route }: ScreenProps<PortfolioTokenParams>) {
   const { langText } = useLang();
   const { tokenId, asset, isTransactionTab } = route.params ?? {};

@@ -17,7 +17,7 @@ import { detailLabel } from '../lib/statuses';
 import { usePortfolioContext } from '../portfolio/usePortfolioContext';
 import { usePortfolioHistory } from '../portfolio/usePortfolioHistory';
 
-/** What was done with one coin, in the open portfolio or in all of them. */
+/** The transactions of one coin, in the open portfolio or in all. */
 export default function PortfolioTxs({ navigation, route }: ScreenProps<{ asset: PortfolioAsset }>) {
   const { langText } = useLang();
   const { portfolioId, portfolioType } = usePortfolioContext();

@@ -28,17 +28,17 @@ import { usePortfolioAPI } from '../portfolio/usePortfolioAPI';
 import { deselectPortfolio, setPortfolioContext } from '../portfolio/usePortfolioContext';
 
 interface PortfolioUpdateParams {
-  /** The portfolio to change; without one a new one is made. */
+  /** The portfolio to change. Without it, a new one is created. */
   portfolioId: number;
   portfolioName: string;
   portfolioDescription: string;
   portfolioType: PortfolioType;
 }
 
-/** Stands for no description: the server keeps the old one when it is told nothing. */
+/** Stands for an empty description, as the server would keep the old one. */
 const noDescription = '_';
 
-/** Names a portfolio, and asks how a new one gets its coins: from wallets, or by hand. */
+/** Names a portfolio. For a new one, the user also chooses whether it follows wallets or is kept by hand. */
 export default function PortfolioUpdate({ navigation, route }: ScreenProps<PortfolioUpdateParams>) {
   const { portfolioId, portfolioName = '', portfolioDescription = '', portfolioType } = route.params ?? {};
   const { langText } = useLang();
@@ -50,7 +50,7 @@ export default function PortfolioUpdate({ navigation, route }: ScreenProps<Portf
     type: IMPORTED_PORTFOLIO_TYPE as PortfolioType,
   };
   const [form, setForm] = useState(empty);
-  // Who comes back to a new portfolio begins another one.
+  // Coming back after creating a portfolio starts a new one.
   const visits = useVisits();
   const [visit, setVisit] = useState(visits);
   if (visit !== visits) {
@@ -88,7 +88,7 @@ export default function PortfolioUpdate({ navigation, route }: ScreenProps<Portf
       portfolioType: CUSTOM_PORTFOLIO_TYPE,
       accountId: undefined,
     });
-    // Somebody who went on by himself is not fetched back.
+    // The user may have left the screen meanwhile.
     if (!navigation.isFocused()) return;
     Navigation.goToPortfolioAssetSelect(navigation, {
       isFrom: ROOT.PUREVIA_CREATE_PORTFOLIO,
@@ -98,7 +98,7 @@ export default function PortfolioUpdate({ navigation, route }: ScreenProps<Portf
   async function submit(): Promise<void> {
     if (portfolioId) return update(portfolioId);
     if (form.type === CUSTOM_PORTFOLIO_TYPE) return createCustom();
-    // The portfolio is made together with its first wallet, so none may be open by then.
+    // The portfolio is created with its first wallet, so none may be open by then.
     deselectPortfolio();
     Navigation.goToPortfolioImportWallet(navigation, {
       isFrom: ROOT.PUREVIA_CREATE_PORTFOLIO,

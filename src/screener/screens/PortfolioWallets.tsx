@@ -26,7 +26,7 @@ const pollMs = 30_000;
 
 /** The addresses that an imported portfolio follows, each on one chain. */
 export default function PortfolioWallets({ navigation, route }: ScreenProps<{ byWallet: boolean }>) {
-  // An import that leads back here has other parameters.
+  // Kept, as an import that returns here has other parameters.
   const [byWallet] = useState(route.params?.byWallet ?? false);
   const { langText } = useLang();
   const { portfolioId, portfolioName, setPortfolioContext } = usePortfolioContext();

@@ -8,7 +8,7 @@ import { BaseModal } from '#/ui/dialogs/BaseModal';
 import { MainList } from '#/ui/lists/MainList';
 import type { PortfolioOverall } from '../../lib/portfolioDisplay';
 
-/** What the holdings cost and gained. A tap tells how each figure is reckoned. */
+/** Cost and gains of the holdings. A tap explains how a figure is calculated. */
 export function Figures({ overall }: { overall: PortfolioOverall | undefined }) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -7,7 +7,7 @@ import { Icon } from '#/ui/atoms/Icon';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { useTheme } from '#/ui/atoms/useTheme';
 
-/** Invites somebody who has no portfolio yet. */
+/** Invites a user without portfolios to create one. */
 export function FirstPortfolio({ create }: { create: () => void }) {
   const { colors } = useTheme();
   const { langText } = useLang();

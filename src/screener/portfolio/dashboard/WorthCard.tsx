@@ -25,7 +25,7 @@ interface WorthCardProps {
   dashboard: Dashboard;
 }
 
-/** What the open portfolio is worth, how that has changed, and the way to another portfolio. */
+/** The value of the open portfolio, its change, and a link to choose another portfolio. */
 export function WorthCard({ navigation, dashboard }: WorthCardProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -55,7 +55,7 @@ export function WorthCard({ navigation, dashboard }: WorthCardProps) {
       listData={{
         testId: 'portfolio_worth',
         subt1: fluent(`${Current} ${Holdings}`),
-        // Until something is known there is no figure, least of all a zero.
+        // No figure until the value is known, above all no 0.
         t1: overall && curRate ? curSign + numAdj.c((overall.totalCurrentWorthUSD ?? 0) * curRate, 5) : unknown,
         isLarge: true,
         label1: changePill(Hour24, overall && (overall.totalPortfoliosPercentChange24H ?? 0), colors),
@@ -82,7 +82,7 @@ function changePill(caption: string, change: number | undefined, colors: ThemeCo
 function WorthCourse({ graphData }: { graphData: PortfolioSummary['graphData'] }) {
   const [range, setRange] = useState<keyof typeof portfolioGraphValueMap>('24h');
   const course = useMemo(() => courseOf(graphData?.[portfolioGraphValueMap[range]]), [graphData, range]);
-  // A range without worths leaves the chart as it was, but another portfolio begins anew.
+  // For a range without values the old chart stays, but not for another portfolio.
   const { portfolioId } = usePortfolioContext();
   const [drawn, draw] = useState({ portfolioId, points: course });
   if (drawn.portfolioId !== portfolioId || (course.length > 0 && course !== drawn.points))

@@ -10,7 +10,7 @@ import { portfolioAPI } from '../usePortfolioAPI';
 import { setPortfolioContext, setTotalPortfolioData } from '../usePortfolioContext';
 import { useDashboard } from './useDashboard';
 
-/** What the server knows. */
+/** The server's data. */
 let server = { worth: 100, lastSyncedAt: 1000 };
 const portfolio = { id: 7, title: 'Wallet', type: 'imported', totalHoldingsWorthUSD: 1 } as const;
 const tokenMetadataId = { id: 1, name: 'Ether', symbol: 'ETH' };
@@ -19,7 +19,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   server = { worth: 100, lastSyncedAt: 1000 };
   vi.spyOn(portfolioAPI, 'getAllPortfolio').mockImplementation(async () => {
-    // It tells of a sync, and answers after all others.
+    // This answer tells of a sync, and comes after all others.
     await delayCode(1000);
     const totals = totalsOf({ portfolios: [{ ...portfolio, lastSyncedAt: server.lastSyncedAt }] }, currentCur());
     setTotalPortfolioData(totals);
@@ -41,22 +41,19 @@ afterEach(() => {
 const wrapper = ({ children }: { children: ReactNode }) => <Provider store={stateStore}>{children}</Provider>;
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 
-test.each([7, undefined])(
-  'after a sync, figures and coins are the new ones; portfolio %s is open',
-  async (portfolioId) => {
-    setPortfolioContext({ portfolioId });
-    const { result } = renderHook(() => useDashboard(), { wrapper });
-    const shown = () => [
-      result.current.overall?.totalCurrentWorthUSD,
-      result.current.assets.items?.[0]?.currentHoldingsWorthUSD,
-    ];
-    await pass(2000);
-    expect(shown()).toEqual([100, 100]);
+test.each([7, undefined])('after a sync, figures and coins are updated; portfolio %s is open', async (portfolioId) => {
+  setPortfolioContext({ portfolioId });
+  const { result } = renderHook(() => useDashboard(), { wrapper });
+  const shown = () => [
+    result.current.overall?.totalCurrentWorthUSD,
+    result.current.assets.items?.[0]?.currentHoldingsWorthUSD,
+  ];
+  await pass(2000);
+  expect(shown()).toEqual([100, 100]);
 
-    act(() => result.current.refresh());
-    await pass(500);
-    server = { worth: 200, lastSyncedAt: 2000 };
-    await pass(2000);
-    expect(shown()).toEqual([200, 200]);
-  },
-);
+  act(() => result.current.refresh());
+  await pass(500);
+  server = { worth: 200, lastSyncedAt: 2000 };
+  await pass(2000);
+  expect(shown()).toEqual([200, 200]);
+});

@@ -15,7 +15,7 @@ import {
 const pollMs = 30_000;
 const syncMs = 1000;
 
-/** All portfolios. One that is open here and no longer exists there is closed. */
+/** All portfolios. An open one that the server no longer has gets closed. */
 function useAllPortfolios(everyMs: number | undefined) {
   const { getAllPortfolio } = usePortfolioAPI();
   return useFresh({
@@ -31,7 +31,7 @@ function useAllPortfolios(everyMs: number | undefined) {
   });
 }
 
-/** What the tracker's first screen shows: of the open portfolio, or of all together. */
+/** The data of the tracker's first screen: of the open portfolio, or of all together. */
 export function useDashboard() {
   const { portfolioId = 0, portfolioType, totalPortfoliosData } = usePortfolioContext();
   const { getPortfoliosSummary, getPortfolioAssetsAPI, getPortfolioAccounts } = usePortfolioAPI();
@@ -40,7 +40,7 @@ export function useDashboard() {
     portfolioId ? id === portfolioId && portfolioData.isSyncing === true : isUnknown(portfolioData),
   );
   const portfolios = useAllPortfolios(isAwaited ? pollMs : undefined);
-  // The list in the state store is the newest, but others may have put it away.
+  // The list in the state store is the newest, but other screens may have cleared it.
   const totals = totalPortfoliosData ?? portfolios.value;
   const entries = totals?.allPortfolioData ?? [];
   const selected = entries.find(({ id }) => id === portfolioId)?.portfolioData;
@@ -49,14 +49,14 @@ export function useDashboard() {
 
   const subject = String(portfolioId);
   const hasAny = totals !== undefined && totals.total > 0;
-  // A new portfolio is not yet in a list from before.
+  // A list that is older than a new portfolio lacks it.
   const isKnown = hasAny && (!portfolioId || selected !== undefined);
   const lastSynced = timeOf(selected?.lastSyncedAt);
   const shown = selected ? [selected] : entries.map(({ portfolioData }) => portfolioData);
   const isFirstSync = hasAny && shown.every(isUnknown);
-  // While the server looks for transactions, what it has is half the truth.
+  // While the server looks for transactions, its figures are incomplete.
   const isSettled = isKnown && !isSyncing && !isFirstSync;
-  // It changes whenever a sync begins or ends: then everything is asked for again.
+  // This text changes whenever a sync begins or ends. Then everything is loaded again.
   const syncs = shown.map((one) => `${one.isSyncing === true} ${timeOf(one.lastSyncedAt)}`).join();
   const summary = useFresh({
     subject: isFirstSync ? 'nothing yet' : subject,
@@ -93,7 +93,7 @@ export function useDashboard() {
   const reads = [portfolios, summary, assets, accounts];
   const refresh = () => reads.forEach((read) => read.refresh());
 
-  // The server needs a moment to say by itself that it syncs.
+  // The server needs a moment until it reports the sync that was requested.
   const [syncsAsked, setSyncsAsked] = useState(0);
   const look = useEffectEvent(refresh);
   useEffect(() => {
@@ -110,7 +110,7 @@ export function useDashboard() {
   }
   return {
     hasAny,
-    /** The server says so now; a list from before the first portfolio doesn't count. */
+    /** Only by the server's latest answer: a list from before the first portfolio doesn't count. */
     hasNone: totals?.total === 0 && portfolios.value?.total === 0,
     hasFailed: portfolios.hasFailed,
     isLoading: reads.some(({ isLoading }) => isLoading),
@@ -130,7 +130,7 @@ export function useDashboard() {
     },
     refreshFigures: () => [summary, assets].forEach((read) => read.refresh()),
     refresh,
-    /** For who has asked for a sync of the open portfolio. */
+    /** Call it after a sync of the open portfolio was requested. */
     syncBegan,
   };
 }

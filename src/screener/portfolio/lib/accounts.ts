@@ -14,7 +14,7 @@ export interface Chains {
   allChainSupported: readonly SupportedChain[];
 }
 
-/** The server tells a chain by its coin type or by its name. */
+/** The server names a chain by its coin type or by its name. */
 export function chainOf({ blockChain }: PortfolioAccount, chains: Chains): SupportedChain | undefined {
   if (blockChain === undefined || blockChain === null || blockChain === '') return undefined;
   return chains.allChainsServer[Number(blockChain)] ?? chains.allChainSupported.find(({ name }) => name === blockChain);

@@ -14,12 +14,12 @@ export interface PortfolioAssetListMapperProps {
   curRate: number;
   colors: ThemeColors;
   langText: LangText;
-  /** Of the row's menu. */
+  /** Opens the row's menu. */
   onRightIconPress?: (asset: PortfolioAsset) => void;
   onItemPress?: (asset: PortfolioAsset) => void;
 }
 
-/** What a portfolio holds, as rows of a list: each coin with its price, its verdict, its quantity and its worth. */
+/** The coins of a portfolio as rows of a list: each with its price, verdict, quantity and value. */
 export const PortfolioAssetListMapper = ({ portfolioAssets = [], ...context }: PortfolioAssetListMapperProps) =>
   portfolioAssets.map((asset) => assetRow(asset, context));
 

@@ -11,8 +11,8 @@ test.each([
   [60, 0],
   // The phone's clock is behind the server's.
   [-1, 6],
-])('%d minutes after a sync the next one is %i minutes away', (since, minutes) => {
+])('%d minutes after a sync, the next one is possible in %i minutes', (since, minutes) => {
   expect(getRemainingMinutes(now - since * 60_000, now)).toBe(minutes);
 });
 
-test('without a sync the first one can begin', () => expect(getRemainingMinutes(undefined, now)).toBe(0));
+test('without a sync, the first one can begin', () => expect(getRemainingMinutes(undefined, now)).toBe(0));

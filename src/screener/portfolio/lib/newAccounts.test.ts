@@ -28,17 +28,17 @@ const follow = (walletAddress: string, ...blockChains: (number | string)[]) =>
 
 test.each([
   [
-    'all of a new wallet',
+    'a new wallet adds all its addresses',
     [],
     { btc: 'bc1q', svm: 'So1', evm: '0xAbC', evmBlockChains: ['ETHEREUM', 'BSC', 'POLYGON'] },
   ],
   [
-    'what is left, whether chains come by coin type or by name',
+    'only missing ones are added, whether chains are given by coin type or by name',
     [...follow('0xabc', CoinType.ETHEREUM, 'BNB'), ...follow('bc1q', String(CoinType.BITCOIN))],
     { svm: 'So1', evm: '0xAbC', evmBlockChains: ['POLYGON'] },
   ],
   [
-    'nothing twice',
+    'nothing is added twice',
     [
       ...follow('0xABC', CoinType.ETHEREUM, CoinType.SMARTCHAIN, CoinType.POLYGON),
       ...follow('bc1q', CoinType.BITCOIN),

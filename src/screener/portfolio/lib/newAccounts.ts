@@ -1,4 +1,4 @@
-/** Which addresses a portfolio doesn't follow yet. An address counts anew on each chain. */
+/** Which addresses a portfolio doesn't follow yet. The same address on another chain counts as another one. */
 import { CoinType } from '#/foundation/enums';
 import type { FamilyAddresses, SupportedChain } from '#/foundation/types';
 import { mapToValidEvmChain } from '../../lib/portfolioDisplay';
@@ -6,7 +6,7 @@ import type { NewAccounts } from '../usePortfolioAPI';
 import { chainOf, type Chains } from './accounts';
 import type { PortfolioAccount } from './types';
 
-/** Whether an address is followed on the chain with a coin type. */
+/** Whether an address is followed on the chain with this coin type. */
 export type IsFollowed = (address: string, coinType: number) => boolean;
 
 export function followedBy(accounts: readonly PortfolioAccount[], chains: Chains): IsFollowed {
@@ -17,7 +17,7 @@ export function followedBy(accounts: readonly PortfolioAccount[], chains: Chains
   return (address, coinType) => followed.has(name(address, coinType));
 }
 
-/** What is left to add of some addresses; nothing when the portfolio follows all of them. */
+/** Returns those of these addresses that the portfolio doesn't follow yet. Undefined if it follows all. */
 export function accountsToAdd(
   { btc, svm, evm }: FamilyAddresses,
   chains: readonly SupportedChain[],

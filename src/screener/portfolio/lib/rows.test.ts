@@ -18,7 +18,7 @@ test.each<[Partial<Portfolio>, object]>([
   ],
   [{ portfolioWorthChangePercentage24H: 5 }, { value: '€0', change: '+5%' }],
   [{}, { value: '€0', change: '+0%' }],
-  // Nobody knows before the first sync has ended.
+  // The value is unknown until the first sync has ended.
   [{ totalHoldingsWorthUSD: 0, isSyncing: true }, { value: '...' }],
   [{ totalHoldingsWorthUSD: 0, isSyncing: true, lastSyncedAt: '1766000000000' }, { value: '€0' }],
 ])('a portfolio with %o is listed as %o', (fields, entry) => {
@@ -27,7 +27,7 @@ test.each<[Partial<Portfolio>, object]>([
   expect(totals).toMatchObject({ total: 1, overallSummary: {}, allPortfolioData: [{ name: 'Mine', ...entry }] });
 });
 
-test('of six coins the first four are pictured, if they have a logo', () => {
+test('of the first four coins, those with a logo are pictured', () => {
   const portfolioAssets = ['a', 'b', undefined, 'd', 'e', 'f'].map((logoUri, id) => ({
     id,
     tokenMetadataId: { ...coin, logoUri },
@@ -52,7 +52,7 @@ test.each<[Partial<PortfolioAsset>, object]>([
   expect(PortfolioAssetListMapper({ portfolioAssets, ...context })).toMatchObject([{ t2: '€ 1,500', ...row }]);
 });
 
-test('a transaction shows what went in or out, and what is not known as a line', () => {
+test('a transaction shows the amount with its sign, and a line for unknown fields', () => {
   const sale: PortfolioTransaction = { id: 1, transactionAction: 'sell', quantity: '1234.5', tokenMetadataId: coin };
   expect(transactionRow(sale, context)).toMatchObject({ t1: 'Sell', t3: '-1,235 ETH', t3Color: colors.redText });
   expect(transactionRow(sale, context).t4).toBeUndefined();

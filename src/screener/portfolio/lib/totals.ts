@@ -12,7 +12,7 @@ import { timeOf } from './cooldown';
 
 const picturesShown = 4;
 
-/** Before its first sync has ended nobody knows what a portfolio holds: the server's zeros are none. */
+/** Until its first sync has ended, a portfolio's value is unknown: the server's zeros don't count. */
 export const isUnknown = ({ isSyncing, lastSyncedAt, totalHoldingsWorthUSD }: Portfolio): boolean =>
   isSyncing === true && !timeOf(lastSyncedAt) && !totalHoldingsWorthUSD;
 
@@ -30,7 +30,7 @@ function entryOf(portfolio: Portfolio, currency: CurData): PortfolioListEntry {
   };
 }
 
-/** The server's portfolios as lists show them, in the display currency of the moment. */
+/** The server's portfolios as lists show them, in the current display currency. */
 export function totalsOf(
   answer: { portfolios?: readonly Portfolio[] | null; overallPortfoliosSummary?: PortfoliosSummary | null },
   currency: CurData,

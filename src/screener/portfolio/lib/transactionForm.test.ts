@@ -17,7 +17,7 @@ test.each<[Partial<TransactionForm>, string | undefined]>([
 
 test('a transaction needs a date', () => expect(refusalOf(form, '', en)).toBe('Date is required'));
 
-test('prices are entered in the display currency and told in USD', () => {
+test('prices are entered in the display currency, and sent in USD', () => {
   expect(fieldsOf({ ...form, fees: '2.5' }, day, 0.9, false)).toEqual({
     quantity: '0.5',
     price: 100,
@@ -29,7 +29,7 @@ test('prices are entered in the display currency and told in USD', () => {
   expect(['0.00000012', 12_345.6, undefined].map((usd) => defaultPrice(usd, 1))).toEqual(['0.00000012', '12346', '']);
 });
 
-test('an update takes back what was emptied, and keeps a price to the last digit', () => {
+test('an update deletes emptied fields, and keeps an unchanged price exactly', () => {
   const tx = { id: 1, transactionAction: 'buy', quantity: '2', price: 33.33, cost: 66.66, feesUSD: 1 } as const;
   const started = startForm(tx, 0.9);
   expect(started).toEqual({ action: 'buy', quantity: '2', price: '29.997', fees: '1', notes: '' });

@@ -1,4 +1,4 @@
-/** What the user enters about a transaction, and what the server is told of it. */
+/** The form for a transaction, and its fields for the server. */
 import { TransactionAction, TRANSACTION_TYPES } from '#/foundation/enums';
 import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
@@ -10,7 +10,7 @@ import type { PortfolioTransaction } from '../../lib/portfolioDisplay';
 export interface TransactionForm {
   action: TransactionAction;
   quantity: string;
-  /** Of one coin, in the display currency. */
+  /** Price of one coin, in the display currency. */
   price: string;
   /** USD */
   fees: string;
@@ -20,11 +20,11 @@ export interface TransactionForm {
 export const isTrade = (action: TransactionAction): boolean =>
   action === TransactionAction.BUY || action === TransactionAction.SELL;
 
-/** The coin's price of today, until the user enters another one. */
+/** The coin's current price, until the user enters another one. */
 export const defaultPrice = (usd: number | string | undefined, curRate: number): string =>
   Number(usd) ? numAdj.str(numAdj.r(Number(usd) * curRate, 4)) : '';
 
-/** An empty form, or a transaction as it was entered. */
+/** An empty form, or one filled with a transaction. */
 export function startForm(tx: PortfolioTransaction | undefined, curRate: number): TransactionForm {
   const [action = TransactionAction.TRANSFER_OUT] = TRANSACTION_TYPES;
   if (!tx) return { action, quantity: '', price: '', fees: '', notes: '' };
@@ -38,12 +38,12 @@ export function startForm(tx: PortfolioTransaction | undefined, curRate: number)
   };
 }
 
-/** The day of a moment in UTC, as "2026-12-23". */
+/** The UTC day of a time, as "2026-12-23". */
 export const utcDay = (time: number): string => new Date(time).toISOString().slice(0, 10);
 
 const isPositive = (text: string): boolean => (parseDecimalInput(text) ?? 0) > 0;
 
-/** What is wrong, in words for the user. */
+/** The first error in the form, as a text for the user. */
 export function refusalOf(
   { action, quantity, price, fees }: TransactionForm,
   day: string,
@@ -60,7 +60,7 @@ export function refusalOf(
   return day ? undefined : fluent(`${langText.Date} ${isRequired}`);
 }
 
-/** The fields for the server. What has no value is left out, or taken back from a transaction that had one. */
+/** The fields for the server. Empty ones are left out, or deleted from a transaction that had them. */
 export function fieldsOf(form: TransactionForm, day: string, curRate: number, isUpdate: boolean) {
   const nothing = isUpdate ? null : undefined;
   const price = isTrade(form.action) ? parseDecimalInput(form.price) : undefined;

@@ -10,7 +10,7 @@ import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { getTransactionTypeLabel, getTxFormattedData, type PortfolioTransaction } from '../../lib/portfolioDisplay';
 
 export interface TransactionContext {
-  /** Serves where a transaction doesn't tell its coin. */
+  /** Used if a transaction doesn't name its coin. */
   coinData: PortfolioAsset | CryptoInsightCoin | undefined;
   colors: ThemeColors;
   langText: LangText;

@@ -5,13 +5,13 @@ export interface PortfolioAccount {
   id: number;
   accountTitle?: string;
   walletAddress?: string;
-  /** A coin type, as number or text, or the name of a chain. */
+  /** A coin type, as number or text, or a chain's name. */
   blockChain?: number | string;
   lastSyncedAt?: number | string;
   isSyncing?: boolean;
 }
 
-/** Worths in USD by their time (ms), both as texts. */
+/** Values in USD by time (ms), both as texts. */
 export type WorthSeries = Readonly<Record<string, string | number>>;
 
 export interface PortfolioSummary {
