@@ -2,7 +2,7 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet } from 'react-native';
 import type { ThemeColors } from './themes';
 
-/** Fills the box around it: a surface that shines in the accent at its middle. */
+/** A background that fills its box, with a glow in the accent colour at its middle. */
 export const AccentGround = ({ colors: { shadedBG, newThemeColor } }: { colors: ThemeColors }) => (
   <LinearGradient
     colors={[shadedBG, newThemeColor, shadedBG]}

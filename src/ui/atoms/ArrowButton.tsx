@@ -10,9 +10,9 @@ import { useColors } from './useTheme';
 
 export interface ArrowButtonProps {
   colors?: ThemeColors;
-  /** Without a text there is no button. */
+  /** Without a text, there is no button. */
   text?: string;
-  /** The side where the arrow sits, and to which it points. */
+  /** The side of the arrow, which is also its direction. */
   arrow?: 'left' | 'right';
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
@@ -34,7 +34,7 @@ export function ArrowButton({ text, arrow, onPress, style, styleText, testID, ..
         justifyContent: 'center',
         borderRadius: 12,
         backgroundColor: newThemeBG,
-        // Left is the line's start, which stands at the right in right-to-left layouts.
+        // Left means the line's start, which is at the right in right-to-left layouts.
         transform: [{ scaleX: (arrow === 'left') === isRTL ? 1 : -1 }],
       }}
     >

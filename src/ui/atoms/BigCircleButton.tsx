@@ -12,7 +12,7 @@ export interface BigCircleButtonProps {
   size?: number;
   imgSize?: number;
   tintColor?: string;
-  /** Without one it is the picture of a dialog. */
+  /** Without one, it is only a picture, as in a dialog. */
   action?: () => void;
   style?: StyleProp<ViewStyle>;
   testID?: string;

@@ -9,12 +9,12 @@ import { useColors } from './useTheme';
 
 export interface ButtonImgGroupProps {
   colors?: ThemeColors;
-  /** Without a main picture nothing is drawn. */
+  /** Without a main picture, nothing is rendered. */
   img?: ImageSourcePropType;
   imageSize?: number;
-  /** The picture's own task; without one it is a part of its row. */
+  /** The picture's own action. Without one, it belongs to its row. */
   imgAction?: () => void;
-  /** The row's task, unless `noClick` blocks it. */
+  /** The row's action, unless `noClick` blocks it. */
   action?: () => void;
   noClick?: boolean;
   /** At the top of its row instead of the middle. */
@@ -31,13 +31,13 @@ export interface ButtonImgGroupProps {
   backgroundColor?: string;
   customStyle?: StyleProp<ViewStyle>;
   testID?: string;
-  /** For screen readers: the thing that the picture's action is about. */
+  /** For screen readers: what the picture's action is about. */
   subject?: string;
 }
 
 const badge = 18;
 
-/** A picture, with a small badge at its lower corner where there is one: a coin and its chain. */
+/** A picture with a small badge at its lower corner, such as a coin and its chain. */
 export function ButtonImgGroup(props: ButtonImgGroupProps) {
   const { img, imageSize = 32, imgAction, action, noClick, imgS, imgFullSize, imgNotRound, imgCover } = props;
   const colors = useColors(props.colors);
@@ -91,7 +91,7 @@ export function ButtonImgGroup(props: ButtonImgGroupProps) {
       )}
     </>
   );
-  // A button inside a row's button would confuse screen readers.
+  // A button within a row's button would confuse screen readers.
   if (!press) return <View style={style}>{pictures}</View>;
   return (
     <Tap

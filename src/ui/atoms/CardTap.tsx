@@ -4,20 +4,20 @@ import { Tap } from './Tap';
 
 interface CardTapProps extends Omit<ComponentProps<typeof Tap>, 'onPress'> {
   onPress: () => void;
-  /** What a press does, or what it opens. */
+  /** The action of a press, for screen readers. */
   name: string;
 }
 
 /**
- * Something to press that holds buttons of its own. Fingers press all of it. Keys and screen readers reach no button
- * within another, so they find one with this name beside the others.
+ * A pressable card that contains buttons. Fingers can press all of it. Keys and screen readers reach no button within
+ * another, so for them there is an invisible button with this name beside the others.
  */
 export const CardTap = ({ name, onPress, children, ...props }: CardTapProps) => (
   <Tap {...props} accessible={false} focusable={false} accessibilityRole="none" onPress={onPress}>
     <Tap
       testID={`${props.testID}_open`}
       accessibilityLabel={name}
-      // Phones would tap the middle of it, where one of the other buttons may be.
+      // Phones would tap its middle, where another button may be.
       accessibilityActions={[{ name: 'activate' }]}
       onAccessibilityAction={onPress}
       onPress={onPress}

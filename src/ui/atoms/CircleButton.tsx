@@ -15,11 +15,11 @@ export interface CircleButtonProps {
   onPress?: () => void;
   disabled?: boolean;
   shadow?: boolean;
-  /** Also the button's name in the guided tours. */
+  /** Also the button's id in guided tours. */
   testID?: string;
-  /** Told whenever the button is laid out. */
+  /** Called whenever the button is laid out. */
   register?: (testID: string | undefined, event: LayoutChangeEvent) => void;
-  /** What a screen reader says, where no caption stands beside the button. */
+  /** For screen readers, if there is no caption beside the button. */
   label?: string;
 }
 
@@ -29,7 +29,7 @@ export function CircleButton(props: CircleButtonProps) {
   const { disabled = false, shadow = true, label } = props;
   const colors = useColors();
   const name = usePictureName(image);
-  // The press shows before the action's work begins.
+  // The press is rendered before the action's work begins.
   const run = () => setTimeout(() => onPress?.());
   return (
     <Tap

@@ -11,7 +11,7 @@ export interface CloseIconProps {
   closeAction?: () => void;
 }
 
-/** The cross in the corner of a dialog or sheet that has one. */
+/** The close button in the corner of a dialog or sheet. */
 export function CloseIcon({ closeIcon, closeAction, ...props }: CloseIconProps) {
   const colors = useColors(props.colors);
   const name = usePictureName(ImageUri.closeIcon);

@@ -9,7 +9,7 @@ interface CoinPictureProps extends Pick<PictureProps, 'source' | 'resizeMode' | 
   style?: StyleProp<ImageStyle>;
 }
 
-/** Addresses of pictures that have been loaded: they show at once when a row is drawn again. */
+/** A cache of the addresses of loaded pictures: rendered again, they appear at once. */
 const shown = new Set<string>();
 
 const addressOf = (source: PictureProps['source']): string | undefined => {
@@ -17,7 +17,7 @@ const addressOf = (source: PictureProps['source']): string | undefined => {
   return uri === '' || uri?.startsWith('http') ? uri : undefined;
 };
 
-/** A round picture. While it is being loaded, and when it can't be loaded, a grey circle stands in its place. */
+/** A round picture. While it is loading, and if it fails to load, a grey circle takes its place. */
 export function CoinPicture({ size, style, ...props }: CoinPictureProps) {
   const { listBorder } = useColors();
   const [loaded, setLoaded] = useState<string>();

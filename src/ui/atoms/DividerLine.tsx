@@ -10,7 +10,7 @@ export interface DividerLineProps {
   onPress?: () => void;
   /** Turns the arrow up. */
   expanded?: boolean;
-  /** Of the line. */
+  /** The width of the line. */
   width?: DimensionValue;
   testID?: string;
 }

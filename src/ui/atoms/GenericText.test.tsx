@@ -17,7 +17,7 @@ test.each<[GenericTextType, string, string]>([
   expect([fontFamily, fontWeight]).toEqual([face, weight]);
 });
 
-test('there is no text without words, and the number 0 is none', () => {
+test('an empty text and the number 0 render nothing', () => {
   const { container } = render([<GenericText key="empty" text="" />, <GenericText key="zero" text={0} />]);
   expect(container.textContent).toBe('');
 });

@@ -13,27 +13,27 @@ export type FontWeight = '300' | '400' | '600' | '700' | '800' | '900';
 
 export interface GenericTextType {
   colors?: ThemeColors;
-  /** A text, or text parts, each a text of its own. */
+  /** A text, or parts that are `Text` elements themselves. */
   text?: ReactNode;
-  /** An accent of the theme is made readable. */
+  /** Accents of the theme are adjusted until they are readable. */
   color?: string;
   fontSize?: number;
   fontWeight?: FontWeight;
-  /** Laid over everything else. */
+  /** Overrides all other styles. */
   styles?: StyleProp<TextStyle>;
   numberOfLines?: number;
   ellipsizeMode?: TextProps['ellipsizeMode'];
-  /** False: at the end of the line. */
+  /** False: aligned to the end of the line. */
   left?: boolean;
   testId?: string;
-  /** Screen readers jump from one to the next. */
+  /** Screen readers can jump from heading to heading. */
   isHeading?: boolean;
 }
 
 const { FONT_LIGHT_300, FONT_REGULAR_400, FONT_BOLD_700 } = CustomFont.FONT_FAMILIES;
 const faces: Partial<Record<FontWeight, string>> = { '400': FONT_REGULAR_400, '700': FONT_BOLD_700 };
 
-/** Light strokes get lost in Arabic letters, and in small ones, where only an aside may ask for them. */
+/** Light weights are hard to read in Arabic and in small texts. Small texts use them only on request. */
 function drawnWeight(asked: FontWeight | undefined, fontSize: number): FontWeight {
   const weight = asked ?? (fontSize < 14 ? '400' : '300');
   if (weight === '800') return '700';
@@ -42,7 +42,7 @@ function drawnWeight(asked: FontWeight | undefined, fontSize: number): FontWeigh
 
 export const maxFontGrowth = 1.3;
 
-/** Arabic letters reach further up and down. */
+/** Arabic letters are taller. */
 export const lineHeightOf = (fontSize: number): number => Math.round(fontSize * (isRTL ? 1.55 : 1.3));
 
 /** Whether a text, or a part of it, is written from right to left. */
@@ -53,14 +53,14 @@ function runsLeft(text: ReactNode): boolean {
   return runsLeft(text.props.text) || runsLeft(text.props.children);
 }
 
-/** Phones turn left and right around by themselves. */
+/** Swaps left and right for browsers in right-to-left layouts. Phones do that themselves. */
 const turned = (align: TextStyle['textAlign']): TextStyle['textAlign'] => {
   if (platformOS !== 'web' || !isRTL) return align;
   if (align === 'left') return 'right';
   return align === 'right' ? 'left' : align;
 };
 
-/** Every text of the app. */
+/** Renders every text of the app. */
 export function GenericText(props: GenericTextType) {
   const { color, fontSize = 12, fontWeight, left = true, numberOfLines, ellipsizeMode, testId } = props;
   const colors = useColors(props.colors);
@@ -69,16 +69,16 @@ export function GenericText(props: GenericTextType) {
   if (!text) return null;
 
   const weight = drawnWeight(fontWeight, fontSize);
-  // The lines of an address begin at the left, wherever it stands.
+  // The lines of an address start at the left, wherever the block is.
   const isBlock = isRTL && left && typeof text === 'string' && text.includes('\n') && !runsLeft(text);
   const style: TextStyle = {
     fontFamily: faces[weight] ?? FONT_LIGHT_300,
-    // Android would look for a bolder form of the bold face, not find it, and take the system's font.
+    // Android would look for an even bolder font, not find it, and use the system's font.
     fontWeight: platformOS === 'android' ? undefined : weight,
     fontSize,
     textAlign: left && !isBlock ? 'left' : 'right',
     alignSelf: isBlock ? 'flex-start' : undefined,
-    // Amounts, addresses and Latin names keep their order in Arabic surroundings.
+    // Amounts, addresses and Latin names keep their order within Arabic text.
     writingDirection: isRTL && runsLeft(text) ? 'rtl' : 'ltr',
     includeFontPadding: false,
     ...StyleSheet.flatten(props.styles),
@@ -93,14 +93,14 @@ export function GenericText(props: GenericTextType) {
       numberOfLines={numberOfLines}
       ellipsizeMode={ellipsizeMode}
       maxFontSizeMultiplier={maxFontGrowth}
-      // As on phones: a drag in a browser scrolls, pulls or swipes.
+      // As on phones, where a drag scrolls, pulls or swipes.
       selectable={false}
       style={{
         lineHeight: lineHeightOf(size),
         color: inkOf(colors, color ?? colors.primaryText, isLarge ? largeContrast : textContrast),
         ...style,
         textAlign: turned(style.textAlign),
-        // Space would tear Arabic letters apart.
+        // Letter spacing would break up Arabic words.
         letterSpacing: style.writingDirection === 'rtl' ? undefined : style.letterSpacing,
       }}
     >

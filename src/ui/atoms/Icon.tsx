@@ -7,9 +7,9 @@ import { useColors } from './useTheme';
 interface IconProps {
   image: ImageSourcePropType | undefined;
   size: number;
-  /** Replaces the picture's colour; an accent of the theme is made readable. */
+  /** Replaces the picture's colour. Accents of the theme are adjusted until they are readable. */
   tintColor?: string;
-  /** Points the other way in right-to-left layouts. */
+  /** Mirrored in right-to-left layouts. */
   turns?: boolean;
   style?: StyleProp<ImageStyle>;
 }

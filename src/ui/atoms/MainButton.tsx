@@ -18,15 +18,15 @@ import { useColors } from './useTheme';
 
 export interface MainButtonProps {
   colors?: ThemeColors;
-  /** Without a caption there is no button. */
+  /** Without a caption, there is no button. */
   text?: string;
-  /** For screen readers, which say it after the caption: tells buttons with the same caption apart. */
+  /** For screen readers: read after the caption, to tell buttons with the same caption apart. */
   subject?: string;
   onPress?: () => void;
-  /** Filled, on a shaded fill, or an outline. */
+  /** True: filled. "shaded": on a shaded background. Otherwise an outline. */
   solid?: boolean | 'shaded';
   small?: boolean;
-  /** Percent of the parent. */
+  /** Percent of the parent's width. */
   buttonWidth?: number;
   fontSize?: number;
   isNotClickAble?: boolean;
@@ -76,7 +76,7 @@ export function MainButton(props: MainButtonProps) {
       accessibilityRole="button"
       accessibilityLabel={props.subject && nameFor(text, props.subject)}
       accessibilityState={{ disabled: isNotClickAble }}
-      // No `disabled`: a browser would take the focus from the button.
+      // Without `disabled`, as a browser would take the focus from the button.
       onPress={(event) => {
         if (isNotClickAble) return;
         notePress(event);
@@ -115,7 +115,7 @@ export function MainButton(props: MainButtonProps) {
         fontWeight={small ? '300' : '800'}
         fontSize={props.fontSize ?? (small ? 14 : 16)}
         styles={[
-          // Letters look centred a point below the middle.
+          // Letters look centred one point below the middle.
           { paddingTop: 1, flexShrink: 1, textAlign: props.textAlign ?? 'center', alignSelf: props.alignSelf },
           props.styleText,
         ]}

@@ -11,11 +11,11 @@ interface MaybeTapProps extends Pick<
   Shared | 'edge' | 'activeOpacity' | 'accessibilityRole' | 'accessibilityLabel' | 'accessibilityState' | 'aria-checked'
 > {
   onPress: (() => void) | undefined;
-  /** It holds buttons of its own, and is called so beside them. */
+  /** For a part that contains buttons: the name for screen readers. See `CardTap`. */
   cardName?: string;
 }
 
-/** Something to press where there is an action, else a part of what it stands in. */
+/** Pressable if there is an action, else a plain view. */
 export function MaybeTap({ onPress, testID, style, onLayout, children, cardName, ...press }: MaybeTapProps) {
   const shared = { testID, style, onLayout, children };
   if (!onPress) return <View {...shared} />;

@@ -9,7 +9,7 @@ export interface MiddleButton {
   text: string;
   action?: () => void;
   testId?: string;
-  /** This button's own fill. */
+  /** This button's own background. */
   iconBG?: string;
   disabled?: boolean;
 }
@@ -24,12 +24,12 @@ export interface MiddleButtonsProps {
   register?: CircleButtonProps['register'];
 }
 
-/** The row of round buttons under a balance. */
+/** The row of round buttons below a balance. */
 export function MiddleButtons(props: MiddleButtonsProps) {
   const { buttons = [], style, register } = props;
   const colors = useColors(props.colors);
   if (buttons.length === 0) return null;
-  // Russian words, for one, need the room of their neighbours otherwise.
+  // Long captions, as in Russian, would take their neighbours' space.
   const fontSize = buttons.some(({ text }) => text.length > 8) ? 12 : 14;
   const [column, diameter] = buttons.length > 4 ? [64, 52] : [72, 56];
   return (
@@ -58,7 +58,7 @@ export function MiddleButtons(props: MiddleButtonsProps) {
             register={register}
             label={text}
           />
-          {/* The button has said it. */}
+          {/* Hidden, as the button has the same label. */}
           <View aria-hidden>
             <GenericText
               colors={colors}

@@ -1,7 +1,7 @@
 import { usePicture } from '#/platform/photos';
 import { Picture, type PictureProps } from './Picture';
 
-/** An image that may also be a photo kept by the app, or one that its host gives only to those with a key. */
+/** A picture that can also be a photo stored by the app, or one whose host requires a key. */
 export function Photo({ source, ...props }: PictureProps) {
   const { uri, headers } = typeof source === 'object' && !Array.isArray(source) ? source : {};
   const picture = usePicture(uri ? { uri, headers } : undefined);

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { CoinPicture } from './CoinPicture';
 import { Picture } from './Picture';
 
-test('a picture that cannot be had leaves its room empty, until another one comes', () => {
+test("a picture that can't be loaded leaves its space empty, until there is another one", () => {
   const drawn = (uri: string) => <Picture testID="logo" source={{ uri }} style={{ width: 40, height: 40 }} />;
   const { container, rerender } = render(drawn('/gone.png'));
   fireEvent.error(container.querySelector('img') as HTMLElement);
@@ -13,7 +13,7 @@ test('a picture that cannot be had leaves its room empty, until another one come
   expect(screen.getByTestId('logo').getAttribute('src')).toBe('/there.png');
 });
 
-test('a coin has a circle in place of its picture until that is there, and none when it is drawn again', () => {
+test('a coin has a circle until its picture has loaded, but not when it is rendered again', () => {
   const coin = <CoinPicture size={40} source={{ uri: 'https://coins.example/eth.png' }} />;
   const { container, unmount } = render(coin);
   const circle = () => container.querySelector('div > div > div');

@@ -3,5 +3,5 @@ import { Image, type ImageProps } from 'react-native';
 
 export type PictureProps = Pick<ImageProps, 'source' | 'resizeMode' | 'tintColor' | 'style' | 'testID' | 'onLoad'>;
 
-/** A picture of the app or of the network. The browser has a form of its own. */
+/** A picture of the app or from the network. Browsers have their own version. */
 export const Picture: ComponentType<PictureProps> = Image;

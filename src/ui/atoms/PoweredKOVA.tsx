@@ -8,14 +8,14 @@ import { useColors } from './useTheme';
 interface PoweredKOVAProps {
   colors?: ThemeColors;
   text?: string;
-  /** Floats over the foot of its parent instead of taking room there. */
+  /** Floats over the bottom of its parent instead of taking space there. */
   absolute?: boolean;
   show?: boolean;
-  /** Puts it on a plate. */
+  /** Puts it on a background. */
   backgroundColor?: string;
 }
 
-/** The maker's mark at the foot of the start and lock screens. */
+/** The company's mark at the bottom of the start and lock screens. */
 export function PoweredKOVA({
   text = 'Powered by',
   absolute,

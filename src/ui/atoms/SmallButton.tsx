@@ -8,7 +8,7 @@ import { useColors } from './useTheme';
 
 export interface SmallButtonProps {
   colors?: ThemeColors;
-  /** Without a caption there is no chip. */
+  /** Without a caption, there is no chip. */
   text?: string;
   action?: () => void;
   labelBG?: string;
@@ -16,7 +16,7 @@ export interface SmallButtonProps {
   fontSize?: number;
   lIcon?: ImageSourcePropType;
   rIcon?: ImageSourcePropType;
-  /** Leaves the icon its own colours. */
+  /** Keeps the icon's own colours. */
   lIconNoTint?: boolean;
   rIconNoTint?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -25,7 +25,7 @@ export interface SmallButtonProps {
 
 const grey = '#808080';
 
-/** A rounded chip, which can be pressed where it has an action. */
+/** A rounded chip. It is a button if it has an action. */
 export function SmallButton(props: SmallButtonProps) {
   const { text, action, labelBG = grey, fontSize = 14, lIcon, rIcon, lIconNoTint, rIconNoTint, style } = props;
   const colors = useColors(props.colors);

@@ -10,7 +10,7 @@ const grid = 34;
 const width = 210;
 const height = 104;
 
-/** An eight-pointed star; `turn` counts sixteenths of a circle. */
+/** The path of an eight-pointed star. `turn` counts sixteenths of a circle. */
 function star(x: number, y: number, radius: number, turn: number): string {
   const points = Array.from({ length: 16 }, (_, corner) => {
     const angle = ((corner + turn) * Math.PI) / 8;
@@ -26,7 +26,7 @@ const places = Array.from({ length: 24 }, (_, place) => [
 ]);
 const stars = places.map(([x = 0, y = 0]) => star(x, y, grid / 2, 0) + star(x, y, 9.18, 1)).join('');
 
-/** How much of the colour the far end takes on, and how strong its stars are, by day and by night. */
+/** Opacity of the colour at the far end, and of the stars there, for light and dark themes. */
 const strengths = {
   usual: { day: { fill: 0.38, stars: 0.8 }, night: { fill: 0.3, stars: 0.45 } },
   faint: { day: { fill: 0.28, stars: 0.47 }, night: { fill: 0.24, stars: 0.26 } },
@@ -39,9 +39,9 @@ interface StarGroundProps {
   faint?: boolean;
 }
 
-/** Fills the box around it: a surface that takes on a colour towards its far end, under the app's stars. */
+/** A background that fills its box: it fades into a colour towards its far end, under a pattern of stars. */
 export function StarGround({ colors, colour, faint = false }: StarGroundProps) {
-  // In a browser all drawings of a page share their names.
+  // In a browser, all drawings of a page share their ids.
   const fade = `stars${useId()}`;
   const strength = strengths[faint ? 'faint' : 'usual'][isDark(colors) ? 'night' : 'day'];
   return (

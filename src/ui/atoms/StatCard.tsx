@@ -17,7 +17,7 @@ export interface StatCardProps {
   testID?: string;
 }
 
-/** A figure with its name, that leads on when pressed. */
+/** A figure with its name. A press opens more about it. */
 export function StatCard({ icon, value, title, onPress, style, testID, ...props }: StatCardProps) {
   const colors = useColors(props.colors);
   const { primaryText, shadedBG, listBorder } = colors;

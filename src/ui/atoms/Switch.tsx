@@ -7,7 +7,7 @@ import { change, move } from './motion';
 import { Picture } from './Picture';
 import type { ThemeColors } from './themes';
 
-/** The picture by which a row asks for a switch. */
+/** The picture that makes a row show a switch. */
 export const switchIcon = (isOn: boolean): ImageSourcePropType => (isOn ? ImageUri.enabledIcon : ImageUri.disabledIcon);
 
 /** Undefined for any other picture. */
@@ -19,14 +19,14 @@ const knob = 18;
 const edge = 2;
 const way = width - knob - 2 * edge;
 
-/** Shows whether something is on. What it stands in takes the press. */
+/** Shows whether something is on. The row around it handles the press. */
 export function Switch({ colors, isOn }: { colors: ThemeColors; isOn: boolean }) {
   const [place] = useState(() => new Animated.Value(isOn ? 1 : 0));
   useEffect(() => move(place, isOn ? 1 : 0, change).start(), [place, isOn]);
   const translateX = place.interpolate({ inputRange: [0, 1], outputRange: [0, isRTL ? -way : way] });
   return (
     <View style={styles.box}>
-      {/* The picture has a hole for a knob, which lies under this one. */}
+      {/* The picture has a hole for a knob, which is below this one. */}
       <Picture
         source={switchIcon(isOn)}
         tintColor={isOn ? undefined : hexToRgbaColor(colors.primaryText, 0.22)}
@@ -39,7 +39,7 @@ export function Switch({ colors, isOn }: { colors: ThemeColors; isOn: boolean })
 
 const styles = StyleSheet.create({
   box: { width, height: 22, alignItems: 'center', justifyContent: 'center' },
-  // As large as makes the drawing in it fill the box.
+  // At this size, the drawing in the picture fills the box.
   track: { width: 42.24, height: 42.24 },
   knob: {
     position: 'absolute',

@@ -11,14 +11,14 @@ import { notePress } from '#/platform/focusInto';
 
 interface TapProps extends TouchableOpacityProps {
   testID: string | undefined;
-  /** The drawn edge in points; a smaller one than a finger needs reaches further. */
+  /** Size on the screen, in points. If it is too small for a finger, the touch area is extended. */
   edge?: number;
   ref?: Ref<View>;
 }
 
 const finger = 44;
 
-/** Browsers know a state only by the name that its role gives it; phones take it as it is. */
+/** Browsers need the ARIA attribute that fits the role. Phones take the state as it is. */
 function stateFor(role: AccessibilityRole, state: AccessibilityState | undefined): object {
   if (platformOS !== 'web' || !state) return { accessibilityState: state };
   const { selected, checked = selected, expanded } = state;
@@ -29,8 +29,8 @@ function stateFor(role: AccessibilityRole, state: AccessibilityState | undefined
 }
 
 /**
- * When a modal closes, React Native Web gives the focus back to the button that has opened it. Without a `tabIndex` of its own,
- * that button would leave the Tab order.
+ * When a modal closes, React Native Web returns the focus to the button that opened it. Without a `tabIndex` of its
+ * own, that button would leave the Tab order.
  */
 const tabPlace = ({ disabled, focusable, accessible }: TouchableOpacityProps): object =>
   platformOS === 'web' && !disabled && focusable !== false && accessible !== false ? { tabIndex: 0 } : {};
@@ -44,7 +44,7 @@ const pressed =
     onPress(event);
   };
 
-/** Whatever can be pressed and dims while it is. */
+/** The base of everything pressable. It dims while pressed. */
 export const Tap = ({
   edge = finger,
   activeOpacity = 0.7,

@@ -6,12 +6,12 @@ import { useColors } from './useTheme';
 
 export interface TearDropLabelProps {
   colors?: ThemeColors;
-  /** Without a text there is no tab. */
+  /** Without a text, there is no tab. */
   text?: string;
   action?: () => void;
-  /** Begins at 45 % of the width instead of standing in the middle. */
+  /** Starts at 45 % of the width instead of being centred. */
   shiftLeft?: boolean;
-  /** Stands on the bottom edge instead of hanging from the top one. */
+  /** On the bottom edge instead of the top one. */
   bottomAligned?: boolean;
 }
 

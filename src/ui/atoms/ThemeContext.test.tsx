@@ -4,7 +4,7 @@ import { loadData } from '#/foundation/storage/cache';
 import { ThemeContext } from './ThemeContext';
 import { useTheme } from './useTheme';
 
-test('a chosen theme shows at once and is known at the next start', async () => {
+test('a chosen theme is shown at once, and restored at the next start', async () => {
   const { result } = renderHook(useTheme, { wrapper: ThemeContext });
   expect(result.current.colors.newThemeBG).toBe('#FEF8EF');
   expect(await loadData('ThemeSelected')).toBeUndefined();

@@ -7,11 +7,11 @@ import { startTheme, Theme } from './useTheme';
 
 interface ThemeContextProps {
   children: ReactNode;
-  /** The theme until the first screen has applied the choice that was kept; the first one without it. */
+  /** The theme until the first screen has restored the saved one. The first theme by default. */
   startIndex?: number;
 }
 
-/** Owns the current theme. */
+/** Provides the current theme. */
 export function ThemeContext({ children, startIndex = 0 }: ThemeContextProps) {
   const [theme, setTheme] = useState(Themes[startIndex] ?? startTheme);
 

@@ -14,7 +14,7 @@ interface ZakatCalcBlockProps {
   marginBottom?: number | null;
 }
 
-/** The zakat calculator's emblem: four of its keys. */
+/** The zakat calculator's logo: four of its keys. */
 export function ZakatCalcBlock({ width = 33, margin = 8, marginTop, marginBottom, ...props }: ZakatCalcBlockProps) {
   const colors = useColors(props.colors);
   const { background = colors.primaryText, iconColor = colors.newThemeColor } = props;

@@ -9,7 +9,7 @@ interface ZemraLogoProps {
   margin?: number;
 }
 
-/** The app's own mark. */
+/** The app's logo. */
 export function ZemraLogo({ size = 80, margin = 4, ...props }: ZemraLogoProps) {
   const { primaryText } = useColors(props.colors);
   return <Icon image={ImageUri.kovaSplashLogo} size={size} tintColor={primaryText} style={{ margin }} />;

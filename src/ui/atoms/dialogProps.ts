@@ -3,16 +3,16 @@ import type { ImageSourcePropType, StyleProp, TextStyle } from 'react-native';
 import type { ModalType } from '#/foundation/enums';
 import type { ThemeColors } from './themes';
 
-/** What a dialog asks, whether it stands in the middle or comes up as a sheet. */
+/** The properties of a dialog, whether it is centred or a sheet. */
 export interface DialogProps {
-  /** Without colours there is no dialog. */
+  /** Without colours, there is no dialog. */
   colors?: ThemeColors;
   isVisibleModal?: boolean;
   title?: string;
   description?: string;
   descriptionStyle?: StyleProp<TextStyle>;
   icon?: ImageSourcePropType;
-  /** Puts the picture of its kind in place of a given icon. */
+  /** Replaces a given icon with the one of this type. */
   type?: ModalType;
   noIcon?: boolean;
   closeIcon?: boolean;

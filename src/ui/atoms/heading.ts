@@ -3,10 +3,10 @@ import type { Text } from 'react-native';
 
 type Heading = (text: Text | null) => void | (() => void);
 
-/** Takes the headings of a sheet or dialog as they are drawn. */
+/** Collects the headings of a sheet or dialog as they are rendered. */
 export const HeadingPlace = createContext<Heading | undefined>(undefined);
 
-/** Keeps the first heading of what has come up: by it screen readers know what that is. */
+/** Remembers the first heading of a dialog or sheet, which names it for screen readers. */
 export function useFirstHeading() {
   const [place] = useState(() => {
     let first: Text | null = null;

@@ -43,7 +43,7 @@ const names = new Map<ImageSourcePropType, TextKey>([
   [ImageUri.femaleUserIcon, 'Image'],
 ]);
 
-/** What a screen reader says for buttons that are only a picture. Undefined for pictures of many meanings. */
+/** Names of icon-only buttons for screen readers. Undefined for pictures with several meanings. */
 export function usePictureNames() {
   const { langText } = useLang();
   return (picture: ImageSourcePropType | undefined): string | undefined => {
@@ -52,7 +52,7 @@ export function usePictureNames() {
   };
 }
 
-/** The name of a button with the thing that it is about, as other rows have the same button: "Details: ETH". */
+/** The name of a button with its subject, as other rows have the same button: "Details: ETH". */
 export const nameFor = (name: string | undefined, subject: string | undefined): string | undefined =>
   name && subject ? `${name}: ${subject}` : (name ?? subject);
 

@@ -11,7 +11,7 @@ test.each([
   [5, '#FEE9CC', '#FEE9CC', '#5AC3AD', '#E29E9E', '#FFA500'],
   [6, '#FE9091', '#FE8A8B', '#5AC3AD', '#E29E9E', '#FFA500'],
   [7, '#6BBADC', '#5BB2D8', '#5AC3AD', '#E29E9E', '#FFA500'],
-])('theme %i has accents that can be read', (index, accent, large, green, red, orange) => {
+])('theme %i has readable accents', (index, accent, large, green, red, orange) => {
   const { colors } = Themes[index]!;
   const { newThemeColor, greenText, redText, orangeText } = colors;
   expect([
@@ -23,7 +23,7 @@ test.each([
   ]).toEqual([accent, large, green, red, orange]);
 });
 
-test('chips carry black where white would drown, and keep the usual colour where it shows', () => {
+test('chips have black text where white would be unreadable, else the usual colour', () => {
   const dark = Themes[5]!.colors;
   expect([dark.greenText, dark.orangeText, dark.redText, dark.labelBG].map((fill) => inkOn(fill, dark))).toEqual(
     Array(4).fill('#000000'),

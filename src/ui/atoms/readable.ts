@@ -1,8 +1,8 @@
-/** Texts and icons that can be read on any theme, whose own colours stay untouched for surfaces and lines. */
+/** Makes texts and icons readable on any theme (contrast). Backgrounds and lines keep the theme's own colours. */
 import { contrastOf, type Channels } from '#/foundation/rules/contrast';
 import type { ThemeColors } from './themes';
 
-/** What small text needs; large text and icons get by with `largeContrast`. */
+/** Minimum contrast of small text. Large text and icons need only `largeContrast`. */
 export const textContrast = 4.5;
 export const largeContrast = 3;
 
@@ -22,13 +22,13 @@ const mix = (from: Channels, to: Channels, share: number): Channels => {
 const asText = (channels: Channels): string =>
   `#${channels.map((channel) => channel.toString(16).padStart(2, '0')).join('')}`.toUpperCase();
 
-/** The colour that is seen when a translucent one lies over a ground. */
+/** The visible colour of a translucent one over a background. */
 export function laidOver(colour: string, ground: string, opacity: number): string {
   const [from, to] = [parse(ground), parse(colour)];
   return from && to ? asText(mix(from, to, opacity)) : colour;
 }
 
-/** The colour itself where it can be read on the ground, else the nearest one on its way to `towards` that can. */
+/** Returns the colour if it is readable on the background, else the nearest readable mix with `towards`. */
 export function readable(colour: string, ground: string, towards: string, least = textContrast): string {
   const [from, on, to] = [parse(colour), parse(ground), parse(towards)];
   if (!from || !on || !to) return colour;
@@ -42,7 +42,7 @@ export function readable(colour: string, ground: string, towards: string, least 
 
 const inks = new WeakMap<ThemeColors, Map<string, string>>();
 
-/** A theme's colour as text or icon on its surfaces. Colours that are no accent come back as they are. */
+/** A theme's colour for text or icons on its surfaces. Colours that aren't accents are returned unchanged. */
 export function inkOf(colors: ThemeColors, colour: string, least = textContrast): string {
   const { newThemeColor, customText, redText, greenText, orangeText, shadedBG, primaryText } = colors;
   if (![newThemeColor, customText, redText, greenText, orangeText].includes(colour)) return colour;
@@ -54,7 +54,10 @@ export function inkOf(colors: ThemeColors, colour: string, least = textContrast)
   return ink;
 }
 
-/** Text or icon on a coloured fill: the usual colour, or where that can't be read, whatever stands out most. */
+/**
+ * The colour of text or icons on a coloured background: the usual one if it is readable, else the one with the most
+ * contrast.
+ */
 export function inkOn(fill: string, colors: ThemeColors, usual = colors.primaryText, least = textContrast): string {
   const ground = parse(fill);
   const contrast = (colour: string): number => {

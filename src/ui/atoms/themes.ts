@@ -1,5 +1,5 @@
 export interface ThemeColors {
-  /** Ground of a screen, and text on solid buttons. */
+  /** Background of a screen, and text on solid buttons. */
   newThemeBG: string;
   /** The accent. */
   newThemeColor: string;
@@ -10,7 +10,7 @@ export interface ThemeColors {
   listBorder: string;
   /** Chips and labels. */
   labelBG: string;
-  /** Second-rank text; without it the accent serves. */
+  /** Secondary text. By default the accent. */
   customText?: string;
   redText: string;
   greenText: string;
@@ -39,7 +39,7 @@ type Own = Partial<ThemeColors> & Pick<ThemeColors, 'newThemeColor'>;
 const light = (own: Own): ThemeEntry => ({ type: 'light', colors: { ...day, ...own } });
 const dark = (own: Own & Pick<ThemeColors, 'labelBG'>): ThemeEntry => ({ type: 'dark', colors: { ...night, ...own } });
 
-/** Offered in this order; the phone keeps the chosen one's index. */
+/** In the order of the settings. The phone stores the chosen one's index. */
 export const Themes: readonly [ThemeEntry, ...ThemeEntry[]] = [
   light({ newThemeBG: '#FEF8EF', newThemeColor: '#E5B897' }),
   light({
@@ -61,5 +61,5 @@ export const Themes: readonly [ThemeEntry, ...ThemeEntry[]] = [
 export const lightThemeIndex = 0;
 export const darkThemeIndex = 5;
 
-/** Dark themes cast deeper shadows, and have fainter lines inside their boxes. */
+/** Dark themes have deeper shadows, and fainter lines inside boxes. */
 export const isDark = (colors: ThemeColors): boolean => colors.newThemeBG === night.newThemeBG;

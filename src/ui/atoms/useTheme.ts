@@ -3,13 +3,13 @@ import { Themes, type ThemeColors, type ThemeEntry } from './themes';
 
 export interface ThemeValue {
   theme: ThemeEntry;
-  /** Takes another theme by its index, and keeps the choice. */
+  /** Changes to the theme with this index, and saves the choice. */
   toggleTheme: (index?: number) => void;
 }
 
 export const [startTheme] = Themes;
 
-/** Outside the provider the first theme holds. */
+/** Outside the provider, the first theme applies. */
 export const Theme = createContext<ThemeValue>({ theme: startTheme, toggleTheme: () => undefined });
 
 export function useTheme(): ThemeValue & { colors: ThemeColors } {
@@ -17,7 +17,7 @@ export function useTheme(): ThemeValue & { colors: ThemeColors } {
   return { colors: theme.colors, theme, toggleTheme };
 }
 
-/** The colours to draw in: the caller's own, else the theme's. */
+/** The given colours, else the theme's. */
 export const useColors = (own?: ThemeColors): ThemeColors => {
   const { theme } = use(Theme);
   return own ?? theme.colors;

@@ -9,21 +9,21 @@ import { priceChange } from './priceChange';
 
 export interface BalanceChartProps extends Pick<CoinPriceProps, 'tokenLogo' | 'chainLogo' | 'smallText'> {
   colors?: ThemeColors;
-  /** Undefined: not known yet. */
+  /** Undefined until it is known. */
   valueUSD: number | undefined;
-  /** USD, the oldest first. */
+  /** In USD, oldest first. */
   chartPoints: readonly number[];
-  /** 0: not known yet. */
+  /** 0 until it is known. */
   curRate: number;
   curSign: string;
 }
 
 const widest = 350;
 const graph = { height: 124, gapVertical: 24 };
-/** The line's ends lie outside the card. */
+/** The ends of the line are outside the card. */
 const overlap = 2;
 
-/** A value, how it has changed, and the way it took. */
+/** A value with its change and a chart. */
 export function BalanceChart(props: BalanceChartProps) {
   const { tokenLogo, chainLogo, valueUSD, smallText, chartPoints, curRate, curSign } = props;
   const colors = useColors(props.colors);
@@ -56,7 +56,7 @@ export function BalanceChart(props: BalanceChartProps) {
         style={{ padding: 16 }}
       />
       {chartPoints.length > 1 && (
-        // Time runs the same way in every language.
+        // Charts run from left to right in every language.
         <View style={{ direction: 'ltr', height: area.height, marginStart: -overlap - 1, marginTop: -16 }}>
           <GenericCanvas
             points={GraphPoints({ data: chartPoints, close: true, ...area })}

@@ -9,7 +9,7 @@ import { useColors } from '../atoms/useTheme';
 
 export interface CoinPriceProps {
   colors?: ThemeColors;
-  /** A text is the address of a picture. */
+  /** A string is a picture's address. */
   tokenLogo?: AnyPicture;
   /** The badge on it. */
   chainLogo?: AnyPicture;
@@ -22,7 +22,7 @@ export interface CoinPriceProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A coin with its price and how that has changed. */
+/** A coin with its price and the change. */
 export function CoinPrice(props: CoinPriceProps) {
   const { tokenLogo, chainLogo, smallText, priceText, changeText, changeColor, isLarge, style } = props;
   const colors = useColors(props.colors);

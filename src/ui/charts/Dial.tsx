@@ -11,19 +11,19 @@ export interface DialProps {
   colors?: ThemeColors;
   /** 0 to 100 */
   percent: number;
-  /** Nobody knows the value yet: no needle points to one. */
+  /** The value isn't known yet, so there is no needle. */
   isUnknown?: boolean;
-  /** How wide the drawing is shown; it keeps its proportions. */
+  /** Width on the screen. The proportions stay. */
   width?: number;
   size?: number;
   strokeWidth?: number;
-  /** Of the needle's way (ms). */
+  /** Duration of the needle's movement, in ms. */
   duration?: number;
 }
 
 const hub = 16;
 
-/** Runs to a value from wherever it is. */
+/** Animates from the last value to the target. */
 function useRunning(target: number, duration: number): number {
   const [shown, show] = useState(0);
   const last = useRef(0);
@@ -37,7 +37,7 @@ function useRunning(target: number, duration: number): number {
       toValue: target,
       duration: prefersReducedMotion() ? 0 : duration,
       easing: Easing.out(Easing.ease),
-      // The drawing needs every step.
+      // The drawing needs every step of the animation.
       useNativeDriver: false,
     });
     run.start();
@@ -49,11 +49,11 @@ function useRunning(target: number, duration: number): number {
   return shown;
 }
 
-/** A half-circle gauge: the needle and the end of the coloured band meet at the share. */
+/** A half-circle gauge. Its needle and its coloured band end at the percentage. */
 export function Dial({ percent, size = 344, strokeWidth = 64, duration = 300, isUnknown, ...props }: DialProps) {
   const { width = size } = props;
   const colors = useColors(props.colors);
-  // In a browser all charts of a page share their names.
+  // In a browser, all charts of a page share their ids.
   const gradient = `arcGradient${useId()}`;
   const shown = useRunning(percent, duration);
   const radius = (size - strokeWidth) / 2;

@@ -12,24 +12,24 @@ export interface DualColourChartProps {
   colors?: ThemeColors;
   width: number;
   height: number;
-  /** Oldest first, in the unit to show. Another list ends the user's choice of a value, so keep the same one. */
+  /** Oldest first, in the unit to display. A new array clears the user's selection, so pass the same one. */
   graphPoints: readonly number[];
-  /** Above and below the first value, or the one that the user touched. */
+  /** The colours above and below the first value, or the one that the user touched. */
   colourTop: string;
   colourBottom: string;
-  /** When the first and the last value held (ms); 0: not known. Without both there is no line of dates. */
+  /** Times of the first and last value (ms), 0 if unknown. Without both, there is no line of dates. */
   startTime?: number;
   endTime?: number;
   styles?: StyleProp<ViewStyle>;
-  /** Colours the area between the line and the level, too. */
+  /** Also colours the area between the line and the level. */
   fill?: boolean;
-  /** A touch only shows its value. */
+  /** A touch shows the value only. */
   disableCrossHair?: boolean;
 }
 
 const boxHeight = 20;
 
-/** A course with its gains in one colour and its losses in another. A touch tells a value and its time. */
+/** A line chart with gains in one colour and losses in another. A touch shows a value and its time. */
 export function DualColourChart(props: DualColourChartProps) {
   const { width, height, graphPoints: values, startTime, endTime, fill = false, disableCrossHair = false } = props;
   const colors = useColors(props.colors);
@@ -42,7 +42,7 @@ export function DualColourChart(props: DualColourChartProps) {
   const choose = ({ nativeEvent }: GestureResponderEvent) =>
     setTouch({ values, index: valueAt(nativeEvent.locationX, width, values.length) });
   return (
-    // Time runs the same way in every language.
+    // Charts run from left to right in every language.
     <View style={[{ direction: 'ltr', alignItems: 'center', alignSelf: 'center' }, props.styles]}>
       <View
         testID="dual_colour_chart"
@@ -50,7 +50,7 @@ export function DualColourChart(props: DualColourChartProps) {
         onResponderGrant={choose}
         style={{ width, height }}
       >
-        {/* A touch is measured from the edge of what it hits. */}
+        {/* A touch's position is relative to the element that it hits. */}
         <View style={{ pointerEvents: 'none' }}>
           <TwoColourLine
             points={chart.points}
@@ -97,7 +97,7 @@ const box = ({ primaryText, newThemeBG }: ThemeColors): ViewStyle => ({
   backgroundColor: newThemeBG,
 });
 
-/** The line at which the colours part, with the value it stands for. */
+/** The line where the colours meet, with its value. */
 function Level({ colors, level, shownValue, isBoxAtStart }: Part & DualChart) {
   return (
     <>
@@ -135,7 +135,7 @@ function Level({ colors, level, shownValue, isBoxAtStart }: Part & DualChart) {
 
 const labelWidth = 110;
 
-/** Where the user touched the line, and when that was. */
+/** Marks the touched value, and shows its time. */
 function CrossHair({
   colors,
   x,
@@ -183,7 +183,7 @@ function CrossHair({
 
 const unknown = '___';
 
-/** The date over the time of day. */
+/** The date above the time of day. */
 const Moment = ({ colors, time, isEnd = false }: Part & { time: number; isEnd?: boolean }) => (
   <View style={{ alignItems: isEnd ? 'flex-end' : 'flex-start' }}>
     <GenericText colors={colors} text={time ? formatDate(time) : unknown} />

@@ -10,15 +10,15 @@ export interface GenericCanvasProps {
   outlineColor: string;
   backgroundColor?: string;
   strokeWidth?: number;
-  /** How strong the area is at its top; 0 leaves the line alone. */
+  /** The opacity of the area at its top. 0 leaves only the line. */
   fillOpacity?: number;
 }
 
-/** A line that was led down to the edge is drawn without its sides. */
+/** Removes the two vertical sides of a line that was extended down to the edge. */
 const withoutSides = (points: readonly GraphPoint[]): readonly GraphPoint[] =>
   points[0]?.x === points[1]?.x ? points.slice(1, -1) : points;
 
-/** A smooth line over an area that fades downwards. Without points there is no chart. */
+/** A smooth line with an area below that fades out. Without points, there is no chart. */
 export function GenericCanvas(props: GenericCanvasProps) {
   const {
     points,
@@ -29,7 +29,7 @@ export function GenericCanvas(props: GenericCanvasProps) {
     strokeWidth = 2,
     fillOpacity = 0.8,
   } = props;
-  // In a browser all charts of a page share their names.
+  // In a browser, all charts of a page share their ids.
   const gradient = `gradientFill${useId()}`;
   const [first] = points;
   const last = points.at(-1);

@@ -7,13 +7,13 @@ import { useColors } from '../atoms/useTheme';
 
 export interface IndicatorCircleProps {
   colors?: ThemeColors;
-  /** How much of the total is over. */
+  /** The elapsed part of `totalTime`. */
   progressTime: number;
   totalTime: number;
   size?: number;
   strokeWidth?: number;
   progressStrokeWidth?: number;
-  /** Over the texts. */
+  /** Above the texts. */
   picture?: ReactNode;
   textTop?: string;
   /** On a pill. */
@@ -28,7 +28,7 @@ export function IndicatorCircle(props: IndicatorCircleProps) {
   const edge = size + progressStrokeWidth;
   const radius = (size - strokeWidth) / 2;
   const round = 2 * Math.PI * radius;
-  // In whole degrees; without a total nothing is over.
+  // In whole degrees. Without a total time, nothing has elapsed.
   const part = Math.min(Math.floor((progressTime / totalTime) * 360) / 360 || 0, 1);
   const place = { cx: edge / 2, cy: edge / 2, r: radius, fill: 'none' };
   return (

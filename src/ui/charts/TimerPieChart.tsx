@@ -7,24 +7,24 @@ import { useFocused } from '../navigation/ScreenNavigation';
 
 export interface TimerPieChartProps {
   colors?: ThemeColors;
-  /** In ms. Without both there is no pie. */
+  /** In ms. Without both, there is no pie. */
   startTime?: number;
   endTime?: number;
   size?: number;
   color?: string;
   backgroundColor?: string;
   onPress?: () => void;
-  /** For screen readers: says the action of a tap. */
+  /** The action of a tap, for screen readers. */
   name?: string;
 }
 
-/** The lengths of a degree and of the whole circle, on which the cover is drawn. */
+/** Stroke lengths of one degree and of the full circle. */
 const degree = 0.785;
 const circle = 282.6;
 
 const secondsUntil = (time: number): number => Math.max(0, Math.floor((time - Date.now()) / 1000));
 
-/** How much time is left: the disc goes clockwise from the top. */
+/** A countdown: the disc disappears clockwise from the top. */
 export function TimerPieChart({ startTime, endTime, size = 50, onPress, name, ...props }: TimerPieChartProps) {
   const colors = useColors(props.colors);
   const focused = useFocused();

@@ -7,22 +7,22 @@ interface TwoColourLineProps {
   points: readonly GraphPoint[];
   width: number;
   height: number;
-  /** From the top, where one colour ends and the other begins. */
+  /** Distance from the top, where the colours meet. */
   level: number;
   colourTop: string;
   colourBottom: string;
-  /** Colours the area between the line and the level. */
+  /** Also colours the area between the line and the level. */
   fill: boolean;
 }
 
 /** A smooth line in one colour above a level, and in another below it. */
 export function TwoColourLine({ points, width, height, level, colourTop, colourBottom, fill }: TwoColourLineProps) {
-  // In a browser all charts of a page share their names.
+  // In a browser, all charts of a page share their ids.
   const id = useId();
   if (points.length === 0) return null;
   const line = smoothLine(points);
   const part = level / height;
-  // Both run over the whole chart, so that the colours part at the level, whatever the line does.
+  // Both gradients cover the whole chart, so that the colours change at the level.
   const ramp = { gradientUnits: 'userSpaceOnUse', x1: 0, y1: 0, x2: 0, y2: height } as const;
   return (
     <Svg width={width} height={height}>

@@ -1,6 +1,6 @@
 import type { GraphPoint } from './graph';
 
-/** Where an angle points to on a circle: in degrees, clockwise from straight up. */
+/** The point at an angle on a circle: in degrees, clockwise from the top. */
 function polarToXY(cx: number, cy: number, radius: number, angle: number): GraphPoint {
   const turn = ((angle - 90) * Math.PI) / 180;
   return { x: cx + radius * Math.cos(turn), y: cy + radius * Math.sin(turn) };
@@ -22,5 +22,5 @@ export function needle(cx: number, cy: number, length: number, halfWidth: number
   return `M${left.x},${left.y} L${tip.x},${tip.y} L${right.x},${right.y} Z`;
 }
 
-/** From the left end at 0 % over the top to the right end at 100 %. */
+/** From the left end at 0 % via the top to the right end at 100 %. */
 export const angleOf = (percent: number): number => -90 + (percent / 100) * 180;

@@ -1,7 +1,7 @@
-/** Where things stand in a chart that is parted by a level. */
+/** The layout of a chart whose colours meet at a level. */
 import { GraphPoints, type GraphPoint } from './graph';
 
-/** Between the highest or lowest value and the chart's edge. */
+/** Space between the highest or lowest value and the chart's edge. */
 const gapVertical = 12;
 
 interface Chart {
@@ -9,30 +9,30 @@ interface Chart {
   values: readonly number[];
   width: number;
   height: number;
-  /** Which value was touched last. */
+  /** Index of the value that was touched last. */
   touched: number | undefined;
   disableCrossHair: boolean;
 }
 
 export interface DualChart {
   points: readonly GraphPoint[];
-  /** From the top, where the colours part: the first value's height, or that of the value under the crosshair. */
+  /** Distance from the top, where the colours meet: at the first value, or at the one under the crosshair. */
   level: number;
-  /** What the box on the level says. */
+  /** The value in the box on the level. */
   shownValue: number;
-  /** It stands where the finger isn't. */
+  /** The box is on the side away from the finger. */
   isBoxAtStart: boolean;
   /** The value under the crosshair. */
   crossed: { index: number; x: number } | undefined;
 }
 
-/** The value nearest to a place on the chart. */
+/** The value nearest to a position on the chart. */
 export const valueAt = (x: number, width: number, count: number): number =>
   Math.min(Math.max(Math.round(((count - 1) * x) / width), 0), count - 1);
 
 export function layOut({ values, width, height, touched = 0, disableCrossHair }: Chart): DualChart {
   const points = GraphPoints({ data: values, width, height, gapVertical });
-  // The first value is the one to compare with: touching it means no choice, nor does a value of nothing.
+  // The first value is the one to compare with, so touching it selects nothing. Nor does a value of 0.
   const chosen = values[touched] ? touched : 0;
   const x = points[chosen]?.x ?? 0;
   const crossed = chosen && !disableCrossHair ? { index: chosen, x } : undefined;
@@ -45,7 +45,7 @@ export function layOut({ values, width, height, touched = 0, disableCrossHair }:
   };
 }
 
-/** A smooth line through all points that never swings beyond them, as SVG. */
+/** An SVG path through all points that never overshoots (monotone cubic). */
 export function smoothLine(points: readonly GraphPoint[]): string {
   const slopes = points.map((point, index) => slopeAt(points[index - 1], point, points[index + 1]));
   return points
@@ -60,16 +60,16 @@ export function smoothLine(points: readonly GraphPoint[]): string {
     .join(' ');
 }
 
-/** Finer than any screen shows. */
+/** Two decimals are finer than any screen. */
 const place = (x: number, y: number): string => `${Number(x.toFixed(2))},${Number(y.toFixed(2))}`;
 
-/** Level at every peak and at both ends; elsewhere no steeper than three times the way to either side. */
+/** 0 at peaks and at both ends, else the harmonic mean of the slopes on both sides. */
 function slopeAt(before: GraphPoint | undefined, { x, y }: GraphPoint, after: GraphPoint | undefined): number {
   if (!before || !after) return 0;
   const [left, right] = [(y - before.y) / (x - before.x), (after.y - y) / (after.x - x)];
   return left * right <= 0 ? 0 : (2 * left * right) / (left + right);
 }
 
-/** When a value held, all being equally far apart. */
+/** The time of a value, as all are evenly spaced. */
 export const timeOf = (index: number, count: number, start: number, end: number): number =>
   end && count > 1 ? start + ((end - start) * index) / (count - 1) : start;

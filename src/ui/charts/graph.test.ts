@@ -19,7 +19,7 @@ describe('points', () => {
       { data: [1, 2, 3], min: 1, max: 5 },
       [line[0], { x: 50, y: 35 }, { x: 100, y: 25 }],
     ],
-    ['a single limit is dropped', { data: [1, 2, 3], min: -100 }, line],
+    ['a single limit is ignored', { data: [1, 2, 3], min: -100 }, line],
     [
       'flat',
       { data: [7, 7], min: undefined },
@@ -34,7 +34,7 @@ describe('points', () => {
   });
 });
 
-it('widens limits to hold a second series', () => {
+it('limits are widened to fit a second series', () => {
   expect(GraphLimits({ data: [3, 1.23456789, 2] })).toEqual({ min: 1.23457, max: 3 });
   expect(GraphLimits({ data: [3, 2], min: 1, max: 2.5 })).toEqual({ min: 1, max: 3 });
   expect(GraphLimits({})).toEqual({ min: 0, max: 0 });

@@ -12,7 +12,7 @@ export interface Limits {
 
 const digits = 6;
 
-/** The lowest and the highest value of a series, and of the limits given with it. */
+/** The lowest and highest value of a series, including the given limits. */
 export function GraphLimits({ data = [], min, max }: { data?: readonly number[] } & Partial<Limits>): Limits {
   const values = [...data.map((value) => numAdj.r(value, digits)), min, max].filter((value) => value !== undefined);
   return values.length ? { min: Math.min(...values), max: Math.max(...values) } : { min: 0, max: 0 };
@@ -23,15 +23,15 @@ export interface GraphPointsProps extends Partial<Limits> {
   data: readonly number[];
   width: number;
   height: number;
-  /** Kept free above the highest and below the lowest value. */
+  /** Space above the highest and below the lowest value. */
   gapVertical?: number;
-  /** Leads the line down to the bottom edge at both ends… */
+  /** Extends the line down to the bottom edge at both ends… */
   close?: boolean;
   /** …or only to the height of the first value. */
   bottom?: boolean;
 }
 
-/** Spreads a series over a box. Fewer than two values make no line. */
+/** Scales a series to a box. Fewer than two values make no line. */
 export function GraphPoints(props: GraphPointsProps): GraphPoint[] {
   const { data, width, height, gapVertical: gap = 0, close = false, bottom = false, min, max } = props;
   if (data.length < 2) return [];

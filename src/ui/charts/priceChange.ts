@@ -6,7 +6,7 @@ export interface PriceChange {
   isFall: boolean;
 }
 
-/** How much of today's worth a series of prices has brought. The prices are USD, the oldest first. */
+/** The change since the first price, in percent of today's value. Prices are in USD, oldest first. */
 export function priceChange(worth: number, prices: readonly number[]): PriceChange {
   const first = prices[0] || worth;
   const percent = numAdj.r(((worth - first) / (worth || 1)) * 100, 2);

@@ -13,7 +13,7 @@ interface AccessCodeModalProps {
   onCancel: () => void;
 }
 
-/** Asks for the code of the hidden switch to staging: `<AccessCodeModal {...useStagingUpdate().securityModal} />`. */
+/** Asks for the access code to staging: `<AccessCodeModal {...useStagingUpdate().securityModal} />`. */
 export function AccessCodeModal({ visible, onDigit, onCancel }: AccessCodeModalProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

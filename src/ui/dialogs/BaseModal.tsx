@@ -4,7 +4,7 @@ import { MainButton } from '../atoms/MainButton';
 import { ScreenModal } from '../frame/ScreenModal';
 import { DialogContent } from './dialog';
 
-/** The dialog in the middle of the screen. Only its caller closes it. */
+/** A centred dialog. Only its caller closes it. */
 export function BaseModal(props: DialogProps) {
   const { colors, isVisibleModal = false, negative } = props;
   if (!colors) return null;

@@ -3,7 +3,7 @@ import type { DialogProps } from '../atoms/dialogProps';
 import type { MainContainerParm } from '../frame/MainContainer';
 import { DialogContent } from './dialog';
 
-/** The same dialog as a sheet: what `MainContainer` takes as `popupRollup`, or nothing while it isn't visible. */
+/** The same dialog as a sheet, for the `popupRollup` of `MainContainer`. Undefined while it isn't visible. */
 export function BaseRollup(props: DialogProps & { height?: DimensionValue } = {}): MainContainerParm['popupRollup'] {
   const { colors, isVisibleModal, height, closeAction } = props;
   if (!isVisibleModal) return undefined;

@@ -5,7 +5,7 @@ import type { DialogProps } from '../atoms/dialogProps';
 import { GenericText, type FontWeight } from '../atoms/GenericText';
 import type { ThemeColors } from '../atoms/themes';
 
-/** Everything but the buttons. */
+/** Everything except the buttons. */
 export function DialogContent(props: DialogProps & { colors: ThemeColors; titleWeight: FontWeight }) {
   const { colors, icon, type, noIcon, title, description, descriptionStyle } = props;
   return (

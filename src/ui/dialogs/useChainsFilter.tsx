@@ -11,7 +11,7 @@ import { chainRows } from '../lists/chainRows';
 import { MainList } from '../lists/MainList';
 import type { TopIcon } from '../lists/TopIcons';
 
-/** Limits one screen's list to a chain. */
+/** Filters a list by chain. */
 export function useChainsFilter() {
   const { colors, theme } = useTheme();
   const { langText } = useLang();

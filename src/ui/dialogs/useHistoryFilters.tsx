@@ -11,18 +11,18 @@ import { TokenFilter } from '../lists/TokenFilter';
 import type { TopIcon } from '../lists/TopIcons';
 
 interface FilterOptions {
-  /** Chosen from the start, and again whenever another one is given. */
+  /** Selected at first, and again whenever another one is given. */
   givenToken?: FilterToken;
-  /** Whose history it is: for another one all dates count again. */
+  /** The owner of the history. A new one clears the dates. */
   owner: string;
   seen: FilterTokens;
-  /** False when there are few tokens to choose from; left out, the list decides. */
+  /** False if there are few tokens to choose from. By default, the list decides. */
   searchTokens?: boolean;
 }
 
 const allDays: Days = { start: '', end: '' };
 
-/** The two filters of a history: the buttons that open them, the sheet to choose in, and what is chosen. */
+/** The two filters of a history: their buttons, the sheet to choose in, and the selection. */
 export function useHistoryFilters({ givenToken, owner, seen, searchTokens }: FilterOptions) {
   const { langText } = useLang();
   const { allChainsServer } = useChain();

@@ -4,17 +4,17 @@ import { hexToRgbaColor } from '#/foundation/display';
 import { globalStyleSheet } from '../atoms/globalStyleSheet';
 
 interface BackgroundGradProps {
-  /** Six digits. */
+  /** A six-digit hex colour. */
   bgColour?: string;
   bgImage?: ImageSourcePropType;
-  /** Over the whole page instead of a band. */
+  /** Covers the whole page instead of a band. */
   fullPage?: boolean;
 }
 
 const pageAlphas = [1, 0.6, 1] as const;
 const bandAlphas = [1, 1, 0.5, 0.1, 0.1, 0.5, 1] as const;
 
-/** The ground of a page, with a picture that fades into it. */
+/** The background of a page, with a picture that fades into it. */
 export function BackgroundGrad({ bgColour = '#ffffff', bgImage, fullPage = false }: BackgroundGradProps) {
   const { height } = useWindowDimensions();
   const [first, second, ...rest] = fullPage ? pageAlphas : bandAlphas;

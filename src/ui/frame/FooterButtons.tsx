@@ -25,18 +25,18 @@ export interface footerButtonsParm {
 export interface footerButtonsParmColors {
   colors?: ThemeColors;
   buttons?: footerButtonsParm;
-  /** Told the text of a pressed button, before its action. */
+  /** Called with the text of a pressed button, before its action. */
   eventName?: (text: string) => void;
-  /** Told where the light and the main button stand. */
+  /** Called with the positions of the light and the main button. */
   onButtonLayout?: (testId: string | undefined, event: LayoutChangeEvent) => void;
   ref?: Ref<View>;
-  /** A sheet or the loader lies over them. */
+  /** A sheet or the loader covers them. */
   isCovered?: boolean;
 }
 
 const isThere = (button?: footerButtonType): button is footerButtonType => button?.text !== undefined;
 
-/** What a screen offers to do next. */
+/** The buttons at the bottom of a screen, for its next steps. */
 export function FooterButtons({
   buttons = {},
   eventName,
@@ -79,7 +79,7 @@ export function FooterButtons({
         small: true,
         buttonWidth: 90,
         fontSize: 14,
-        // It keeps clear of the edge by itself.
+        // It keeps its own distance from the edge.
         style: { borderColor: colors.clear, marginTop: 0, marginBottom: 12, minHeight: 32 },
       })}
     </View>
@@ -94,7 +94,7 @@ interface FooterButtonProps extends Pick<footerButtonsParmColors, 'eventName' | 
 
 function FooterButton({ button, horizontal, isCovered, eventName, look }: FooterButtonProps) {
   const { text = '', action, disabled = false, testId } = button;
-  // Two steps of a sheet may have the same word.
+  // Two steps in a sheet may have the same caption.
   const { place, whenReady } = useInputProtection(disabled ? undefined : `${testId} ${text}`, isCovered);
   useSpokenWord(text, disabled);
   return (

@@ -16,7 +16,7 @@ interface FooterNavProps {
   tutorialRegister?: RegisterAnchor;
 }
 
-/** The app's tabs, at the foot of most screens. */
+/** The tab bar at the bottom of most screens. */
 export function FooterNav({ footerBarSelection, buttons, ...props }: FooterNavProps) {
   const colors = useColors(props.colors);
   const { bottom } = useEdges();

@@ -6,7 +6,7 @@ interface FrameGuardProps {
   children: ReactNode;
 }
 
-/** A bar that can't be drawn must not take the screen with it. The next drawing tries again. */
+/** An error boundary: a bar that fails to render doesn't take the screen with it. The next render tries again. */
 export class FrameGuard extends Component<FrameGuardProps, { failed: boolean }> {
   override state = { failed: false };
 
@@ -18,7 +18,7 @@ export class FrameGuard extends Component<FrameGuardProps, { failed: boolean }> 
   }
 
   override componentDidUpdate(before: FrameGuardProps): void {
-    // This is how React's own documentation lets a boundary recover.
+    // React's documentation recommends this way to recover.
     // oxlint-disable-next-line react/no-did-update-set-state
     if (this.state.failed && before.children !== this.props.children) this.setState({ failed: false });
   }

@@ -10,7 +10,7 @@ type HeadingsProps = Pick<TopNavBarParm, 'prefixHeading' | 'mainHeading' | 'subH
   onCard: boolean;
 };
 
-/** With room for the dot of a Turkish İ, which would be cut off. */
+/** Leaves space for the dot of a Turkish İ, which would be cut off. */
 const lowLine: TextStyle = { lineHeight: 24, paddingTop: 3, marginTop: -3 };
 
 /** The three lines in the middle of a bar. */
@@ -20,7 +20,7 @@ export function Headings({ colors, prefixHeading, mainHeading, subHeading, cente
     typeof mainHeading === 'string'
       ? mainHeading
       : mainHeading?.map(({ text, color = colors.primaryText }, index) => (
-          // The parts have no identity but their place.
+          // The parts have no id but their position.
           // oxlint-disable-next-line react/no-array-index-key
           <Text key={index} style={{ color: inkOf(colors, color) }}>{`${text} `}</Text>
         ));

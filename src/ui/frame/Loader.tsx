@@ -10,11 +10,11 @@ interface LoaderProps {
   backgroundColor?: string;
 }
 
-/** Heights at rest, which make the five bars look like a sound. */
+/** Heights at rest, which make the five bars look like a sound wave. */
 const bars = [0.47, 0.73, 1, 0.73, 0.47];
 const size = 30;
 
-/** Blocks the whole app, while money or keys are at work. */
+/** Blocks the whole app while money or keys are in use. */
 export function Loader({ isLoading = false, color, backgroundColor }: LoaderProps) {
   const { langText } = useLang();
   return (
@@ -43,12 +43,12 @@ function Bars({ color }: Pick<LoaderProps, 'color'>) {
     return () => swing.stop();
   }, [phase]);
   return bars.map((height, index) => {
-    // Each bar dips a little later than the one before it.
+    // Each bar moves a little later than the one before it.
     const low = 0.15 + index * 0.15;
     const scaleY = phase.interpolate({ inputRange: [0, low, low + 0.2, 1], outputRange: [1, 0.4, 1, 1] });
     return (
       <Animated.View
-        // The bars have no identity but their place.
+        // The bars have no id but their position.
         // oxlint-disable-next-line react/no-array-index-key
         key={index}
         style={[styles.bar, { height: size * height, backgroundColor: color, transform: [{ scaleY }] }]}

@@ -9,11 +9,11 @@ import { useScrollWindow } from '../lists/scrollWindow';
 interface LoadingIndicatorProps {
   colors?: ThemeColors;
   hidden?: boolean;
-  /** Under content that reaches beyond the frame, it moves up to the frame's edge. */
+  /** Moves up to the frame's edge if the content reaches beyond it. */
   staysInView?: boolean;
 }
 
-/** Something is on its way, and what is there stays usable. */
+/** A small loading sign. The content stays usable. */
 export const LoadingIndicator = ({ hidden, ...props }: LoadingIndicatorProps) => (hidden ? null : <Pill {...props} />);
 
 const size = 36;

@@ -52,7 +52,7 @@ afterEach(() => {
   cleanup();
 });
 
-test('a covered screen stays as it was, and nothing of it lies over the next one', async () => {
+test("a covered screen doesn't change, and nothing of it lies over the next one", async () => {
   const { stack, cover } = createStack();
   const drawn = (text: string, loading = false) => frame(stack, { loading, content: <GenericText text={text} /> });
   const { rerender } = render(drawn('100', true));
@@ -67,7 +67,7 @@ test('a covered screen stays as it was, and nothing of it lies over the next one
   expect(screen.getByText('200')).toBeTruthy();
 });
 
-test('a message lies over the loader that dims the app, and outlasts it', () => {
+test('a message appears above the loader that dims the app, and outlasts it', () => {
   const { stack } = createStack();
   const drawn = (loading: boolean) => [<ToastPill key="toast" />, <div key="frame">{frame(stack, { loading })}</div>];
   const { rerender, container } = render(drawn(true));
@@ -77,20 +77,20 @@ test('a message lies over the loader that dims the app, and outlasts it', () => 
   expect(container.contains(screen.getByTestId('toast'))).toBe(true);
 });
 
-test('each return to a screen is a view of the same name, whatever its heading says by then', async () => {
+test('each return to a screen counts as a view of the same name, even if its heading has changed', async () => {
   const { stack, cover } = createStack();
   const named = (mainHeading: string) => frame(stack, { headingBar: { prefixHeading: 'Wallet', mainHeading } });
   const { rerender } = render(named('...'));
   rerender(named('Savings'));
   await cover(true);
   await cover(false);
-  // The view of an earlier test's frame can still come in.
+  // A view by an earlier test's frame can still arrive.
   const views = () => vi.mocked(screenName).mock.calls.filter(([{ name }]) => name?.startsWith('Wallet'));
   const view = [{ name: 'Wallet_...', type: 'MainContainer' }];
   await vi.waitFor(() => expect(views()).toEqual([view, view]));
 });
 
-test('a pressed footer button is noted, then acts; a disabled one does neither', async () => {
+test('a press on a footer button is logged before its action, a disabled button does neither', async () => {
   const { stack } = createStack();
   const send = vi.fn<() => void>();
   const buttons = (disabled: boolean) => ({ footerButtons: { main: { text: 'Send', action: send, disabled } } });
@@ -105,7 +105,7 @@ test('a pressed footer button is noted, then acts; a disabled one does neither',
   expect(vi.mocked(eventName).mock.calls).toEqual([['FOOTER_CTA_CLICK___Send']]);
 });
 
-test('presses on a button that has come up under the finger do nothing, and put off the moment from which they do', async () => {
+test('presses on a button that has just appeared are ignored, and restart its delay', async () => {
   vi.useFakeTimers();
   const { stack, cover } = createStack();
   const pressed: string[] = [];
@@ -121,7 +121,7 @@ test('presses on a button that has come up under the finger do nothing, and put 
   rerender(shown('Confirm'));
   expect([tap(0), tap(600), tap(800), tap(0)]).toEqual([[], [], ['Confirm'], ['Confirm']]);
 
-  // What lay over it has gone: another screen, a sheet, the loader.
+  // Another screen, a sheet or the loader has covered it.
   await cover(true);
   await cover(false);
   expect([tap(0), tap(800)]).toEqual([[], ['Confirm']]);
@@ -132,7 +132,7 @@ test('presses on a button that has come up under the finger do nothing, and put 
   }
 });
 
-test('a list that came to its end too early asks for more once the pause is over', () => {
+test('a list that reached its end too early loads more after the pause', () => {
   vi.useFakeTimers();
   const { stack } = createStack();
   const more = vi.fn<() => void>();
@@ -144,7 +144,7 @@ test('a list that came to its end too early asks for more once the pause is over
   expect(more).toHaveBeenCalledTimes(1);
 });
 
-test('a bar that can not be drawn leaves the content, and comes back', async () => {
+test('a bar that fails to render leaves the content, and comes back', async () => {
   const { stack } = createStack();
   const log = vi.spyOn(console, 'log').mockReturnValue();
   vi.spyOn(console, 'error').mockReturnValue();
@@ -157,7 +157,7 @@ test('a bar that can not be drawn leaves the content, and comes back', async () 
   expect(screen.getByText('Savings')).toBeTruthy();
 });
 
-test('once there is a passcode, tabs open their screens, the chosen one too', async () => {
+test('once there is a passcode, all tabs open their screens, even the current one', async () => {
   const { stack, navigate } = createStack();
   render(frame(stack, { footerBarSelection: 'referral' }));
   expect(screen.queryByTestId('footer_nav_referral')).toBeNull();

@@ -35,21 +35,21 @@ import { useEdges } from './useEdges';
 import { useEntry } from './useEntry';
 
 export interface MainContainerParm {
-  /** What a screen reader calls the screen, where its headings don't tell. */
+  /** The screen's name for screen readers, if its headings don't tell. */
   spokenName?: string;
-  /** Blocks the app. Only while money or keys are at work. */
+  /** Blocks the app. Use it only while money or keys are in use. */
   loading?: boolean;
-  /** A small sign under the content, which stays usable. */
+  /** A small loading sign below the content, which stays usable. */
   loadingSoft?: boolean;
-  /** True: the user can pull even without `pullRefresh`. False: no sign of refreshing at the top. */
+  /** True: the user can pull even without `pullRefresh`. False: no refresh indicator at the top. */
   loadingTop?: boolean;
   footerBarSelection?: FooterNavTypes;
-  /** "spaced" and "placeholder" leave room for one. */
+  /** "spaced" and "placeholder" leave space for a bar. */
   topBar?: 'default' | 'spaced' | 'placeholder' | TopNavBarParm;
-  /** Laid over the default top bar. */
+  /** Overrides parts of the default top bar. */
   topBarAdd?: TopNavBarParm;
   headingBar?: TopNavBarParm;
-  /** Under the headings; does not scroll. */
+  /** Below the headings. It doesn't scroll. */
   bannerContent?: ReactNode;
   content?: ReactNode;
   footerButtons?: footerButtonsParm;
@@ -61,12 +61,12 @@ export interface MainContainerParm {
   pullRefresh?: () => unknown;
   /** Loads more, at the end of a drag. */
   scrollRefresh?: () => unknown;
-  /** Least time between two of these (ms). */
+  /** Minimum time between two such loads, in ms. */
   minRefresh?: number;
   flexGrowDisabled?: boolean;
   popupRollup?: {
     content?: ReactNode;
-    /** For screen readers, when it has no heading. */
+    /** For screen readers, if it has no heading. */
     name?: string;
     closeAction?: () => void;
     buttons?: footerButtonsParm;
@@ -78,7 +78,7 @@ export interface MainContainerParm {
   scrollToTop?: unknown;
 }
 
-/** The frame that every screen returns. While another screen covers it, it draws nothing anew. */
+/** The frame of every screen. While another screen covers it, it doesn't render again. */
 export function MainContainer(props: MainContainerParm) {
   const focused = useFocused();
   const [name] = useState(() => screenNameOf(props.headingBar));
@@ -112,7 +112,8 @@ function DrawnFrame(props: FrameProps) {
   const buttonsRef = useRef<View>(null);
   const loadMore = useLoadMore(props);
   const pull = usePull(props);
-  // Before the first passcode nothing is stored: a wallet made behind one of the tabs would be gone after a restart.
+  // Nothing is stored before the first passcode, so a wallet created behind one of the tabs would be lost after a
+  // restart.
   const isUnlocked = useAppSelector(({ passcode }) => passcode.passCodeDetail.password !== undefined);
   const footerBarSelection = isUnlocked ? props.footerBarSelection : 'hide';
 
@@ -142,7 +143,7 @@ function DrawnFrame(props: FrameProps) {
       onButtonLayout={tour === 'aerivo' || tour === 'zakat_calculator' ? tutorialRegister : undefined}
     />
   );
-  // Only right under a heading, and on a plain ground.
+  // Only right below a heading, and on a plain background.
   const softEdge =
     headingBar && isBar(headingBar) && !props.bannerContent && !props.backgroundImage ? spaceUnder(headingBar) : 0;
   const space = spaceBelow({ footerBarSelection, isKeyboardVisible, loadsMore: Boolean(props.scrollRefresh) });
@@ -156,7 +157,7 @@ function DrawnFrame(props: FrameProps) {
           width: '100%',
           alignItems: 'center',
           paddingTop: startsEmpty(props) ? top : Math.max(top, 12),
-          // The tab bar keeps clear of the edge by itself.
+          // The tab bar keeps its own distance from the edge (safe area).
           paddingBottom: footerBarSelection === 'hide' ? bottom : 0,
         }}
       >
@@ -190,7 +191,7 @@ function DrawnFrame(props: FrameProps) {
             colors={colors}
             navigation={navigation}
             buttons={tabs}
-            // Android lifts it onto the keyboard, where every line counts.
+            // Android moves it above the keyboard, where space is short.
             footerBarSelection={isKeyboardVisible && platformOS === 'android' ? 'hide' : footerBarSelection}
             tutorialRegister={tour === 'dashboard' ? tutorialRegister : undefined}
           />
@@ -218,7 +219,7 @@ function DrawnFrame(props: FrameProps) {
   );
 }
 
-/** Where a screen begins with an empty block, that is its distance from the top. */
+/** These screens start with an empty block, which already keeps the distance from the top. */
 const startsEmpty = ({ topBar }: MainContainerParm): boolean => topBar === 'spaced' || topBar === 'placeholder';
 
 const footerTabs = ({ Dash, Wallets, Referral, Explore, Settings }: LangText): footerTabType[] => [

@@ -14,16 +14,16 @@ interface NavButtonProps {
   large: boolean | undefined;
   text: string | undefined;
   name?: string;
-  /** The screen's heading: other buttons do the same for something else. */
+  /** The screen's heading, as other screens have the same buttons. */
   subject?: string;
   outlined: boolean | undefined;
   tintColor: string;
 }
 
-/** They look the same in every language. */
+/** These aren't mirrored in right-to-left layouts. */
 const upright = new Set<ImageSourcePropType | undefined>([ImageUri.checklistIcon, ImageUri.qRCode]);
 
-/** The button at one side of a top bar. Without a picture it is a caption that does nothing. */
+/** The button at one side of a top bar. Without a picture, it is a caption without action. */
 export function NavButton({
   colors,
   icon,
@@ -75,5 +75,5 @@ export function NavButton({
   );
 }
 
-/** Covers the picture's own, which has the bell's colour. */
+/** Covers the picture's own dot, which has the bell's colour. */
 const dot = { position: 'absolute', end: 1, top: 1, width: 7, height: 7, borderRadius: 4 } as const;

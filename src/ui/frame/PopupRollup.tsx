@@ -22,21 +22,21 @@ export interface PopupRollupProps {
   colors?: ThemeColors;
   closeAction?: () => void;
   backgroundColor?: string;
-  /** Without it there is no sheet. */
+  /** Without it, there is no sheet. */
   contentScroll?: ReactNode;
   contentFixed?: ReactNode;
   height?: DimensionValue;
-  /** For screen readers, when it has no heading. When it changes while the sheet is open, it is announced. */
+  /** For screen readers, if it has no heading. A change while the sheet is open is announced. */
   name?: string;
 }
 
-/** For so long after the sheet has closed it still catches presses, in ms. */
+/** How long the closed sheet still catches presses, in ms. */
 const secondTap = 200;
 
-/** A sheet that rolls up from the bottom of a frame. */
+/** A sheet that slides up from the bottom of a frame. */
 export function PopupRollup(props: PopupRollupProps) {
   const isOpen = Boolean(props.contentScroll);
-  // What it last held stays on it while it goes.
+  // The old content stays while the sheet closes.
   const [held, setHeld] = useState(props);
   const [isThere, setThere] = useState(isOpen);
   if (isOpen && held !== props) setHeld(props);
@@ -54,7 +54,7 @@ export function PopupRollup(props: PopupRollupProps) {
   const panel = useRef<View>(null);
   const heading = useFirstHeading();
   const giveBack = useRef<() => void>(undefined);
-  // What it covers loses the focus with the next drawing, and can only take it back once it is open to it again.
+  // What the sheet covers loses the focus at the next render, and can get it back only when it is uncovered.
   useLayoutEffect(() => {
     if (isOpen) giveBack.current = focusInto(panel.current, heading.first());
   }, [isOpen, heading]);
@@ -79,7 +79,7 @@ export function PopupRollup(props: PopupRollupProps) {
       <Animated.View style={[StyleSheet.absoluteFill, { opacity: progress }]}>
         <Pressable
           testID="popup_backdrop"
-          // For fingers. Keys and screen readers have their own ways to close a sheet.
+          // For fingers only. Keys and screen readers have other ways to close a sheet.
           accessible={false}
           tabIndex={-1}
           onPress={closeAction}
@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
     position: 'absolute',
     bottom: 0,
     width: '100%',
-    // One that is as high as its content scrolls when that is long.
+    // A sheet as high as its content scrolls if that is too long.
     maxHeight: '85%',
     alignItems: 'center',
     borderTopStartRadius: 40,

@@ -6,7 +6,7 @@ import { useColors } from '../atoms/useTheme';
 
 export interface ProgressBarProps {
   colors?: ThemeColors;
-  /** 0 to 1. Without it there is no bar. */
+  /** 0 to 1. Without it, there is no bar. */
   progressPercent?: number;
   arrowButtonText?: string;
   arrowButtonAction?: () => void;
@@ -14,7 +14,7 @@ export interface ProgressBarProps {
   subHeading?: string;
 }
 
-/** Heads the steps of something that the user does once: the way back, how far he is, and what to do now. */
+/** The top of a step-by-step flow: the way back, the progress, and what to do now. */
 export function ProgressBar({ progressPercent, arrowButtonText, arrowButtonAction, ...props }: ProgressBarProps) {
   const colors = useColors(props.colors);
   const percent = Math.round((progressPercent ?? 0) * 100);

@@ -5,7 +5,7 @@ import { useScrollWindow } from '../lists/scrollWindow';
 
 const enough = 64;
 
-/** Browsers have no such control: this one takes a pull with finger or mouse while the content stands at its top. */
+/** Pull to refresh, which browsers lack. It works with finger and mouse while the content is at its top. */
 export function PullRefresh({ refreshing, onRefresh, tintColor, children, style, ...props }: RefreshControlProps) {
   const { progressViewOffset = 0 } = props;
   const scrollWindow = useScrollWindow();
@@ -42,6 +42,6 @@ export function PullRefresh({ refreshing, onRefresh, tintColor, children, style,
 }
 
 const styles = StyleSheet.create({
-  // Waits above the content's edge, which cuts it off.
+  // Hidden above the content's edge, which cuts it off.
   sign: { position: 'absolute', top: -44, alignSelf: 'center', padding: 8, borderRadius: 50, pointerEvents: 'none' },
 });

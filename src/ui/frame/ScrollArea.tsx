@@ -20,21 +20,21 @@ interface ScrollAreaProps {
   colors: ThemeColors;
   children: ReactNode;
   spaceBelow: number;
-  /** So much of the free space above the area belongs to it: the content fades out there as it scrolls away. */
+  /** How much of the free space above belongs to the area. Content fades out there as it scrolls away. */
   softEdge: number;
   /** At least as high as the area, instead of growing to fill it. */
   flexGrowDisabled?: boolean;
-  /** Loads more. False when that was too soon after the last time. */
+  /** Loads more. Returns false if that is too soon after the last time. */
   onDragEnd?: () => boolean;
-  /** Present where the user can pull. */
+  /** Only if the user can pull. */
   pull?: { refreshing: boolean; onRefresh: () => void };
   scrollRef: RefObject<ScrollView | null>;
 }
 
-/** The space left below a view that is scrolled into view. */
+/** The space below a view that is scrolled into view. */
 const margin = 16;
 
-/** The window that lists look through, and what keeps it true. */
+/** The viewport that virtualised lists look through, kept up to date. */
 function createWindow() {
   const listeners = createListeners<'scroll' | 'size'>();
   let offset = 0;
@@ -58,7 +58,7 @@ function createWindow() {
   };
   return {
     scrollWindow,
-    /** The last row is in view, whatever space is kept free below it. */
+    /** The last row is in view, ignoring the free space below it. */
     isAtEnd: (spaceBelow: number): boolean => offset + height + spaceBelow >= contentHeight,
     setContent: (view: View | null): void => void (content = view),
     setScrollTo: (scroll: typeof scrollTo): void => void (scrollTo = scroll),
@@ -78,8 +78,8 @@ function createWindow() {
 }
 
 /**
- * Browsers have no event for the end of a drag: there it is the end of a scroll. At the end of the content nothing scrolls any
- * more, so a load that came too soon is tried again while the list is at its end.
+ * Browsers have no event for the end of a drag, so the end of a scroll counts. At the end of the content nothing
+ * scrolls any more, so a load that came too soon is retried while the list is at its end.
  */
 function useDragEnd(onDragEnd: ScrollAreaProps['onDragEnd'], isAtEnd: () => boolean) {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

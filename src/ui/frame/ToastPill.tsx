@@ -13,7 +13,10 @@ import { useEdges } from './useEdges';
 /** 16 above the tab bar. */
 const place = 84;
 
-/** Passing messages, one at a time, over whatever is in front. Stands beside the navigator, and in each window over it. */
+/**
+ * Shows toasts, one at a time, above whatever is in front. It is rendered beside the navigator, and in each window
+ * above it.
+ */
 export function ToastPill() {
   const toast = useToast();
   return toast ? <Pill {...toast} /> : null;
@@ -27,7 +30,7 @@ function Pill({ text, isLeaving }: NonNullable<ReturnType<typeof useToast>>) {
   const [foot, setFoot] = useState(0);
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => measureFoot(layer.current, setFoot), [text, buttons]);
-  // Android and browsers say what appears in a live region.
+  // Android and browsers read out live regions themselves.
   useEffect(() => (isIOS ? say(text) : undefined), [text]);
   useEffect(() => fade(opacity, isLeaving ? 0 : 1, change).start(), [opacity, isLeaving]);
   return (
@@ -40,7 +43,7 @@ function Pill({ text, isLeaving }: NonNullable<ReturnType<typeof useToast>>) {
           styles.pill,
           {
             bottom: Math.max(place + bottom, foot, coveredByKeyboard() + 16),
-            // Unseen on the page, it keeps a message apart from a box of the same colour.
+            // Invisible on the page, it separates the message from a box of the same colour.
             borderColor: colors.newThemeBG,
             backgroundColor: colors.primaryText,
             opacity,

@@ -9,7 +9,7 @@ import { Headings } from './Headings';
 import { NavButton } from './NavButton';
 import type { TopNavBarParm, TopNavBarParmFull } from './navParts';
 
-/** The top bar, and the heading bar under it: headings between two buttons. */
+/** The top bar and the heading bar: headings between two buttons. */
 export function TopNavBar(props: TopNavBarParmFull) {
   const { leftIconTestId, rightIconTestId, leftText, background, tutorialRegister } = props;
   const colors = useColors(props.colors);
@@ -77,7 +77,7 @@ interface CardProps {
 }
 
 function Card({ colors, background: { image, color1 = colors.clear, color2 = color1 }, children }: CardProps) {
-  // The headings stand on it: in a dark theme it is darkened until they can be read.
+  // In a dark theme, the background is darkened until the headings are readable.
   const top = readable(color1, colors.primaryText, color2);
   return (
     <LinearGradient colors={image ? [colors.clear, colors.clear] : [top, color2]} style={styles.card}>

@@ -13,7 +13,7 @@ interface TopNoticeProps {
   isOnline?: boolean;
 }
 
-/** The small pill over the top of a frame: environment and connection. */
+/** The small pill above the top of a frame, for environment and connection. */
 export function TopNotice({ topNoticeText, isOnline, ...props }: TopNoticeProps) {
   const colors = useColors(props.colors);
   const { top } = useEdges();

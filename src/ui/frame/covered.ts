@@ -1,2 +1,2 @@
-/** For what lies under an open sheet: neither fingers, keys nor screen readers reach it. Only browsers know `inert`. */
+/** For content below an open sheet: fingers, keys and screen readers can't reach it. Only browsers know `inert`. */
 export const covered = (isCovered: boolean) => ({ 'aria-hidden': isCovered, inert: isCovered });

@@ -3,7 +3,7 @@ import { Navigation } from '../navigation/Navigation';
 import type { StackNavigation } from '../navigation/screens';
 import type { TopNavBarParm } from './navParts';
 
-/** What most top bars show: the activity at one side, notifications or the running swap at the other. */
+/** The default top bar: activity on one side, notifications or the current swap on the other. */
 export const defaultNav = (
   navigation: StackNavigation | undefined,
   unread: boolean,

@@ -12,7 +12,7 @@ test.each([
   expect(noticeText({ isStaging, isOnline, appVersion: '1.2.3' }, en)).toBe(notice);
 });
 
-test('loading more waits two seconds, counted from the first showing', () => {
+test('there are two seconds between loads of more, counted from the first render', () => {
   let time = 0;
   const isTime = createPacer(() => time);
   const answers = [1500, 2000, 2001, 3500, 4002].map((moment) => {
@@ -24,7 +24,7 @@ test('loading more waits two seconds, counted from the first showing', () => {
   expect(isTime(100)).toBe(true);
 });
 
-test('a frame without tab bar keeps its space when the keyboard comes', () => {
+test('a frame without tab bar keeps its space when the keyboard opens', () => {
   expect(spaceBelow({ footerBarSelection: 'hide', isKeyboardVisible: true, loadsMore: true })).toBe(24);
   expect(spaceBelow({ isKeyboardVisible: true, loadsMore: true })).toBe(200);
 });

@@ -2,7 +2,7 @@ import type { LangText } from '#/i18n/keys';
 import type { FooterNavTypes } from '../navigation/screens';
 import type { TopNavBarParm } from './navParts';
 
-/** What analytics calls a screen. Headings of several parts are no name. */
+/** The name of a screen in analytics. Headings with several parts don't count. */
 export const screenNameOf = ({ prefixHeading = '', mainHeading }: TopNavBarParm = {}): string =>
   `${prefixHeading}_${typeof mainHeading === 'string' ? mainHeading : ''}`;
 
@@ -12,11 +12,11 @@ interface Bars {
   topBarAdd?: TopNavBarParm;
 }
 
-/** Headings of several parts stand under the name of their app, or are it. */
+/** If the main heading has several parts, the heading above or below it names the screen. */
 const textOf = ({ mainHeading, prefixHeading, subHeading }: TopNavBarParm): string | undefined =>
   (typeof mainHeading === 'string' && mainHeading) || prefixHeading || subHeading;
 
-/** What screen readers call a screen that has no other name: the first heading that stands at its top. */
+/** A screen's name for screen readers: its first heading from the top, unless it has another name. */
 export const headingOf = ({ headingBar, topBar, topBarAdd }: Bars): string | undefined =>
   [headingBar, typeof topBar === 'object' ? topBar : undefined, topBarAdd]
     .filter((bar) => bar !== undefined && isBar(bar))
@@ -28,7 +28,7 @@ export const isBar = (bar: TopNavBarParm): boolean =>
   !bar.hideHeadingBar &&
   Boolean(bar.leftIcon || bar.rightIcon || bar.prefixHeading || bar.mainHeading || bar.subHeading);
 
-/** The free space that a bar keeps under itself. */
+/** The space below a bar. */
 export const spaceUnder = (bar: TopNavBarParm): number => (bar.shortHeadingBar ? 8 : 24);
 
 interface Environment {
@@ -38,7 +38,7 @@ interface Environment {
   appVersion: string;
 }
 
-/** What stands over the top of a frame; nothing in production while there is a connection. */
+/** The text above the top of a frame. Empty in production while online. */
 export function noticeText({ isStaging, isOnline, appVersion }: Environment, { Offline, Online }: LangText): string {
   const environment = isStaging ? `Staging BE | App v${appVersion}` : '';
   const connection = isOnline === false ? Offline : isStaging ? Online : '';
@@ -51,7 +51,7 @@ interface Space {
   loadsMore: boolean;
 }
 
-/** Free space below a frame's content. */
+/** Space below a frame's content. */
 export function spaceBelow({ footerBarSelection, isKeyboardVisible, loadsMore }: Space): number {
   if (footerBarSelection === 'hide') return 24;
   if (isKeyboardVisible) return 200;
@@ -60,7 +60,7 @@ export function spaceBelow({ footerBarSelection, isKeyboardVisible, loadsMore }:
 
 const defaultPauseMs = 2000;
 
-/** Lets a load-more through once in a while; the first pause begins at once. */
+/** Throttles loading more. The first pause starts at once. */
 export function createPacer(now: () => number = Date.now) {
   let last = now();
   return (pauseMs: number | undefined): boolean => {

@@ -8,30 +8,30 @@ export interface HeadingPart {
   color?: string;
 }
 
-/** Tells the guided tours where something stands. */
+/** Tells the guided tours where an element is. */
 export type RegisterAnchor = (id: string | undefined, event: LayoutChangeEvent) => void;
 
-/** What a top bar or heading bar shows. Without a picture or a heading there is no bar. */
+/** The content of a top bar or heading bar. Without a picture or a heading, there is no bar. */
 export interface TopNavBarParm {
   leftIcon?: ImageSourcePropType;
   leftAction?: () => void;
   leftIconTestId?: string;
   leftIconLarge?: boolean;
   leftText?: string;
-  /** In place of the button. */
+  /** Replaces the button. */
   leftElement?: ReactNode;
   rightIcon?: ImageSourcePropType;
   rightAction?: () => void;
   rightIconTestId?: string;
   rightIconLarge?: boolean;
-  /** What a screen reader says, where the picture has no name of its own. */
+  /** For screen readers, if the picture has no name of its own. */
   rightIconName?: string;
   rightText?: string;
   rightElement?: ReactNode;
   prefixHeading?: string;
   mainHeading?: string | readonly HeadingPart[];
   subHeading?: string;
-  /** Draws the bar as a rounded card. */
+  /** Makes the bar a rounded card. */
   background?: { color1?: string; color2?: string; image?: ImageSourcePropType };
   center?: boolean;
   /** A ring around the buttons. */
@@ -49,7 +49,7 @@ export interface TopNavBarParmFull extends TopNavBarParm {
 export interface footerTabType {
   text: string;
   icon: ImageSourcePropType;
-  /** The icon while the tab is chosen. */
+  /** The icon of the selected tab. */
   activeIcon?: ImageSourcePropType;
   route: FooterNavTypes;
   testId?: string;

@@ -6,7 +6,7 @@ import { ToastPill } from './ToastPill';
 
 afterEach(() => vi.useRealTimers());
 
-test('what was withdrawn leaves at once or never comes, and the next message has its turn', () => {
+test('withdrawn messages disappear or never show, and the next one follows', () => {
   vi.useFakeTimers();
   render(<ToastPill />);
   const shown = () => screen.queryByTestId('toast')?.textContent;

@@ -6,14 +6,14 @@ import { change } from '../atoms/motion';
 
 interface ShownToast {
   text: string;
-  /** It fades out. */
+  /** It is fading out. */
   isLeaving: boolean;
 }
 
 const shownMs: Record<Toast['duration'], number> = { short: 2000, long: 3500 };
 
 const changes = createListeners<void>();
-/** The first of them is the one that shows. */
+/** A queue. Its first toast is the one on the screen. */
 let waiting: readonly Toast[] = [];
 let shown: ShownToast | undefined;
 let end: ReturnType<typeof setTimeout> | undefined;
@@ -41,7 +41,7 @@ function leave(): void {
   }, change);
 }
 
-// What went wrong and what follows from it are often told together: both are to be read, and neither twice.
+// An error and its consequence are often reported together: both should be readable, but neither twice.
 onToast((next) => {
   if (waiting.at(-1)?.text === next.text) return;
   waiting = [...waiting, next];
@@ -53,7 +53,7 @@ onWithdrawal(() => {
   leave();
 });
 
-/** Those who could draw it, the topmost last: the app itself, and each window that lies over it. */
+/** All places that could render the toast, the topmost last: the app itself, and each window above it. */
 let layers: readonly object[] = [];
 
 function setLayers(next: readonly object[]): void {
@@ -61,7 +61,7 @@ function setLayers(next: readonly object[]): void {
   changes.tell();
 }
 
-/** The message to draw; undefined while there is none, or a window on top draws it. */
+/** The toast to render. Undefined while there is none, or if a window above renders it. */
 export function useToast(): ShownToast | undefined {
   const [layer] = useState(() => ({}));
   useEffect(() => {
@@ -73,16 +73,16 @@ export function useToast(): ShownToast | undefined {
 
 let buttonsInFront: RefObject<View | null> | undefined;
 
-/** Names the buttons at the foot of the screen in front, which messages leave free. */
+/** Sets the buttons at the bottom of the current screen, which toasts must not cover. */
 export function keepClearOf(buttons: RefObject<View | null>): void {
   buttonsInFront = buttons;
   changes.tell();
 }
 
-/** They change when a message outlives the screen that it was shown on. */
+/** They change if a toast outlasts its screen. */
 export const useButtonsInFront = () => useSyncExternalStore(changes.add, () => buttonsInFront);
 
-/** How much of a layer's foot those buttons and what is below them take up. */
+/** Measures how much of a layer's bottom is taken by those buttons and what is below them. */
 export function measureFoot(layer: View | null, answer: (height: number) => void): void {
   const buttons = buttonsInFront?.current;
   if (!layer || !buttons) return answer(0);

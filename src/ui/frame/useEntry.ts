@@ -3,12 +3,12 @@ import type { FocusEvent, HostInstance, View } from 'react-native';
 import { platformOS } from '#/platform/device';
 import { enter } from '#/platform/focusInto';
 
-/** What was in front before has gone by then, with the windows that lay over it. */
+/** By then, the previous screen has gone with its windows. */
 const pauseMs = 100;
 
 /**
- * Leads keys and screen readers to what is new in front: a screen, or the next step on one. Gives the props of the view
- * that holds it.
+ * Moves the focus of keys and screen readers to a new screen, or to the next step on one. Returns the props for the
+ * view that contains it.
  */
 export function useEntry(isInFront: boolean, name: string, role: 'main' | 'group' = 'group') {
   const ref = useRef<View>(null);
@@ -20,6 +20,6 @@ export function useEntry(isInFront: boolean, name: string, role: 'main' | 'group
     return () => clearInterval(timer);
   }, [isInFront]);
   const onFocus = ({ target }: FocusEvent) => void (last.current = target);
-  // Phones would take a view with a name for a single element.
+  // Phones would treat a view with a name as a single element.
   return { ref, ...(platformOS === 'web' && { role, 'aria-label': name, onFocus }) };
 }

@@ -3,15 +3,19 @@ import { Animated } from 'react-native';
 import { fade } from '../atoms/motion';
 import { useFocused } from '../navigation/ScreenNavigation';
 
-/** Counted in steps, not by the clock: a phone that was busy for a second would draw the button and take a press at once. */
+/**
+ * Counted in steps, not by the clock: a phone that was busy for a second would render the button and accept a press at
+ * once.
+ */
 const steps = 7;
 const stepMs = 100;
 
 /**
- * Protects from presses that were meant for something else. A button that has just appeared, changed its word or become enabled
- * ignores presses for 0.7 s, and each press in that time starts the wait again. Browsers protect their own dialogs like this.
+ * Protects from presses that were meant for something else. A button that has just appeared, changed its caption or
+ * become enabled ignores presses for 0.7 s, and each press in that time restarts the delay. Browsers protect their own
+ * dialogs like this.
  *
- * `word` is undefined while the button can't be pressed anyway. `place` are the props of the `Animated.View` around the
+ * `word` is undefined while the button is disabled anyway. `place` has the props of the `Animated.View` around the
  * button, `whenReady` wraps its action.
  */
 export function useInputProtection(word: string | undefined, isCovered = false) {
@@ -45,7 +49,7 @@ export function useInputProtection(word: string | undefined, isCovered = false) 
   const isWaiting = word !== undefined && readyWord !== word;
   return {
     place: {
-      // The button stays focusable: a browser would take the focus from one that is disabled itself.
+      // The button stays focusable: a browser would take the focus from a disabled one.
       'aria-disabled': isWaiting,
       onStartShouldSetResponderCapture: () => {
         if (isWaiting) begin();
@@ -53,7 +57,7 @@ export function useInputProtection(word: string | undefined, isCovered = false) 
       },
       style: { opacity },
     },
-    /** Keys and screen readers press without a finger. */
+    /** Keys and screen readers press without a touch. */
     whenReady: (action: () => void) => () => (isWaiting ? begin() : action()),
   };
 }

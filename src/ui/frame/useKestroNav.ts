@@ -6,7 +6,7 @@ import { Navigation } from '../navigation/Navigation';
 import { useScreenNavigation } from '../navigation/ScreenNavigation';
 import type { TopNavBarParm } from './navParts';
 
-/** The store's top bar: its country and its orders. */
+/** The shop's top bar, with its country and its orders. */
 export function useKestroNav(isESIM = false): TopNavBarParm {
   const navigation = useScreenNavigation();
   const country = useAppSelector(({ kestro }) => kestro.selectedCountry);

@@ -48,11 +48,11 @@ type Section = keyof typeof sections;
 interface GalleryParams {
   section: Section;
   theme: number;
-  /** Leaves out the switches, for pictures. */
+  /** Hides the switches, for screenshots. */
   bare: boolean;
 }
 
-/** For developers: everything the screens are made of, in all themes, languages and directions. */
+/** For developers: all components, in all themes, languages and directions. */
 export default function Gallery({ route }: ScreenProps<GalleryParams>) {
   const { section = 'Lists', theme: firstTheme = 0, bare = false } = route.params ?? {};
   const [shown, show] = useState<Section>();

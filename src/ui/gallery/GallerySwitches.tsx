@@ -9,7 +9,7 @@ import { Tap } from '../atoms/Tap';
 import { Themes } from '../atoms/themes';
 import { useTheme } from '../atoms/useTheme';
 
-/** Themes and languages change at once; another direction needs a new start. */
+/** Themes and languages change at once, another direction needs a restart. */
 export function GallerySwitches() {
   const { colors, theme, toggleTheme } = useTheme();
   const { langName, langUpdate } = useLang();

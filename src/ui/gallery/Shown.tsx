@@ -5,11 +5,11 @@ import { useTheme } from '../atoms/useTheme';
 import type { MainContainerParm } from '../frame/MainContainer';
 
 export interface SectionProps {
-  /** Lets a section show parts of the frame around it. */
+  /** Lets a section change the frame around it. */
   setFrame: (frame: MainContainerParm) => void;
 }
 
-/** One component in one of its states, under a line that says which. */
+/** One component in one state, with a caption. */
 export function Shown({ as, children }: { as: string; children: ReactNode }) {
   const { colors } = useTheme();
   return (

@@ -22,7 +22,7 @@ function show(next: typeof opened): void {
 
 export const closeGallery = (): void => show(undefined);
 
-/** The gallery is no route of the app: it lies over it in the browser's page, with a tree of its own. */
+/** The gallery isn't a route of the app: it is rendered above it in the browser's page, with its own React tree. */
 export function openGallery(params?: object): void {
   if (!page) {
     page = document.createElement('div');

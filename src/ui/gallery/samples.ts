@@ -10,7 +10,7 @@ const coins = {
   KOVA: ImageUri.kovaCoinSmall,
 } satisfies Record<string, ImageSourcePropType>;
 
-/** Enough like the real thing to judge the look by. */
+/** Sample data, realistic enough to judge the look. */
 export const holdings: readonly listButtonObj[] = [
   { img: coins.BTC, imgS: coins.BTC, t1: 'BTC', label: 'BTC', t2: '$97,240', t3: '0.08215', t4: '$7,988' },
   { img: coins.ETH, imgS: coins.ETH, t1: 'ETH', label: 'ETH', t2: '$3,412.5', t3: '1.8424', t4: '$6,287' },
@@ -72,5 +72,5 @@ export const ether: UserToken = {
   price: 3412.5,
 };
 
-/** A day of prices. */
+/** Prices of one day. */
 export const prices = Array.from({ length: 24 }, (_, hour) => 3400 + 60 * Math.sin(hour / 4) + 15 * Math.cos(hour));

@@ -3,7 +3,7 @@ import { Image } from 'react-native';
 import { MaybeTap } from '../atoms/MaybeTap';
 import type { HtmlPicture } from './readHtml';
 
-/** As wide as the text around it. Its height follows when the picture is there. */
+/** As wide as the text around it. The height is set once the picture has loaded. */
 export function HtmlImage({
   picture,
   description,

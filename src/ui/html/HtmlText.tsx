@@ -11,25 +11,25 @@ import { readHtml, type HtmlBlock, type HtmlRun, type HtmlWords } from './readHt
 interface HtmlTextProps {
   colors?: ThemeColors;
   html: string;
-  /** Gets the address of a pressed link, which is one that the app may open. */
+  /** Called with the address of a pressed link. Only addresses that the app may open get here. */
   openLink: (address: string) => void;
-  /** Of plain words; headings are larger. */
+  /** For normal text. Headings are larger. */
   fontSize?: number;
   fontWeight?: FontWeight;
 }
 
 type Look = Required<Omit<HtmlTextProps, 'html'>>;
 
-/** A text that came as HTML, drawn with the app's own texts. */
+/** Renders HTML from outside with the app's own text components. */
 export function HtmlText({ html, openLink, fontSize = 14, fontWeight = '400', ...props }: HtmlTextProps) {
   const colors = useColors(props.colors);
   const blocks = useMemo(() => readHtml(html), [html]);
   const look = { colors, openLink, fontSize, fontWeight };
   return (
-    // Where nothing else takes the focus, not every browser's keys would scroll a long text.
+    // Without anything else to focus, some browsers' keys wouldn't scroll a long text.
     <View tabIndex={platformOS === 'web' ? 0 : undefined} style={{ width: '100%', gap: 12 }}>
       {blocks.map((block, index) => (
-        // The blocks have no identity but their place.
+        // The blocks have no id but their position.
         // oxlint-disable-next-line react/no-array-index-key
         <Block key={index} block={block} {...look} />
       ))}
@@ -43,7 +43,7 @@ function Block({ block, ...look }: Look & { block: HtmlBlock }) {
   return <HtmlImage {...block} openLink={look.openLink} />;
 }
 
-/** How much larger than plain words each heading is. */
+/** How much larger each heading is than normal text. */
 const growth = [0, 8, 6, 4, 2, 0, 0];
 
 function Words({ runs, heading = 0, depth = 0, marker, fontSize, ...look }: Look & HtmlWords) {

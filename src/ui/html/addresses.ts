@@ -1,13 +1,14 @@
-/** The addresses in a text from outside, as far as they may be used. */
+/** Checks links and picture addresses in text from outside. */
 
-/** Mail, and the app itself: its own links lead to secrets only through the passcode. */
+/** Mail, and the app's own links, which lead to secrets only through the passcode. */
 const otherSchemes = /^(mailto|zemrawallet|zemra):/i;
 /** "example.com/page", with a port or without. */
 const bareHost = /^[^\s/?#:@\\]+\.[^\s/?#:@\\]+(:\d+)?([/?#]|$)/;
 
-/** A link's address with its scheme; undefined when it leads nowhere that we open. */
+/** A link's address with its scheme. Undefined if the app doesn't open such links. */
 export function linkAddress(href: string): string | undefined {
-  // Browsers skip these characters, and so read "java\nscript:" as a scheme.
+  // Browsers ignore these characters, and so read "java
+  // script:" as a scheme.
   const address = href
     .trim()
     .replace(/\p{Cc}/gu, '')

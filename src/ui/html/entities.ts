@@ -1,6 +1,6 @@
 const words = (text: string): string[] => text.trim().split(/\s+/);
 
-/** Names of characters that follow one another, by the code of the first. */
+/** Names of consecutive characters, by the code of the first. */
 const runs: readonly (readonly [first: number, names: string])[] = [
   [
     0xa0,
@@ -15,7 +15,7 @@ const runs: readonly (readonly [first: number, names: string])[] = [
   [0x3a3, 'Sigma Tau Upsilon Phi Chi Psi Omega'],
   [0x3b1, 'alpha beta gamma delta epsilon zeta eta theta iota kappa lambda mu nu xi omicron pi rho'],
   [0x3c2, 'sigmaf sigma tau upsilon phi chi psi omega'],
-  // These can't be seen.
+  // Invisible characters.
   [0x2002, 'ensp emsp'],
   [0x2009, 'thinsp'],
   [0x200c, 'zwnj zwj lrm rlm'],
@@ -40,7 +40,7 @@ const named = new Map([
 
 const isCharacter = (code: number): boolean => code > 0 && code <= 0x10ffff && (code < 0xd800 || code > 0xdfff);
 
-/** "&amp;" and its like as the characters they stand for. What isn't known stays as it is. */
+/** Decodes entities such as "&amp;". Unknown ones stay as they are. */
 export const decodeEntities = (text: string): string =>
   text.replace(
     /&(?:#x([\da-f]{1,6})|#(\d{1,7})|([a-z][a-z\d]*));/gi,

@@ -66,7 +66,7 @@ test.each([
   ],
 ])('%s', (_, html, blocks) => expect(readHtml(html)).toEqual(blocks));
 
-/** Each leaves the word "safe", and nothing else. */
+/** Only the word "safe" remains of each. */
 test.each([
   '<script>alert(1)</script>safe',
   '<ScRiPt src="https://evil.example/x.js"></sCrIpT >safe',
@@ -91,8 +91,8 @@ test.each([
   '<a title=">" href="tel:123">safe</a>',
 ])('%s', (html) => expect(readHtml(html)).toEqual([words('safe')]));
 
-test('no text holds up the app', () => {
-  // A pattern that goes back over what it has read takes minutes for these, which ends the test.
+test('no text blocks the app', () => {
+  // A regular expression that backtracks would take minutes for these, and the test would time out.
   const parts = ['<a ', '<b>x', '<a "', '<!--', '&#', '<a b', ' ', '</b', `<a '"`, '<script>', '<a href=x ', 'x'];
   for (const part of parts) expect(readHtml(`<p>safe</p><b ${part.repeat(50_000)}`)[0]).toEqual(words('safe'));
 });

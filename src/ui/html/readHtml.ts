@@ -1,6 +1,6 @@
 /**
- * Texts that the backend writes in HTML, as plain data: words with their mark-up, pictures and links. Nothing of the HTML
- * itself is ever drawn, so whatever else it holds has no effect.
+ * Parses HTML from the backend into plain data: text with its markup, pictures and links. The HTML itself is never
+ * rendered, so anything else in it has no effect.
  */
 import { linkAddress, pictureAddress } from './addresses';
 import { blocks, bold, dropped, empty, italic, struck, underlined } from './elements';
@@ -12,7 +12,7 @@ export interface HtmlRun {
   italic?: boolean;
   underlined?: boolean;
   struck?: boolean;
-  /** Where a tap leads. */
+  /** The address that a tap opens. */
   link?: string;
 }
 
@@ -20,9 +20,9 @@ export interface HtmlWords {
   runs: readonly HtmlRun[];
   /** 1 to 6, as in h1 to h6. */
   heading?: number;
-  /** How many lists they stand in. */
+  /** How many lists it is nested in. */
   depth?: number;
-  /** What the list puts before them. */
+  /** The bullet or number in front of it. */
   marker?: string;
 }
 
@@ -32,19 +32,19 @@ export interface HtmlPicture {
   link?: string;
 }
 
-/** "line" runs across the page. */
+/** "line" is a horizontal rule. */
 export type HtmlBlock = HtmlWords | HtmlPicture | 'line';
 
 interface Element {
   name: string;
   link?: string;
-  /** Of a numbered list, so far. */
+  /** Items of a numbered list so far. */
   items: number;
 }
 
 const token = /<!--[\s\S]*?(?:-->|$)|<[!?][^>]*>|<(\/?)([a-z][^\s/>]*)((?:"[^"]*"|'[^']*'|[^'"<>])*)>|[^<]+|</gi;
 const attribute = /([^\s"'=<>/]+)(?:\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s"'<>]+)))?/g;
-/** No page needs more; each costs time for every word in it. */
+/** The deepest nesting, as each level costs time for every word in it. */
 const deepest = 50;
 
 function valueOf(wanted: string, attributes: string): string {
@@ -60,7 +60,7 @@ export function readHtml(html: string): HtmlBlock[] {
   let runs: HtmlRun[] = [];
   let marker: string | undefined;
 
-  /** True or nothing, so that plain words stay plain. */
+  /** True or undefined, so that plain text has no extra fields. */
   const isIn = (kind: ReadonlySet<string>) => open.some(({ name }) => kind.has(name)) || undefined;
   const lists = () => open.filter(({ name }) => name === 'ul' || name === 'ol');
   const link = () => open.findLast((element) => element.link)?.link;

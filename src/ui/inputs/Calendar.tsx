@@ -113,13 +113,13 @@ function MonthButton({ step, month, onMonth }: { step: 1 | -1; month: Month; onM
 interface DayBoxProps {
   text: string;
   isSet: boolean;
-  /** For screen readers: says the action of a tap. */
+  /** For screen readers: the action of a tap. */
   hint: string;
   onPress: () => void;
   testID: string;
 }
 
-/** A chosen day; a tap takes it back. */
+/** A selected day. A tap clears it. */
 function DayBox({ text, isSet, hint, onPress, testID }: DayBoxProps) {
   const { colors } = useTheme();
   return (
@@ -155,7 +155,7 @@ function DayBox({ text, isSet, hint, onPress, testID }: DayBoxProps) {
 
 const rounded = cellHeight / 2;
 
-/** The ground of a day: the range's ends are round where it ends. */
+/** The background of a day. A range has round ends. */
 function groundOf({ isStart, isEnd, isInRange }: DayCell, { labelBG }: ThemeColors): ViewStyle | undefined {
   if (isInRange) return { backgroundColor: hexToRgbaColor(labelBG, 0.5) };
   if (!isStart && !isEnd) return undefined;

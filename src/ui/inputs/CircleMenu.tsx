@@ -21,12 +21,12 @@ export interface CircleOption {
 export interface CircleMenuProps {
   colors?: ThemeColors;
   mainIcon?: ImageSourcePropType;
-  /** For screen readers, when the picture has no name of its own: the action, or the current choice. */
+  /** For screen readers, if the picture has no name of its own: the action, or the current choice. */
   mainIconName?: string;
   mainIconRounded?: boolean;
   mainIconTint?: string;
   mainIconBorderRadius?: number;
-  /** An icon with an action of its own never opens its options. */
+  /** An icon with an action never opens its options. */
   onPress?: () => void;
   icons?: readonly CircleOption[];
   menuOpen?: boolean;
@@ -37,11 +37,11 @@ export interface CircleMenuProps {
   direction?: CircleDirection;
   style?: StyleProp<ViewStyle>;
   testID?: string;
-  /** The field that it belongs to. */
+  /** The name of its field. */
   of?: string;
 }
 
-/** An icon, with options in a circle around it while the menu is open. */
+/** An icon with a menu of options in a circle around it. */
 export function CircleMenu(props: CircleMenuProps) {
   const { mainIcon, mainIconRounded, onPress, icons = [], menuOpen = false, setMenuOpen, radius, testID } = props;
   const colors = useColors(props.colors);

@@ -14,7 +14,7 @@ export interface CustomDropdownProps {
   options: readonly string[];
   open: boolean;
   setOpen: (open: boolean) => void;
-  /** Index of the option that is shown. */
+  /** Index of the selected option. */
   defaultOption: number;
   onChange: (index: number) => void;
   styles?: StyleProp<ViewStyle>;
@@ -22,7 +22,7 @@ export interface CustomDropdownProps {
 
 const height = 30;
 
-/** A small menu to choose one of a few texts. The overlay goes under it, so that a tap beside it closes it. */
+/** A small dropdown menu of texts. Render the overlay below the menu: a tap on it closes the menu. */
 export function CustomDropdown(props: CustomDropdownProps): { overlay: ReactNode; menu: ReactNode } {
   const { colors, options, open, setOpen, defaultOption, onChange, styles } = props;
   const overlay = open && <Veil testID="dropdown_overlay" colors={colors} zIndex={10} onPress={() => setOpen(false)} />;

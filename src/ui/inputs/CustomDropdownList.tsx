@@ -13,7 +13,7 @@ export interface CustomDropdownListProps {
   dropdownWidth?: DimensionValue;
 }
 
-/** The same menu at the end of a row that says what it is for. */
+/** The same menu at the end of a row with a label. */
 export function CustomDropdownList(props: CustomDropdownListProps): { overlay: ReactNode; row: ReactNode } {
   const { colors, dropdownData, open, setDropDown, styles, dropdownWidth = '45%' } = props;
   const { label, ...choice } = dropdownData;

@@ -24,14 +24,14 @@ export interface FieldProps {
   colors?: ThemeColors;
   /** The placeholder. */
   label?: string;
-  /** Without one the field keeps its own text. */
+  /** Without one, the field keeps its own text. */
   value?: string;
   onChangeText?: (text: string) => void;
   keyBoardType?: KeyboardTypeOptions;
   isEditable?: boolean;
   onFocus?: () => void;
   onBlur?: () => void;
-  /** Percent of the container. */
+  /** Percent of the container's width. */
   maxWidthPer?: number;
   textBoxHeight?: number;
   smallCorner?: boolean;
@@ -39,23 +39,23 @@ export interface FieldProps {
   textAlign?: TextStyle['textAlign'];
   alignTop?: boolean;
   multiline?: boolean;
-  /** No keyboard and no browser is to correct, complete or remember what is typed. */
+  /** Turns off the keyboard's and browser's correction, completion and memory. */
   isSecret?: boolean;
-  /** Dots in place of letters. For one line only. */
+  /** Shows dots instead of letters. Only for single lines. */
   isMasked?: boolean;
   inputWidth?: DimensionValue;
-  /** Laid over the box. A border in the theme's red marks a refused text. */
+  /** Overrides the box's style. A border in the theme's red marks an invalid text. */
   style?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
   leftIcon?: ImageSourcePropType;
   leftIconNoTint?: boolean;
-  /** Before the typed text: a calling code. */
+  /** In front of the typed text, such as a calling code. */
   leftText?: string;
   rightText?: string;
-  /** In place of a text. */
+  /** Replaces the text. */
   rightElement?: ReactNode;
   rightIcon?: ImageSourcePropType;
-  /** For screen readers, when the picture has no name of its own: the action, or the current choice. */
+  /** For screen readers, if the picture has no name of its own: the action, or the current choice. */
   rightIconName?: string;
   rightIconNoTint?: boolean;
   rightIconRounded?: boolean;
@@ -85,7 +85,7 @@ const secretInput = {
   importantForAutofill: 'no',
 } as const;
 
-/** The text field in its box. */
+/** A text field in its box. */
 export function Field(props: FieldProps) {
   const { textBoxHeight: height = 54, smallCorner = false, fontSize = 14, alignTop, multiline, testID = '' } = props;
   const colors = useColors(props.colors);
@@ -118,7 +118,7 @@ export function Field(props: FieldProps) {
               width: '100%',
               minHeight: height,
               marginBottom: 16,
-              // The content stays in place when the edge grows.
+              // The content stays in place when the border grows.
               paddingStart: 17 - edge,
               paddingEnd: 9 - edge,
               paddingVertical: 2 - edge,
@@ -189,7 +189,7 @@ interface MenusProps extends FieldProps {
   borderRadius: number;
 }
 
-/** The icons at the field's end. While one of them is open, a veil lies over the rest of the field. */
+/** The icons at the end of a field. While a menu is open, an overlay covers the rest of the field. */
 function Menus({ colors, isOpen, borderRadius, smallCorner, testID = '', ...props }: MenusProps) {
   const shared = {
     colors,

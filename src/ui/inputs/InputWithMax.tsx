@@ -10,11 +10,11 @@ export interface InputWithMaxProps {
   colors: ThemeColors;
   value: string;
   onChangeText: (text: string) => void;
-  /** The button before the field: the unit, usually. */
+  /** The button before the field, usually the unit. */
   textLeft?: string;
   leftIcon?: ImageSourcePropType;
   leftAction?: () => void;
-  /** The button behind it: the whole balance, usually. */
+  /** The button after the field, usually for the whole balance. */
   textRight?: string;
   rightIcon?: ImageSourcePropType;
   rightAction?: () => void;
@@ -22,16 +22,16 @@ export interface InputWithMaxProps {
   bottomText?: string;
   styles?: StyleProp<ViewStyle>;
   iconSize?: number;
-  /** Names the screen's fields: "send" gives send_amount, send_unit and send_max. */
+  /** Prefix of the test ids: "send" gives send_amount, send_unit and send_max. */
   testID?: string;
 }
 
 const fieldWidth = 170;
 const fontSize = 30;
-/** As many digits as fit at full size. */
+/** How many digits fit at full size. */
 const roomyLength = 9;
 
-/** A large amount between two buttons. */
+/** A large field for an amount, between two buttons. */
 export function InputWithMax(props: InputWithMaxProps) {
   const { colors, value, onChangeText, topText, bottomText, iconSize = 24, testID = 'input' } = props;
   const { langText } = useLang();
@@ -96,7 +96,7 @@ interface SideButtonProps {
   action: (() => void) | undefined;
 }
 
-/** Long symbols, and words of other languages, get smaller letters: a capital is two thirds as wide as its size. */
+/** Long symbols and words get a smaller font. A capital is two thirds as wide as its font size. */
 function fittingSize(text = '', room: number): number {
   const longest = Math.max(...text.split('\n').map((line) => line.length));
   return Math.max(11, Math.min(17, Math.floor((room * 1.5) / longest)));
@@ -127,7 +127,7 @@ function SideButton({ colors, testID, text, icon, iconSize, action }: SideButton
       <Icon image={icon} size={iconSize} tintColor={colors.primaryText} />
       <GenericText
         colors={colors}
-        // A currency's sign stays beside its name.
+        // Keeps a currency's sign and name on one line.
         text={text?.replaceAll(' ', '\u00a0')}
         fontSize={fittingSize(text, icon ? 48 : 72)}
         fontWeight="800"

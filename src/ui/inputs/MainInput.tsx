@@ -7,7 +7,7 @@ export interface MainInputProps extends Omit<FieldProps, Held> {
   editable?: boolean;
 }
 
-/** The text field that holds its menus by itself, and takes several lines when it is made higher. */
+/** A text field that controls its own menus. If it is made higher, it takes several lines. */
 export function MainInput({ editable, ...props }: MainInputProps) {
   const [menuOpen1, setMenuOpen1] = useState(false);
   const [menuOpen2, setMenuOpen2] = useState(false);

@@ -2,5 +2,5 @@ import { Field, type FieldProps } from './Field';
 
 export type MainInputFieldType = FieldProps;
 
-/** The text field of most screens, which also hold the open states of its menus. Without a label it isn't drawn. */
+/** A text field whose menus are controlled by the screen. Without a label, it isn't rendered. */
 export const MainInputField = (props: MainInputFieldType) => (props.label ? <Field {...props} /> : null);

@@ -10,7 +10,7 @@ interface MenuBoxProps {
   testID?: string;
 }
 
-/** A menu that a button opens. It takes the focus, gives it back to the button, and closes with the back key. */
+/** A menu opened by a button. It takes the focus, returns it to the button, and closes with the back key. */
 export function MenuBox({ close, ...props }: MenuBoxProps) {
   const box = useRef<View>(null);
   useBackToClose(true, close);

@@ -8,7 +8,7 @@ interface OptionTileProps {
   selected: boolean;
   onPress: () => void;
   size: number;
-  /** The chosen tile's fill; by default that of cards. */
+  /** Background of the selected tile, by default that of cards. */
   chosenFill?: string;
   style?: StyleProp<ViewStyle>;
   testID: string;
@@ -16,7 +16,7 @@ interface OptionTileProps {
   children: ReactNode;
 }
 
-/** One square among several, of which one is chosen. */
+/** One of several square tiles. One of them is selected. */
 export const OptionTile = ({
   colors,
   selected,

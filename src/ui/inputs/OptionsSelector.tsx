@@ -14,11 +14,11 @@ export interface OptionsSelectorProps<Value> {
   options: readonly Option<Value>[];
   selectedOption: Value | undefined;
   setSelectedOption: (value: Value) => void;
-  /** Laid over every tile. */
+  /** Overrides the style of every tile. */
   styles?: StyleProp<ViewStyle>;
 }
 
-/** A row of tiles, one of them chosen. */
+/** A row of tiles with one selected. */
 export function OptionsSelector<Value extends string | number>(props: OptionsSelectorProps<Value>) {
   const { options, selectedOption, setSelectedOption, styles } = props;
   const colors = useColors(props.colors);

@@ -6,15 +6,15 @@ import { GenericText, type GenericTextType } from '../atoms/GenericText';
 import { useColors } from '../atoms/useTheme';
 
 interface RefusalProps extends Pick<GenericTextType, 'colors' | 'fontSize' | 'fontWeight' | 'styles'> {
-  /** Without a text nothing is drawn. */
+  /** Without a text, nothing is rendered. */
   text: string | undefined;
   testId: string;
 }
 
-/** An error message on a screen, in red, which screen readers announce. All such messages use it. */
+/** An error message on a screen, in red and announced by screen readers. All such messages use it. */
 export function Refusal({ text, testId, fontSize = 14, fontWeight = '600', styles, ...props }: RefusalProps) {
   const colors = useColors(props.colors);
-  // Android and browsers say what appears in a live region.
+  // Android and browsers read out live regions themselves.
   useEffect(() => (isIOS && text ? say(text) : undefined), [text]);
   if (!text) return null;
   const look = { colors, color: colors.redText, fontSize, fontWeight, styles };

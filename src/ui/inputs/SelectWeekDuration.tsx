@@ -6,15 +6,15 @@ import type { OptionsSelectorProps } from './OptionsSelector';
 import { OptionTile } from './OptionTile';
 
 export interface SelectWeekDurationProps<Value> extends OptionsSelectorProps<Value> {
-  /** The unit, under each option. */
+  /** The unit, below each option. */
   label?: string;
-  /** Of each tile. */
+  /** Size of each tile. */
   size?: number;
-  /** On a card, where the chosen tile would vanish, it takes the accent as its fill. */
+  /** On a card, the selected tile would be invisible, so it is filled with the accent colour. */
   onCard?: boolean;
 }
 
-/** Tiles over as many lines as they need, one of them chosen: durations, ranges of a chart. */
+/** Tiles in as many lines as they need, with one selected: durations, ranges of a chart. */
 export function SelectWeekDuration<Value extends string | number>(props: SelectWeekDurationProps<Value>) {
   const { options, selectedOption, setSelectedOption, styles, label: unit, size = 70, onCard = false } = props;
   const colors = useColors(props.colors);

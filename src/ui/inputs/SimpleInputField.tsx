@@ -17,7 +17,7 @@ import { useFocus } from './useFocus';
 
 export interface SimpleInputFieldProps {
   colors?: ThemeColors;
-  /** Stands above the field. */
+  /** Above the field. */
   label?: string;
   value?: string;
   onChangeText?: (text: string) => void;
@@ -37,10 +37,10 @@ export interface SimpleInputFieldProps {
   testID?: string;
 }
 
-/** When the whole field is a button, its label says the value, and the text field is hidden from screen readers. */
+/** If the whole field is a button, its label includes the value, and the text field is hidden from screen readers. */
 const asText = { 'aria-hidden': true, tabIndex: -1 } as const;
 
-/** A text field with its name above it. */
+/** A text field with its label above. */
 export function SimpleInputField(props: SimpleInputFieldProps) {
   const { label, placeholder, editable = true, multiline = false, rightIconPress, onPress, style } = props;
   const { testID = `simple_input_${label ?? placeholder}` } = props;
@@ -63,7 +63,7 @@ export function SimpleInputField(props: SimpleInputFieldProps) {
           alignItems: multiline ? 'flex-start' : 'center',
           gap: 8,
           minHeight: 48,
-          // The content stays in place when the edge grows.
+          // The content stays in place when the border grows.
           padding: 2 - edge,
           paddingHorizontal: 17 - edge,
           borderWidth: edge,

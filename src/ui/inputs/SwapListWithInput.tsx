@@ -18,11 +18,11 @@ export interface SwapListWithInputProps {
   img?: ImageSourcePropType;
   imgS?: ImageSourcePropType;
   t1?: string;
-  /** Makes the title a picker, whose id is `testId`. */
+  /** Makes the title a picker. Its id is `testId`. */
   t1Action?: () => void;
   testId?: string;
   t2?: string;
-  /** Gets what is typed, as it is typed. Without it there is no number field. */
+  /** Called on every change of the number. Without it, there is no number field. */
   t3ChangeText?: (text: string) => void;
   t3Value?: string;
   t3KeyboardType?: KeyboardTypeOptions;
@@ -30,7 +30,7 @@ export interface SwapListWithInputProps {
   t3FontSize?: number;
   isEditable?: boolean;
   inputTextColor?: string;
-  /** The balance or the worth. */
+  /** The balance or the value. */
   t4?: string;
   t4Action?: () => void;
   maxAction?: () => void;
@@ -43,7 +43,7 @@ export interface SwapListWithInputProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The row in which an amount of a coin is typed. */
+/** A row with a coin and a field for its amount. */
 export function SwapListWithInput(props: SwapListWithInputProps) {
   const { t2, t3ChangeText, t3Value, isEditable = true, icon } = props;
   const colors = useColors(props.colors);
@@ -119,7 +119,7 @@ function Title({ colors, t1, t1Action, testId }: PartProps) {
   );
 }
 
-/** Under the number: the balance or the worth, and the button that takes all of it. */
+/** Below the number: the balance or the value, and the button for the whole balance. */
 function Caption({ colors, t4, t4Action, maxAction, t3TestId = 'amount' }: PartProps) {
   const { langText } = useLang();
   if (!t4 && !maxAction) return null;

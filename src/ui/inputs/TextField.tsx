@@ -18,7 +18,10 @@ import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
 import { isNumeric, typedNumber } from './typedNumber';
 
-/** Texts in fields begin at the line's start, figures may stand at its end. iOS turns left and right by itself. */
+/**
+ * Alignment of text in fields: texts at the line's start, figures can be at its end. iOS swaps left and right by
+ * itself.
+ */
 const isTurned = isRTL && platformOS !== 'ios';
 export const atStart = isTurned ? 'right' : 'left';
 export const atEnd = isTurned ? 'left' : 'right';
@@ -26,16 +29,16 @@ export const atEnd = isTurned ? 'left' : 'right';
 export interface TextFieldProps extends Omit<TextInputProps, 'style'> {
   colors?: ThemeColors;
   fontSize?: number;
-  /** Makes the field as high as its text; the style is that of the space which it then fills. */
+  /** Makes the field as high as its text. The style is for the space that it fills. */
   grows?: ViewStyle;
   style?: StyleProp<TextStyle>;
   ref?: Ref<TextInput>;
 }
 
-/** Where people type: bare, for a box of any look around it. Every field of the app is made of it. */
+/** The base of all text fields, without a box. */
 export function TextField({ fontSize = 14, grows, style, value, onChangeText, ...props }: TextFieldProps) {
   const colors = useColors(props.colors);
-  // Without a value the field keeps its own text.
+  // Without a value, the field keeps its own text.
   const [kept, keep] = useState(props.defaultValue ?? '');
   const text = value ?? kept;
 
@@ -70,7 +73,7 @@ export function TextField({ fontSize = 14, grows, style, value, onChangeText, ..
     />
   );
   if (!grows) return input;
-  // An unseen copy of the text gives the field its height; a field doesn't shrink by itself.
+  // An invisible copy of the text sets the height, as a field doesn't shrink by itself.
   return (
     <View style={grows}>
       <View aria-hidden>

@@ -5,7 +5,7 @@ import { SwapListWithInput, type SwapListWithInputProps } from './SwapListWithIn
 
 export interface TokenAmountInputProps {
   colors?: ThemeColors;
-  /** Stands above the row. */
+  /** Above the row. */
   label?: string;
   /** The row. */
   button: SwapListWithInputProps;

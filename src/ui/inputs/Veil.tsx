@@ -10,11 +10,11 @@ interface VeilProps {
   borderRadius?: number;
 }
 
-/** Lies over what stands around an open menu; a tap on it closes the menu. */
+/** The overlay around an open menu. A tap on it closes the menu. */
 export const Veil = ({ colors, onPress, testID, zIndex, borderRadius }: VeilProps) => (
   <Pressable
     testID={testID}
-    // For fingers. Keys and screen readers have the back key and the menu's own button.
+    // For fingers only. Keys and screen readers have the back key and the menu's own button.
     accessible={false}
     tabIndex={-1}
     onPress={onPress}

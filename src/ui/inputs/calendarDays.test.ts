@@ -12,12 +12,12 @@ test.each([
   { taps: [10, 15, 12], expected: [12, 15] },
   { taps: [10, 15, 12, 5], expected: [5] },
   { taps: [10, 15, 12, 5, 5], expected: [5, 5] },
-])('taps on $taps choose $expected', ({ taps, expected: [start = 0, end] }) => {
+])('taps on $taps select $expected', ({ taps, expected: [start = 0, end] }) => {
   const days = taps.reduce((chosen, day) => chooseDay(chosen, december(day), false), none);
   expect(days).toEqual({ start: december(start), end: end ? december(end) : '' });
 });
 
-test('a range whose start was cleared does not begin after its end', () => {
+test("a range whose start was cleared can't start after its end", () => {
   const cleared = { start: '', end: december(15) };
   expect(chooseDay(cleared, december(12), false)).toEqual({ start: december(12), end: december(15) });
   expect(chooseDay(cleared, december(20), false)).toEqual({ start: december(20), end: '' });
@@ -32,7 +32,7 @@ test('a single date is both start and end', () => {
 
 test.each([
   { month: [2024, 1], first: '2024-01-28', faded: 4 + 9, after: '2024-03-01' },
-  // Begins on a Sunday.
+  // This month starts on a Sunday.
   { month: [2026, 1], first: '2026-02-01', faded: 14, after: '2026-03-01' },
   { month: [2026, 0], first: '2025-12-28', faded: 4 + 7, after: '2026-02-01' },
 ] as const)('six weeks from $first', ({ month: [year, month], first, faded, after }) => {
@@ -44,7 +44,7 @@ test.each([
   expect(cells[last + 1]).toMatchObject({ day: after, number: 1 });
 });
 
-test('marks today, the range and what is too late', () => {
+test('marks today, the range, and days that are too late', () => {
   const days = { start: december(10), end: december(13) };
   const cells = monthCells({ year: 2026, month: 11 }, days, { ...surroundings, maxDay: december(23) });
   const marked = (mark: 'isToday' | 'isStart' | 'isEnd' | 'isInRange' | 'isDisabled') =>
@@ -54,7 +54,7 @@ test('marks today, the range and what is too late', () => {
   expect(marked('isDisabled')).toEqual([24, 25, 26, 27, 28, 29, 30, 31, 1, 2, 3, 4, 5, 6, 7, 8, 9]);
 });
 
-test('years turn with the months', () => {
+test('the year changes with the months', () => {
   expect(nextMonth({ year: 2026, month: 11 }, 1)).toEqual({ year: 2027, month: 0 });
   expect(nextMonth({ year: 2026, month: 0 }, -1)).toEqual({ year: 2025, month: 11 });
 });
@@ -65,6 +65,6 @@ test.each([
   ['soon', ''],
   ['', ''],
   [undefined, ''],
-])('%j names the day %j', (text, day) => {
+])('%j is the day %j', (text, day) => {
   expect(readDay(text)).toBe(day);
 });

@@ -1,4 +1,4 @@
-/** The calendar's rules. A day is a text like "2026-12-23", in the phone's time zone, so days compare as texts. */
+/** The calendar's rules. A day is a text like "2026-12-23" in the phone's time zone, so days compare as texts. */
 import { formatDate } from '#/foundation/display';
 import type { LangText, TextKey } from '#/i18n/keys';
 
@@ -8,7 +8,7 @@ export interface Month {
   month: number;
 }
 
-/** Chosen days; "" where none is. */
+/** The selected days, or "" for none. */
 export interface Days {
   start: string;
   end: string;
@@ -16,7 +16,7 @@ export interface Days {
 
 export interface DayCell {
   day: string;
-  /** Of the month. */
+  /** The day of the month. */
   number: number;
   isFaded: boolean;
   isToday: boolean;
@@ -61,7 +61,7 @@ export const weekDays = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'] as con
 
 const dayOf = (date: Date): string => formatDate(date.getTime());
 
-/** The text itself if it names a day, else "". */
+/** Returns the text if it is a valid day, else "". */
 export function readDay(text: string | null | undefined): string {
   const [year = 0, month = 0, day = 0] = (text ?? '').split('-').map(Number);
   return text && dayOf(new Date(year, month - 1, day)) === text ? text : '';
@@ -79,7 +79,7 @@ export function nextMonth({ year, month }: Month, step: 1 | -1): Month {
 export const monthName = ({ year, month }: Month, langText: LangText): string =>
   `${langText[monthNames[month] ?? 'January']} ${year}`;
 
-/** Six weeks that hold the month, from a Sunday on. */
+/** Six weeks that contain the month, starting on a Sunday. */
 export function monthCells(
   { year, month }: Month,
   { start, end }: Days,
@@ -103,7 +103,7 @@ export function monthCells(
   });
 }
 
-/** What is chosen after a tap on a day. A range never ends before it begins. */
+/** The selection after a tap on a day. A range never ends before it starts. */
 export function chooseDay({ start, end }: Days, day: string, isSingle: boolean): Days {
   if (isSingle) return { start: day, end: day };
   if (start && day >= start && (!end || day >= end)) return { start, end: day };

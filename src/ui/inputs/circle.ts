@@ -3,16 +3,16 @@ export type CircleDirection = 'top' | 'left' | 'right';
 interface Circle {
   count: number;
   radius: number;
-  /** Between two options. */
+  /** Space between two options. */
   gap?: number;
-  /** How much of the full circle the options cover. */
+  /** The part of the full circle that the options cover. */
   ratioAllowed?: number;
   direction?: CircleDirection;
 }
 
 const turns: Record<CircleDirection, number> = { top: 0, left: -0.5, right: 0.5 };
 
-/** The size of a circular menu's options, and their centres in the square around the circle. */
+/** Size of a circular menu's options, and their centres in the square around the circle. */
 export function circlePlaces({ count, radius, gap = 4, ratioAllowed = 1, direction = 'top' }: Circle) {
   const arc = 2 * Math.PI * ratioAllowed;
   const step = arc / count;

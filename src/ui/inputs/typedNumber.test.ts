@@ -34,6 +34,6 @@ it.each([
   ['', '١٬٢٣٤٫٥', '1234.5'],
   ['', '۱۲،۵', '12.5'],
   ['', '42', '42'],
-])('%j turned into %j means %j', (before, after, meant) => {
+])('%j changed to %j is read as %j', (before, after, meant) => {
   expect(typedNumber(before, after)).toBe(meant);
 });

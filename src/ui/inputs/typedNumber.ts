@@ -6,9 +6,9 @@ const numericKeyboards: readonly (KeyboardTypeOptions | undefined)[] = ['numeric
 export const isNumeric = (keyboard: KeyboardTypeOptions | undefined): boolean => numericKeyboards.includes(keyboard);
 
 /**
- * What a numeric field's text means after a change. Many keyboards offer a comma where others have the point, and a
- * comma that gets lost makes 0,5 a 5. So a typed comma is the point, and so is the one comma of a pasted text, unless
- * three digits behind it make it look like 1,234.
+ * Reads a numeric field after a change. Many keyboards have a comma where others have the point, and a lost comma would
+ * turn 0,5 into 5. So a typed comma becomes a point, and so does a single comma in pasted text, unless three digits
+ * follow as in 1,234.
  */
 export function typedNumber(before: string, typed: string): string {
   const after = westernNumber(typed);
@@ -19,14 +19,14 @@ export function typedNumber(before: string, typed: string): string {
   return text === ',' ? `${after.slice(0, start)}.${after.slice(start + 1)}` : after;
 }
 
-/** Arabic and Urdu have points and commas of their own, too. */
+/** Converts digits, points and commas of Arabic and Urdu. */
 const westernNumber = (text: string): string =>
   westernDigits(text).replaceAll('٬', '').replaceAll('٫', '.').replaceAll('،', ',');
 
-/** -5, 1e3, 4..0 and 1.2.3 would become another amount, as a field keeps only digits. */
+/** Finds texts such as -5, 1e3, 4..0 and 1.2.3: they would become another amount, as a field keeps only digits. */
 const isOtherNumber = (text: string): boolean => /(^|\D)[-−]\s*[.\d]|\de[-+]?\d|[.,][.,]|\.\d{1,2}\./i.test(text);
 
-/** What a change put into a text, between what was there before it and behind it. */
+/** The text that a change has inserted. */
 function addedPart(before: string, after: string): { start: number; text: string } {
   const shared = Math.min(before.length, after.length);
   let start = 0;
@@ -38,12 +38,12 @@ function addedPart(before: string, after: string): { start: number; text: string
 
 function pastedNumber(text: string): string {
   const [point, comma] = [text.lastIndexOf('.'), text.lastIndexOf(',')];
-  // Of both signs the last one is the point; a sign that comes twice parts groups of thousands.
+  // With both signs, the last one is the decimal point. A repeated sign separates thousands.
   if (comma > point && point >= 0) return `${text.slice(0, comma).replace(/[.,]/g, '')}.${text.slice(comma + 1)}`;
   if (text.indexOf('.') < point) return text.replaceAll('.', '');
   const [whole = '', decimals, ...more] = text.split(',');
   if (point >= 0 || decimals === undefined || more.length > 0) return text;
-  // No group of thousands begins with a lone 0.
+  // A group of thousands never starts with a single 0.
   const isGrouped = decimals.replace(/\D/g, '').length === 3 && Number(whole) !== 0;
   return isGrouped ? text : `${whole}.${decimals}`;
 }

@@ -30,7 +30,7 @@ const screens = (front: BackControl, late?: BackControl) => (
 );
 const pressKey = () => fireEvent.keyDown(window, { key: 'Escape' });
 
-it('does what the screen wants at that moment, by key and by button', () => {
+it("back key and back button run the screen's current action", () => {
   const customBackNav = () => calls.push('step');
   const { rerender } = render(screens({}));
   pressKey();
@@ -42,13 +42,13 @@ it('does what the screen wants at that moment, by key and by button', () => {
   fireEvent.click(screen.getByText('Back'));
   expect(calls.splice(0)).toEqual(['back', 'step', 'Please wait for awhile.', 'Importing']);
 
-  // A covered screen that comes last leaves the key to the one in front.
+  // A covered screen that is rendered last leaves the key to the one in front.
   rerender(screens({}, { customBackNav }));
   pressKey();
   expect(calls.splice(0)).toEqual(['back']);
 });
 
-it('leaves the key to the phone on a screen that stands alone', () => {
+it('a screen without others below leaves the key to the phone', () => {
   const stop = onBackKey(() => calls.push('phone') > 0);
   const alone = { ...inFront, canGoBack: () => false };
   const { rerender } = render(screens({ navigation: alone }));

@@ -6,18 +6,18 @@ import { useScreenNavigation } from '../navigation/ScreenNavigation';
 import type { StackNavigation } from '../navigation/screens';
 
 export interface BackControl {
-  /** While it is on, the key only shows a note. */
+  /** While it is on, the key only shows a message. */
   preventDefaultBack?: boolean;
   message?: string;
-  /** What the key does instead of leaving the screen. */
+  /** Replaces leaving the screen. */
   customBackNav?: () => void;
   navigation?: StackNavigation;
 }
 
 /**
- * Takes over the phone's back key while the screen is in front. Covered screens stay mounted, and one may even come
- * later than the screen that covers it, so the order of listening doesn't tell whose key it is. Where no screen takes
- * it, the navigator steps back.
+ * Handles the phone's back key while the screen is in front. Covered screens stay mounted, and can even be rendered
+ * after the one in front, so the order of the listeners doesn't matter. If no screen handles the key, the navigator
+ * goes back.
  */
 export function useBackControl({ preventDefaultBack, message, customBackNav, ...options }: BackControl = {}) {
   const { langText } = useLang();
@@ -31,7 +31,7 @@ export function useBackControl({ preventDefaultBack, message, customBackNav, ...
   };
   const onKey = useEffectEvent((): boolean => {
     if (screen?.isFocused() === false) return false;
-    // On a screen that stands alone the key leads out of the app.
+    // On a screen without others below, the key leaves the app.
     if (!preventDefaultBack && !customBackNav && navigation?.canGoBack() === false) return false;
     onBackPress();
     return true;

@@ -4,17 +4,17 @@ import { Calendar } from './Calendar';
 import { chooseDay, monthOf, rangeText, readDay, type Days } from './calendarDays';
 
 interface CalendarOptions {
-  /** Days as "2026-12-23". Read when the calendar is made, not followed. */
+  /** Days as "2026-12-23". Only the initial value counts. */
   startDateInitial?: string | null;
-  /** A calendar without one picks single days; with "" it picks a range. */
+  /** Without it, the calendar picks single days. With "", it picks a range. */
   endDateInitial?: string | null;
-  /** No later day can be chosen. */
+  /** The last day that can be selected. */
   maxDate?: string | null;
-  /** Called for each day that is tapped, also for one that is selected already. */
+  /** Called for each tapped day, even if it was selected already. */
   onPick?: () => void;
 }
 
-/** A month calendar for a popup. It keeps the chosen days for as long as the screen that uses it is there. */
+/** A month calendar for a popup. It keeps the selection while the screen is mounted. */
 export function useCalendar({ startDateInitial, endDateInitial, maxDate, onPick }: CalendarOptions = {}) {
   const { langText } = useLang();
   const [days, setDays] = useState<Days>(() => ({ start: readDay(startDateInitial), end: readDay(endDateInitial) }));
@@ -37,7 +37,7 @@ export function useCalendar({ startDateInitial, endDateInitial, maxDate, onPick 
     ),
     startDate: days.start,
     endDate: days.end,
-    /** "5 Jan 24 - 9 Jan 24", or the invitation to choose. */
+    /** "5 Jan 24 - 9 Jan 24", or a prompt to choose. */
     rangeString: rangeText(days, langText),
     clearDates: (): void => setDays({ start: '', end: '' }),
   };

@@ -2,8 +2,8 @@ import { useEffect, useRef } from 'react';
 import { say } from '#/platform/say';
 
 /**
- * The caption of a disabled button says why it is disabled: "Low ETH Balance". This announces a new caption to users of screen
- * readers, whose focus is still in the amount field.
+ * A disabled button's caption tells why it is disabled: "Low ETH Balance". This announces a new caption to users of
+ * screen readers, whose focus is still in the amount field.
  */
 export function useSpokenWord(word: string | undefined, isDisabled: boolean): void {
   const last = useRef(word);

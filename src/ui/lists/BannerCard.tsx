@@ -15,7 +15,7 @@ export type Operation = () => unknown;
 export interface BannerObj {
   t1?: string;
   t2?: string;
-  /** A large figure at the end, over a small text. */
+  /** A large figure at the end, above a small text. */
   t3?: string;
   t4?: string;
   icon?: ImageSourcePropType;
@@ -39,7 +39,7 @@ interface BannerCardProps extends BannerObj {
   iconAction?: () => void;
 }
 
-/** Letters that fill two lines; what is longer takes three lower ones. */
+/** So many letters fit on two lines. Longer titles get three lines in a smaller font. */
 const longTitle = 44;
 
 /** One card of a banner. */

@@ -4,7 +4,7 @@ import { fade } from '../atoms/motion';
 
 const breath = 1200;
 
-/** The pulse of a skeleton, which stands in for something that still loads. */
+/** The pulse of a skeleton, shown while something loads. */
 export function Breathing({ children }: { children: ReactNode }) {
   const [opacity] = useState(() => new Animated.Value(0.8));
   useEffect(() => {

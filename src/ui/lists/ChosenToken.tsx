@@ -10,13 +10,13 @@ import { TokenButton } from './TokenButton';
 
 interface ChosenTokenProps {
   token: UserToken;
-  /** What the list of tokens is opened for: one of `tokenListOpenFrom`. */
+  /** Why the list of tokens is opened: one of `tokenListOpenFrom`. */
   isFrom: string;
   showBalance?: boolean;
   testId: string;
 }
 
-/** The token that a screen is about, and the way to another one. */
+/** The token of a screen. A tap opens the list to choose another one. */
 export function ChosenToken({ token, isFrom, showBalance, testId }: ChosenTokenProps) {
   const navigation = useScreenNavigation();
   const { colors } = useTheme();

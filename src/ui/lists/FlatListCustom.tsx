@@ -8,10 +8,10 @@ interface FlatListCustomProps {
   width?: DimensionValue;
 }
 
-/** What a row of tiles is about as high as. */
+/** Approximate height of a row of tiles. */
 const rowHeight = 120;
 
-/** Lays elements out in rows of so many columns. */
+/** Arranges elements in rows with this many columns. */
 export const FlatListCustom = ({ list = [], columns = 2, width = '100%' }: FlatListCustomProps) => (
   <RowsInView count={Math.max(1, Math.ceil(list.length / columns))} rowHeight={rowHeight}>
     {(row) => (

@@ -4,13 +4,13 @@ import { GridTile, type GridLook } from './GridTile';
 
 export interface GridFlatListProps extends GridLook {
   grid?: readonly gridObj[];
-  /** Percent of the container. */
+  /** Percent of the container's width. */
   width?: number;
 }
 
 /** A grid of tiles. */
 export function GridFlatList({ grid = [], width = 100, columns = 2, ...look }: GridFlatListProps) {
-  // The tiles' margins at both ends reach beyond the width.
+  // The outer margins of the tiles are outside the width.
   return (
     <FlatListCustom
       width={`${width + 4}%`}

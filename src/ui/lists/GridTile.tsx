@@ -15,7 +15,7 @@ import type { gridObj } from './gridObj';
 import { nameSize, tileRoom } from './nameSize';
 import { TilePicture } from './TilePicture';
 
-/** How all tiles of a grid look. */
+/** The shared look of a grid's tiles. */
 export interface GridLook {
   colors?: ThemeColors;
   columns?: number;
@@ -23,13 +23,13 @@ export interface GridLook {
   backgroundColor?: string;
   borderColor?: string;
   borderWidth?: number;
-  /** The picture on a square beside the name, instead of on a circle above it. */
+  /** The picture is on a square beside the name, instead of on a circle above it. */
   imageSquare?: boolean;
   tutorialRegister?: (id: string, event: LayoutChangeEvent) => void;
 }
 
 type TileProps = gridObj & GridLook;
-/** A tile with its colours settled, as its parts get it. */
+/** A tile with resolved colours, for its parts. */
 type PartProps = TileProps & { colors: ThemeColors; ink: string };
 
 const marginPercent = 2;
@@ -44,7 +44,7 @@ export const GridTile = memo(function GridTile(props: TileProps) {
     {
       width: `${100 / columns - 2 * marginPercent}%`,
       margin: `${marginPercent}%`,
-      // Names and details of one line or two: the tiles stay equally high.
+      // Names and details can have one or two lines: the tiles stay equally high.
       minHeight: imageSquare ? 98 : 44,
       padding: imageLarge ? 0 : imageSquare ? 12 : 8,
       justifyContent: imageSquare ? 'flex-start' : 'center',
@@ -86,7 +86,7 @@ export const GridTile = memo(function GridTile(props: TileProps) {
 const cornerIcon = 20;
 const cornerPadding = 8;
 
-/** The small button in the tile's corner. */
+/** The small button in a tile's corner. */
 function Corner({ colors, selectionIcon, selectionIconAction, imageLarge, imageSquare, testId, name }: PartProps) {
   const { langText } = useLang();
   if (!selectionIcon || imageLarge) return null;
@@ -113,7 +113,7 @@ function Names(props: PartProps) {
     <View
       style={[
         { flexShrink: 1, paddingHorizontal: imageLarge ? cornerPadding : 0 },
-        // Up to a little before the button in the corner.
+        // Ends a little before the button in the corner.
         imageSquare && selectionIcon ? { marginEnd: cornerIcon } : undefined,
       ]}
     >

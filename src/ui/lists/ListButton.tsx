@@ -10,11 +10,11 @@ import { RowEnd } from './RowEnd';
 import { RowMiddle } from './RowMiddle';
 import { RowStart } from './RowStart';
 
-/** Whether something in the row can be pressed by itself. */
+/** Whether the row contains buttons. */
 const hasButtons = ({ t1Action, t2Action, imgAction, iconAction, buttons, rInput, rLabel }: listButtonObj): boolean =>
   Boolean(t1Action || t2Action || imgAction || iconAction || buttons?.length || rInput || rLabel?.action);
 
-/** What a row is to a screen reader, and whether that is on. */
+/** The row's role for screen readers, and whether it is on. */
 function spoken({ img, icon, selected }: listButtonObj) {
   const isOn = isSwitchOn(icon);
   if (isOn !== undefined) return { accessibilityRole: 'switch', 'aria-checked': isOn } as const;
@@ -35,7 +35,7 @@ export const ListButton = memo(function ListButton(props: ListButtonProps) {
       alignItems: heightFlexible ? 'flex-end' : 'center',
       justifyContent: 'space-between',
       width: '100%',
-      // Large texts of the phone make it higher.
+      // Large system fonts make it higher.
       minHeight: heightFlexible ? undefined : (buttonsHeight ?? 56),
       paddingHorizontal: 12,
       paddingVertical: heightFlexible ? 12 : 4,
@@ -54,7 +54,7 @@ export const ListButton = memo(function ListButton(props: ListButtonProps) {
       cardName={hasButtons(props) ? [props.t1, props.t2, props.t3, props.t4].filter(Boolean).join(' ') : undefined}
       {...spoken(props)}
       activeOpacity={fade ? 0.15 : 0.7}
-      // The press shows before the action's work begins.
+      // The press is rendered before the action's work begins.
       onPress={action && !noClick ? () => void setTimeout(action) : undefined}
       onLayout={tutorialRegister && ((event: LayoutChangeEvent) => tutorialRegister(testId, event))}
       style={style}

@@ -14,17 +14,17 @@ import { useEmptyText } from './useEmptyText';
 
 export interface MainGridProps extends Omit<GridLook, 'colors' | 'tutorialRegister'> {
   data: readonly gridObj[];
-  /** Absent: for more than five tiles. */
+  /** By default, with more than five tiles. */
   showSearch?: boolean;
-  /** Percent of the container. */
+  /** Percent of the container's width. */
   maxWidthPer?: number;
-  /** Names the grid in the usage events of its tiles; without it there are none. */
+  /** The grid's name in the analytics events of its tiles. Without it, there are no events. */
   eventsTitle?: string;
-  /** Leaves only the search field. */
+  /** Shows only the search field. */
   hideGrid?: boolean;
 }
 
-/** A grid of tiles that can be searched. */
+/** A grid of tiles with a search field. */
 export function MainGrid(props: MainGridProps) {
   const { data, showSearch = data.length > 5, maxWidthPer = 100, eventsTitle, hideGrid, ...look } = props;
   const { colors } = useTheme();

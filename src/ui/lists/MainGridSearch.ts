@@ -3,13 +3,13 @@ import type { gridObj } from './gridObj';
 interface TileSearch {
   data: readonly (gridObj | null | undefined)[];
   searchValue: string;
-  /** Told the name of a tile after its own action. */
+  /** Called with a tile's name after its own action. */
   eventName?: (name: string | undefined) => void;
-  /** What the one tile says that stands there when no other does. */
+  /** The text of the only tile if nothing is found. */
   noItemsText: string;
 }
 
-/** The tiles with a text in their name or details, whatever its case. */
+/** The tiles with this text in their name or details, whatever its case. */
 export function MainGridSearch({ data, searchValue, eventName, noItemsText }: TileSearch): gridObj[] {
   const needle = searchValue.toLowerCase();
   const found = data.flatMap((tile) => {

@@ -29,7 +29,7 @@ function show(first: MainListType) {
   };
 }
 
-it('offers to search more than five rows, unless it is told otherwise', () => {
+it('offers a search for more than five rows, unless told otherwise', () => {
   const { field, change } = show({ list: rows(5) });
   expect(field()).toBeNull();
   change({ list: rows(6) });
@@ -40,7 +40,7 @@ it('offers to search more than five rows, unless it is told otherwise', () => {
   expect(field()).not.toBeNull();
 });
 
-it('forgets what was typed when the user turns to other rows, not when prices change', async () => {
+it('clears the search when other rows are shown, but not when prices change', async () => {
   const tabs = (chosen: number) => ['A', 'B'].map((text, index) => ({ text, selected: index === chosen }));
   const { field, change, shown } = show({ list: rows(12), tabs: tabs(0) });
   await userEvent.type(field() as HTMLInputElement, 'coin 1');
@@ -55,7 +55,7 @@ it('forgets what was typed when the user turns to other rows, not when prices ch
   expect(field()?.value).toBe('');
 });
 
-it('leaves searching to the server where there is one', async () => {
+it('leaves the search to the server if there is one', async () => {
   const asked: string[] = [];
   const { field, shown } = show({ list: rows(3), serverSearch: (text) => asked.push(text) });
   await userEvent.type(field() as HTMLInputElement, 'ab');
@@ -63,7 +63,7 @@ it('leaves searching to the server where there is one', async () => {
   expect(shown()).toHaveLength(3);
 });
 
-it('waits a second before it says that there is nothing', () => {
+it('waits a second before it says that the list is empty', () => {
   vi.useFakeTimers();
   const { change, container } = show({ list: [] });
   expect(screen.getByText('Loading...')).toBeTruthy();
@@ -73,7 +73,7 @@ it('waits a second before it says that there is nothing', () => {
   expect(container.textContent).toBe('');
 });
 
-it('runs the action of what was pressed, and no other', async () => {
+it('runs only the action of the pressed part', async () => {
   const pressed: string[] = [];
   const press = (name: string) => () => pressed.push(name);
   show({
@@ -84,7 +84,7 @@ it('runs the action of what was pressed, and no other', async () => {
     ],
   });
   for (const text of ['Whole', 'Title', 'Second', 'Blocked', 'Still']) await userEvent.click(screen.getByText(text));
-  // A picture without an action of its own is a part of its row.
+  // A picture without its own action belongs to its row.
   const [picture] = screen.getByTestId('coins_button_0').querySelectorAll('img');
   await userEvent.click(picture as HTMLElement, { pointerEventsCheck: 0 });
   await vi.waitFor(() => expect(pressed).toEqual(expect.arrayContaining(['title', 'second', 'still'])));

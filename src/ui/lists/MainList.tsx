@@ -17,10 +17,10 @@ import { TopButtonModal } from './TopButtonModal';
 import { useEmptyText } from './useEmptyText';
 import { useSearch } from './useSearch';
 
-/** It keeps its identity, so that it runs once. */
+/** A constant function, so that it runs only once. */
 const focus = (field: TextInput | null): void => field?.focus();
 
-/** The list box: heading, search field, tabs, and rows, tiles or views of the caller's own. */
+/** The list component: heading, search field, tabs, and rows, tiles or custom elements. */
 export function MainList(props: MainListType) {
   const { list: data, tiles, customElements = [], tabs = [], testId = '', noOutline = false, tutorialRegister } = props;
   const { data: tileData, ...tileLook } = tiles ?? {};
@@ -28,7 +28,7 @@ export function MainList(props: MainListType) {
   const { langText } = useLang();
   const noItemsText = useEmptyText(props.noDataText);
   const isSearched = isSearchShown(props);
-  // Whoever opens the search is about to type.
+  // A search field that opens later gets the focus, as the user is about to type.
   const [opensLater] = useState(props.showSearch === false);
   const [text, setText] = useSearch({
     isShown: isSearched,
@@ -83,7 +83,7 @@ export function MainList(props: MainListType) {
           style={{
             alignItems: props.centered ? 'center' : undefined,
             borderRadius: borderRadius - 1,
-            // Without an edge nothing is cut off at it: some labels reach over their tiles.
+            // Without a border, nothing is cut off: some labels are wider than their tiles.
             overflow: noOutline ? 'visible' : 'hidden',
           }}
         >
@@ -120,7 +120,7 @@ export function MainList(props: MainListType) {
             customElements
           ) : (
             rows && (
-              // Filled rows reach the edge, the others have some air.
+              // Filled rows reach the border, others have some space.
               <View style={{ width: '100%', paddingVertical: rows[0]?.buttonBackgroundColor ? 0 : 4 }}>
                 <RowsInView count={rows.length} rowHeight={buttonsHeight ?? 56}>
                   {row}

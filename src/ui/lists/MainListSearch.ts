@@ -3,11 +3,11 @@ import type { listButtonObj } from './listButtonObj';
 interface RowSearch {
   data?: readonly listButtonObj[];
   searchValue: string;
-  /** What the one row says that stands there when no other does. */
+  /** The text of the only row if nothing is found. */
   noItemsText: string;
 }
 
-/** The rows with a text in them, whatever its case. */
+/** The rows with this text, whatever its case. */
 export function MainListSearch({ data, searchValue, noItemsText }: RowSearch): readonly listButtonObj[] | undefined {
   const needle = searchValue.toLowerCase();
   const found = needle

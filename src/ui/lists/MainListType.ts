@@ -9,16 +9,16 @@ import type { TopIcon } from './TopIcons';
 
 export interface TopModal {
   open: boolean;
-  /** For the back key. A choice closes the menu in its own action. */
+  /** For the back key. When the user chooses an entry, its own action closes the menu. */
   close: () => void;
   modalData: TopModalData;
 }
 
 export interface MainListType {
   list?: readonly listButtonObj[];
-  /** Tiles instead of rows. */
+  /** Shown instead of rows. */
   tiles?: Partial<Omit<GridFlatListProps, 'grid'>> & { data?: readonly gridObj[] };
-  /** Ready-made views instead of rows. */
+  /** Custom elements, shown instead of rows. */
   customElements?: readonly ReactNode[];
   tabs?: readonly tabObj[];
   listHeading?: string;
@@ -26,26 +26,26 @@ export interface MainListType {
   topIconsRight?: readonly TopIcon[];
   topModalLeft?: TopModal;
   topModalRight?: TopModal;
-  /** Absent: for more than five rows or tiles. */
+  /** By default, with more than five rows or tiles. */
   showSearch?: boolean;
-  /** Searches instead of the list itself. */
+  /** Replaces the list's own search. */
   serverSearch?: (text: string) => void;
   rightSearchIcon?: ImageSourcePropType;
   rightAction?: () => void;
   noDataText?: string;
-  /** Percent of the container. */
+  /** Percent of the container's width. */
   maxWidthPer?: number;
   noOutline?: boolean;
   centered?: boolean;
   backgroundColor?: string;
   buttonsHeight?: number;
   tabsPadding?: number;
-  /** Begins the ids of the tabs and rows. */
+  /** Prefix of the ids of tabs and rows. */
   testId?: string;
   listTestId?: string;
   searchTestId?: string;
   tutorialRegister?: (id: string, event: LayoutChangeEvent) => void;
-  /** Laid over the frame and over the box in it. */
+  /** Override the styles of the frame, and of the box in it. */
   style?: StyleProp<ViewStyle>;
   styleList?: StyleProp<ViewStyle>;
 }

@@ -9,21 +9,21 @@ export interface MainSliderProps {
   bannersCount: number;
   slideItem: (index: number) => ReactNode;
   indexStart?: number;
-  /** Told the slide after each swipe. */
+  /** Called with the slide's index after each swipe. */
   setIndex?: (index: number) => void;
-  /** Puts another slide in place, for callers with buttons of their own. */
+  /** Changes the slide, for callers with their own buttons. */
   bannerIndex?: number;
 }
 
 interface Place {
   index: number;
-  /** Counts the swipes, also those that lead nowhere. */
+  /** Counts all swipes, even those that lead nowhere. */
   swipes: number;
-  /** The way of the last swipe: forward 1, back -1, nowhere 0. */
+  /** Direction of the last swipe: forward 1, back -1, nowhere 0. */
   way: number;
 }
 
-/** A carousel: shows one slide at a time, moved by swiping. */
+/** A carousel that shows one slide at a time, changed by swiping. */
 export function MainSlider({ bannersCount, slideItem, indexStart = 0, setIndex, bannerIndex }: MainSliderProps) {
   const { colors } = useTheme();
   const last = Math.max(0, bannersCount - 1);
@@ -44,7 +44,7 @@ export function MainSlider({ bannersCount, slideItem, indexStart = 0, setIndex, 
 
   const tell = useEffectEvent(() => setIndex?.(index));
   useEffect(() => {
-    // At once: what is told late could take back the next swipe.
+    // Called at once: a late call could undo the next swipe.
     if (place.swipes > 0) tell();
   }, [place.swipes]);
 
@@ -80,11 +80,11 @@ const Dots = ({ count, chosen, on, off }: { count: number; chosen: number; on: s
   </View>
 );
 
-/** From where a finger's way counts as sideways. */
+/** From this distance on, a movement counts as a swipe. */
 const deliberate = 8;
 const forward = isRTL ? -1 : 1;
 
-/** The slide follows the finger; a swipe brings the next one in from the side. */
+/** The slide follows the finger. A swipe slides the next one in from the side. */
 function useSwipes({ swipes, way }: Place, go: (step: { by: number }) => void) {
   const [travel] = useState(() => new Animated.Value(0));
   const [opacity] = useState(() => new Animated.Value(1));
@@ -92,7 +92,7 @@ function useSwipes({ swipes, way }: Place, go: (step: { by: number }) => void) {
 
   const [{ panHandlers }] = useState(() =>
     PanResponder.create({
-      // A swipe that begins on a button is no press.
+      // A swipe that starts on a button doesn't press it.
       onMoveShouldSetPanResponderCapture: (_, { dx, dy }) => Math.abs(dx) > deliberate && Math.abs(dx) > Math.abs(dy),
       onPanResponderTerminationRequest: () => false,
       onPanResponderMove: (_, { dx }) => travel.setValue(dx),
@@ -113,7 +113,7 @@ function useSwipes({ swipes, way }: Place, go: (step: { by: number }) => void) {
     }
     settle();
   }, [swipes, way, travel, opacity, settle]);
-  // What a mouse selects on its way, a browser would drag along at the next swipe.
+  // Otherwise a mouse would select text, and the browser would drag it at the next swipe.
   return {
     handlers: panHandlers,
     style: { opacity, transform: [{ translateX: travel }], userSelect: 'none' as const },

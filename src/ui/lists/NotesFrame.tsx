@@ -8,7 +8,7 @@ export interface NotesFrameProps {
   colors?: ThemeColors;
   image?: ImageSourcePropType;
   headingText?: string;
-  /** Without any there is no frame. */
+  /** Without any, there is no frame. */
   points?: readonly string[];
   showCount?: boolean;
 }
@@ -16,7 +16,7 @@ export interface NotesFrameProps {
 const imageSize = 160;
 const overlap = 16;
 
-/** A list of things to know, under a picture that sits on its edge. */
+/** A list of notes, with a picture on its top edge. */
 export function NotesFrame({ image, headingText, points = [], showCount = true, ...props }: NotesFrameProps) {
   const colors = useColors(props.colors);
   if (points.length === 0) return null;
@@ -45,7 +45,7 @@ export function NotesFrame({ image, headingText, points = [], showCount = true, 
       >
         <GenericText colors={colors} text={headingText} fontSize={16} fontWeight="800" styles={{ marginBottom: 4 }} />
         {points.map((point, index) => (
-          // A note has no identity but its place.
+          // The notes have no id but their position.
           // oxlint-disable-next-line react/no-array-index-key
           <View key={index} testID={`point_${index}_frame`} style={{ flexDirection: 'row', gap: 4 }}>
             <GenericText

@@ -15,7 +15,7 @@ import type { ThemeColors } from '../atoms/themes';
 import { TextField } from '../inputs/TextField';
 import type { RowMiniButton, RowPartProps, RowStepper } from './listButtonObj';
 
-/** The right side of a row shows one thing: a chip, buttons, a number to change, or texts with a picture. */
+/** The right side of a row. It shows one thing: a chip, buttons, a number field, or texts with a picture. */
 export function RowEnd(props: RowPartProps) {
   const { colors, labelBG, rLabel, buttons, rInput } = props;
   if (rLabel?.text) return <SmallButton colors={colors} labelBG={labelBG} {...rLabel} />;
@@ -25,7 +25,7 @@ export function RowEnd(props: RowPartProps) {
 }
 
 interface MiniButtonsProps {
-  /** The row's title: others have the same buttons. */
+  /** The row's title, as other rows have the same buttons. */
   of: string | undefined;
   buttons: readonly RowMiniButton[];
   colors: ThemeColors;

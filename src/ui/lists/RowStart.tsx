@@ -11,7 +11,7 @@ import type { listButtonObj, RowPartProps } from './listButtonObj';
 import { shortTitle } from './shortTitle';
 import { TextLabel } from './TextLabel';
 
-/** The picture, and the title over the second line. */
+/** The picture, the title and the second line. */
 export function RowStart(props: RowPartProps) {
   const { colors, img, t1, t2, subT2, t1Dashed, tMiddle, tMiddleIcon } = props;
   if (!img && !t1 && !t2) return null;
@@ -115,7 +115,7 @@ function SecondLine(props: RowPartProps) {
           {props.subT2Icon ? (
             <Icon image={props.subT2Icon} size={12} tintColor={subT2Color} />
           ) : (
-            // "$230 BITCOIN" would read as one amount.
+            // "$230 BITCOIN" would look like one amount.
             t2 && <GenericText colors={colors} text="·" />
           )}
           <GenericText colors={colors} text={figure(subT2)} color={subT2Color} fontWeight="600" />
@@ -125,7 +125,7 @@ function SecondLine(props: RowPartProps) {
   );
 }
 
-/** A part of the row that may have an action of its own. */
+/** A part of the row that can have its own action. */
 function Pressed({ by, testID, children }: { by: (() => void) | undefined; testID: string; children: ReactNode }) {
   if (!by) return children;
   return (

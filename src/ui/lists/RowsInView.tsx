@@ -6,18 +6,18 @@ import { UndrawnRows } from './UndrawnRows';
 
 interface RowsInViewProps {
   count: number;
-  /** What a row is usually high, until rows have been measured. */
+  /** The usual height of a row, until rows have been measured. */
   rowHeight: number;
-  /** Draws one row. */
+  /** Renders one row. */
   children: (index: number) => ReactNode;
 }
 
-/** Shorter lists are drawn whole. */
+/** Shorter lists are rendered completely. */
 const short = 30;
-/** So many rows come and go together: what a slow phone draws in one frame. */
+/** How many rows are added or removed together: as many as a slow phone renders in one frame. */
 const rowsInBlock = 2;
 
-/** Virtualises a long list: draws only the rows in view or near it, and an empty space for the others. */
+/** Virtualises a long list: renders only the rows in view or near it, and an empty space for the others. */
 export function RowsInView({ count, rowHeight, children }: RowsInViewProps) {
   const scroll = useScrollWindow();
   if (count <= short || !scroll) return <Rows from={0} to={count} row={children} />;
@@ -46,14 +46,14 @@ function LongList({ scroll, count, rowHeight, row }: LongListProps) {
     const { offset, height } = scroll.read();
     const start = offset - top.current;
     const inView = heights.touching(start, start + height, blocks);
-    // A screenful more on each side, so that quick scrolling finds the rows there.
+    // One more screen on each side, for quick scrolling.
     const around = heights.touching(start - height, start + 2 * height, blocks);
     setDrawn(oneBlockMore(drawn, inView, around));
   });
   const drawSoon = useEffectEvent(() => {
     frame.current ??= requestAnimationFrame(drawMore);
   });
-  // When one block stands, the next follows.
+  // Once a block is rendered, the next one follows.
   useEffect(() => drawSoon(), [drawn]);
 
   useEffect(() => {
@@ -65,7 +65,8 @@ function LongList({ scroll, count, rowHeight, row }: LongListProps) {
       });
     };
     measure();
-    // Scrolling moves the list together with what stands above it: to measure each time would cost most of a frame.
+    // Scrolling moves the list with everything above it, so measuring each time is unnecessary, and would take most of
+    // a frame.
     return scroll.listen((change) => (change === 'scroll' && top.current !== undefined ? drawSoon() : measure()));
   }, [scroll, heights, blocks]);
 

@@ -11,12 +11,12 @@ import { TextLabel } from './TextLabel';
 
 export interface tabObj {
   text: string;
-  /** Without one the tab can't be pressed. */
+  /** Without one, the tab can't be pressed. */
   action?: () => void;
   selected?: boolean;
   /** Before the text. */
   icon?: ImageSourcePropType;
-  /** After it. */
+  /** After the text. */
   rIcon?: ImageSourcePropType;
   /** A chip after the text. */
   label?: string;
@@ -86,7 +86,7 @@ export function TabButton({
   );
 }
 
-/** Marks the chosen tab. */
+/** Marks the selected tab. */
 function Bar({ shown, compact, color }: { shown: boolean; compact: boolean | undefined; color: string }) {
   const [opacity] = useState(() => new Animated.Value(shown ? 1 : 0));
   useEffect(() => fade(opacity, shown ? 1 : 0, change).start(), [opacity, shown]);

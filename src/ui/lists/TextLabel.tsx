@@ -6,16 +6,16 @@ import { useColors } from '../atoms/useTheme';
 
 export interface TextLabelProps {
   colors?: ThemeColors;
-  /** Without a text there is no chip. */
+  /** Without a text, there is no chip. */
   label?: string;
   labelBG?: string;
   labelColor?: string;
   labelBorder?: string;
-  /** Begins where the text above it does. */
+  /** Aligned with the text above. */
   below?: boolean;
 }
 
-/** A small chip after a text, or under it. */
+/** A small chip after or below a text. */
 export function TextLabel({ label, labelColor, labelBorder, below = false, ...props }: TextLabelProps) {
   const colors = useColors(props.colors);
   if (!label) return null;
@@ -40,7 +40,7 @@ export function TextLabel({ label, labelColor, labelBorder, below = false, ...pr
         color={inkOn(labelBG, colors, labelColor)}
         fontSize={10}
         fontWeight="800"
-        // Letters look centred a point below the middle.
+        // Letters look centred one point below the middle.
         styles={{ paddingTop: 1, textAlign: 'center' }}
       />
     </View>

@@ -14,7 +14,7 @@ interface TilePictureProps extends gridObj {
   imageSquare?: boolean;
 }
 
-/** A tile's picture: filling its width, in its middle, or on a ground in the accent colour. */
+/** A tile's picture: as wide as the tile, centred, or on a background in the accent colour. */
 export function TilePicture(props: TilePictureProps) {
   const { colors, image, imageTint, imageLarge, imageLabel, imgCenter, imageSquare } = props;
   if (!image) return null;
@@ -74,7 +74,7 @@ export function TilePicture(props: TilePictureProps) {
         image={image}
         size={imageSquare ? 20 : 32}
         tintColor={imageTint && inkOn(colors.newThemeColor, colors, imageTint, largeContrast)}
-        // It points on; the others are the marks of apps.
+        // Only this arrow is mirrored in right-to-left layouts, as the other pictures are logos.
         turns={image === ImageUri.bracketArrowIcon}
       />
     </View>

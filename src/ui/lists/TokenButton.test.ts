@@ -18,7 +18,7 @@ const token: UserToken = {
 const row = (changes: Partial<UserToken> = {}, options = {}) =>
   TokenButton({ colors: Themes[0].colors, token: { ...token, ...changes }, allChainsServer, ...options });
 
-it('writes price, balance and worth in the display currency', () => {
+it('shows price, balance and value in the display currency', () => {
   expect(row({}, { curSign: '€', curRate: 0.5 })).toMatchObject({
     t1: 'ETH',
     label: 'ETH',
@@ -30,12 +30,12 @@ it('writes price, balance and worth in the display currency', () => {
   expect(row({ price: undefined, bal: undefined })).toMatchObject({ t2: '$0', t3: '0', t4: '$0' });
 });
 
-it('shows no amounts when balances are hidden', () => {
+it('shows no amounts while balances are hidden', () => {
   const hidden = row({}, { showBalance: false });
   expect([hidden.t3, hidden.t4]).toEqual([undefined, undefined]);
 });
 
-it('explains why a token that the user added can’t be taken', () => {
+it("explains why a token that the user added can't be chosen", () => {
   const action = vi.fn<() => void>();
   const toasts: string[] = [];
   const end = onToast(({ text }) => toasts.push(text));

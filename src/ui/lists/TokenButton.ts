@@ -16,7 +16,7 @@ export interface TokenButtonProps<Token extends UserToken> {
   curRate?: number;
   /** By coin type. */
   allChainsServer: Readonly<Record<number, Pick<SupportedChain, 'icon' | 'chainValueForMob'>>>;
-  /** What a tap on a token that the user added says, where such tokens are of no use. */
+  /** Makes tokens that the user added unavailable. A tap on one shows this message. */
   disableCustom?: string;
   showBalance?: boolean;
 }

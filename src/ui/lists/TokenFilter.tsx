@@ -7,19 +7,19 @@ import { MainList } from './MainList';
 import { tokenKey, type FilterToken, type FilterTokens } from './seenTokens';
 
 interface TokenFilterProps {
-  /** Of the payments that were loaded. The wallet's own are offered too. */
+  /** The tokens of the loaded payments. The wallet's own tokens are offered too. */
   seen: FilterTokens;
   chosen: FilterToken | undefined;
   choose: (token: FilterToken | undefined) => void;
   showSearch?: boolean;
 }
 
-/** The tokens whose payments can be asked for. */
+/** The tokens that a history can be filtered by. */
 export function TokenFilter({ seen, chosen, choose, showSearch }: TokenFilterProps) {
   const { colors } = useTheme();
   const { allTokens } = useUserToken();
   const { allChainsServer } = useChain();
-  // The wallet's own come first, and hold where both are the same.
+  // The wallet's own tokens come first, and win over equal ones.
   const tokens: FilterToken[] = Object.values({ ...allTokens, ...seen, ...allTokens });
   const chosenKey = chosen && tokenKey(chosen);
   return (

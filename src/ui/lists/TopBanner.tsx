@@ -5,13 +5,13 @@ import { MainSlider, type MainSliderProps } from './MainSlider';
 
 export interface TopBannerProps extends Pick<MainSliderProps, 'indexStart' | 'setIndex' | 'bannerIndex'> {
   banners?: readonly BannerObj[];
-  /** Runs on a tap on any card, also one with a task of its own. */
+  /** Called on a tap on any card, even on one with its own action. */
   onPress?: () => void;
   largeIcons?: boolean;
   disableIconTint?: boolean;
 }
 
-/** Cards that are swiped through. While the task of one runs, none of them takes another press. */
+/** A carousel of cards. While a card's action is running, all of them ignore presses. */
 export function TopBanner({ banners = [], onPress, largeIcons, disableIconTint, ...slider }: TopBannerProps) {
   const { alone, isBusy } = useAlone();
   const run = (operation: Operation | undefined) => {

@@ -13,11 +13,11 @@ export interface TopModalEntry {
   iconSize?: number;
   iconNoTint?: boolean;
   iconTintColor?: string;
-  /** A dot in exactly this colour, in place of the icon. */
+  /** A dot in exactly this colour, instead of the icon. */
   dot?: string;
   selected?: boolean;
   noTextBold?: boolean;
-  /** Also closes the menu, if it should close. */
+  /** It also has to close the menu, if that should close. */
   action?: () => void;
 }
 
@@ -30,7 +30,7 @@ interface TopButtonModalProps {
   close: () => void;
 }
 
-/** The menu under one end of a list's heading. */
+/** The menu below one end of a list's heading. */
 export const TopButtonModal = ({ colors, modalData, end, close }: TopButtonModalProps) => (
   <MenuBox
     testID={`top_modal_${end}`}
@@ -86,7 +86,7 @@ function Entry({
         backgroundColor: selected ? colors.shadedBG : undefined,
       }}
     >
-      {/* The texts stand below each other, with or without an icon. */}
+      {/* Keeps the texts aligned, with or without an icon. */}
       <View style={{ width: iconSize, height: iconSize, justifyContent: 'center', alignItems: 'center' }}>
         {props.dot && <View style={[dotShape, { backgroundColor: props.dot }]} />}
         <Icon

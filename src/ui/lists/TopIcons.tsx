@@ -7,14 +7,14 @@ import type { ThemeColors } from '../atoms/themes';
 
 export interface TopIcon {
   icon: ImageSourcePropType;
-  /** What a screen reader says, where the picture has no name of its own. */
+  /** For screen readers, if the picture has no name of its own. */
   name?: string;
   /** On the inner side of the icon. */
   iconText?: string;
   action?: () => void;
-  /** Paler, but it can still be pressed. */
+  /** Paler, but still pressable. */
   fade?: boolean;
-  /** Leaves the icon its own colours. */
+  /** Keeps the icon's own colours. */
   noTint?: boolean;
   testId?: string;
 }

@@ -6,18 +6,18 @@ import { useColors } from '../atoms/useTheme';
 interface UndrawnRowsProps {
   height: number;
   rowHeight: number;
-  /** Whether they stand above the rows that are drawn. */
+  /** Whether they are above the rendered rows. */
   areAbove?: boolean;
 }
 
-/** The space of rows that are out of view. Who scrolls faster than rows are drawn sees their shapes next to the others. */
+/** The space of rows out of view. Scrolling faster than rows are rendered shows placeholders next to the others. */
 export const UndrawnRows = ({ height, rowHeight, areAbove = false }: UndrawnRowsProps) => (
   <View style={{ height, overflow: 'hidden', justifyContent: areAbove ? 'flex-end' : 'flex-start' }}>
     {height > 0 && <Shapes rowHeight={rowHeight} />}
   </View>
 );
 
-/** More than a screen is high. */
+/** Higher than any screen. */
 const reach = 1000;
 
 const Shapes = memo(function Shapes({ rowHeight }: { rowHeight: number }) {

@@ -15,7 +15,7 @@ export interface WalletTypeSelectorProps {
 
 const withoutSmartWallets = 'Fantom, Cronos';
 
-/** The choice between a smart and a traditional wallet; pressing a title explains that kind. */
+/** The choice between a smart and a traditional wallet. A press on a title explains that kind. */
 export function WalletTypeSelector({ isSmartWallet, setIsSmartWallet, subHeading = true }: WalletTypeSelectorProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

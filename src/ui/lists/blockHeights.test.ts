@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { BlockHeights, oneBlockMore, type Span } from './blockHeights';
 
-it('finds the blocks in a space, whether they are measured or not', () => {
+it('finds the blocks in a range of heights, whether they are measured or not', () => {
   const heights = new BlockHeights(50);
   expect(heights.touching(0, 200, 100)).toEqual({ from: 0, to: 4 });
   expect(heights.touching(125, 200, 100)).toEqual({ from: 2, to: 4 });
@@ -16,19 +16,19 @@ it('finds the blocks in a space, whether they are measured or not', () => {
   expect(heights.touching(30, 121, 100)).toEqual({ from: 1, to: 3 });
 });
 
-describe('the way to all rows around the view', () => {
+describe('the order in which the rows around the view are rendered', () => {
   const way = (drawn: Span, inView: Span, around: Span): string[] => {
     const next = oneBlockMore(drawn, inView, around);
     return next === drawn ? [] : [`${next.from}-${next.to}`, ...way(next, inView, around)];
   };
 
   it.each([
-    ['nothing is left to do', { from: 6, to: 18 }, ''],
-    ['a step down: what has left the space goes', { from: 4, to: 16 }, '6-17 6-18'],
+    ['nothing left to do', { from: 6, to: 18 }, ''],
+    ['a step down: blocks out of range are removed', { from: 4, to: 16 }, '6-17 6-18'],
     ['a step up', { from: 8, to: 20 }, '7-18 6-18'],
     ['a longer way: rows in view come first', { from: 2, to: 12 }, '6-13 6-14 6-15 6-16 6-17 6-18'],
     [
-      'far away: from the middle of the view',
+      'far away: starts at the middle of the view',
       { from: 40, to: 52 },
       '12-13 11-13 11-14 10-14 10-15 9-15 9-16 8-16 8-17 7-17 7-18 6-18',
     ],
@@ -36,7 +36,7 @@ describe('the way to all rows around the view', () => {
     expect(way(drawn, { from: 10, to: 14 }, { from: 6, to: 18 }).join(' ')).toBe(expected);
   });
 
-  it('comes to an end where the list is not in view', () => {
+  it("ends if the list isn't in view", () => {
     const nothing = { from: 0, to: 0 };
     expect(way({ from: 0, to: 8 }, nothing, { from: 0, to: 3 })).toEqual(['0-3']);
     expect(way({ from: 0, to: 8 }, nothing, nothing)).toEqual(['0-0']);

@@ -1,12 +1,12 @@
-/** Blocks from one index up to, and without, another. */
+/** Blocks from one index up to another, which is excluded. */
 export interface Span {
   from: number;
   to: number;
 }
 
 /**
- * One block more on the way from those that are drawn to all around the view. Those in view come first, at the side where
- * more are missing. What has left the space around goes. Gives the same span when nothing is left to do.
+ * Adds one block, until all around the view are rendered. Those in view come first, on the side where more are missing.
+ * Blocks outside `around` are removed. Returns the same span if there is nothing left to do.
  */
 export function oneBlockMore(drawn: Span, inView: Span, around: Span): Span {
   const goal = inView.from < inView.to ? inView : around;
@@ -23,7 +23,7 @@ export function oneBlockMore(drawn: Span, inView: Span, around: Span): Span {
   return from === drawn.from && to === drawn.to ? drawn : { from, to };
 }
 
-/** The heights of a list's blocks: measured ones as they are, the others as high as those on average. */
+/** The heights of a list's blocks. Unmeasured ones count as average. */
 export class BlockHeights {
   private readonly measured: number[] = [];
   private sum = 0;
@@ -45,7 +45,7 @@ export class BlockHeights {
     this.measured[index] = height;
   }
 
-  /** Of the blocks from one index up to, and without, another. */
+  /** The height of the blocks from one index up to another, which is excluded. */
   between(from: number, to: number): number {
     const { average } = this;
     let total = 0;
@@ -53,7 +53,7 @@ export class BlockHeights {
     return total;
   }
 
-  /** The blocks that touch the space between two heights below the list's top; the last is not among them. */
+  /** The blocks between two heights below the list's top. The last one is excluded. */
   touching(top: number, bottom: number, count: number): Span {
     const { average } = this;
     let from = 0;

@@ -7,7 +7,7 @@ import type { listButtonObj } from './listButtonObj';
 
 interface ChainRowsProps {
   chains: readonly SupportedChain[] | undefined;
-  /** Absent: all chains. */
+  /** Undefined: all chains. */
   chainSelected: number | undefined;
   choose: (chain: number | undefined) => void;
   all: string;

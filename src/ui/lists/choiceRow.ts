@@ -1,7 +1,7 @@
 import type { ThemeColors } from '../atoms/themes';
 import type { listButtonObj } from './listButtonObj';
 
-/** A row among others to choose from; the chosen one has a stronger edge. */
+/** A row to choose from. The selected one has a thicker border. */
 export const choiceRow = (
   isChosen: boolean,
   { primaryText, listBorder, shadedBG }: ThemeColors,
@@ -11,7 +11,7 @@ export const choiceRow = (
     marginTop: 8,
     borderRadius: 12,
     borderWidth: isChosen ? 3 : 1,
-    // Rows have none of their own at the top.
+    // Rows have no top border of their own.
     borderTopWidth: isChosen ? 3 : 1,
     borderColor: isChosen ? primaryText : listBorder,
     backgroundColor: shadedBG,

@@ -3,7 +3,7 @@ import { pictureSource } from '#/foundation/display';
 import type { ThemeColors } from '../atoms/themes';
 import type { listButtonObj } from './listButtonObj';
 
-/** A coin with its chain as a badge, for a row; a plain circle for each that has no picture. */
+/** A coin with its chain as a badge, for a row. Missing pictures become a plain circle. */
 export function coinPictures(
   coin: string | undefined,
   chain: string | undefined,

@@ -5,15 +5,15 @@ export interface gridObj {
   name?: string;
   /** Above the name. */
   subName?: string;
-  /** Below it. */
+  /** Below the name. */
   details?: string;
   image?: ImageSourcePropType;
   imageTint?: string;
   /** The picture fills the tile's width. */
   imageLarge?: boolean;
-  /** A chip over a large picture. */
+  /** A chip on a large picture. */
   imageLabel?: string;
-  /** A bigger picture in the middle, without a ground of its own. */
+  /** A larger picture in the middle, without a background. */
   imgCenter?: boolean;
   /** A small button in the corner. */
   selectionIcon?: ImageSourcePropType;

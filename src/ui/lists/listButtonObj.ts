@@ -23,12 +23,12 @@ export interface RowStepper {
   rIconDisabled?: boolean;
 }
 
-/** What a row of a list shows, region by region. */
+/** The content of a list's row, by region. */
 export interface listButtonObj {
   action?: () => void;
-  /** The row itself can't be pressed; its parts with an action of their own can. */
+  /** The row itself can't be pressed, only its parts with their own action. */
   noClick?: boolean;
-  /** Of rows to choose from: whether it is the chosen one. A radio button in the row says it too. */
+  /** For rows to choose from: whether this one is selected. A radio button in the row does the same. */
   selected?: boolean;
   fade?: boolean;
   /** As high as the content, with everything at the bottom. */
@@ -56,7 +56,7 @@ export interface listButtonObj {
   t1Large?: boolean;
   t1Colour?: string;
   t1Action?: () => void;
-  /** Makes the title the heading of the rows below it. */
+  /** Makes the title a heading for the rows below. */
   t1Heading?: boolean;
   /** The same, with a dashed line after the title. */
   t1Dashed?: boolean;
@@ -64,7 +64,7 @@ export interface listButtonObj {
   labelBG?: string;
   labelColor?: string;
   labelBorder?: string;
-  /** The chip stands under the title instead of after it. */
+  /** The chip is below the title instead of after it. */
   labelBelow?: boolean;
 
   /** Second line. */
@@ -82,13 +82,13 @@ export interface listButtonObj {
   tMiddleIcon?: ImageSourcePropType;
   t5Color?: string;
 
-  /** Right side: the first of these that there is. */
+  /** Right side. Only the first of these is shown. */
   rLabel?: SmallButtonProps;
   buttons?: readonly RowMiniButton[];
   rInput?: RowStepper;
   t3?: string;
   t3Large?: boolean;
-  /** Of the one figure that the list is about. */
+  /** For the main figure of the list. */
   t3Size?: number;
   t3Color?: string;
   t4?: string;
@@ -105,20 +105,20 @@ export interface listButtonObj {
   iconNotRound?: boolean;
   iconS?: ImageSourcePropType;
   tintIconS?: string;
-  /** Points the other way in right-to-left layouts. */
+  /** Mirrored in right-to-left layouts. */
   iconRTL?: boolean;
   iconCustomStyle?: StyleProp<ViewStyle>;
 }
 
 export interface ListButtonProps extends listButtonObj {
   colors?: ThemeColors;
-  /** The ground of the row, which also rings the pictures' badges. */
+  /** The background of the row, also used as a ring around badges. */
   backgroundColor?: string;
   buttonsHeight?: number;
   tutorialRegister?: (id: string, event: LayoutChangeEvent) => void;
 }
 
-/** A row with its colours settled, as its parts get it. */
+/** A row with resolved colours, for its parts. */
 export interface RowPartProps extends ListButtonProps {
   colors: ThemeColors;
   textColor: string;

@@ -1,19 +1,22 @@
 import { createContext, use } from 'react';
 import type { View } from 'react-native';
 
-/** What of a frame's scrolling content is in view. Lists draw only the rows in it. */
+/** The visible part of a frame's scrolling content (viewport). Virtualised lists render only the rows in it. */
 export interface ScrollWindow {
-  /** How far the content is scrolled up, and how high the part in view is (0 until it is laid out). */
+  /** The scroll offset, and the height of the visible part (0 until it is laid out). */
   read(): { offset: number; height: number };
-  /** Tells after every scroll, and when the size of the window or its content has changed. Gives what ends it. */
+  /**
+   * Calls the listener after every scroll, and when the size of the viewport or its content has changed. Returns a
+   * function that unsubscribes.
+   */
   listen(listener: (change: 'scroll' | 'size') => void): () => void;
-  /** How far below the content's top a view inside it begins. No answer for a view that isn't there any more. */
+  /** Measures the distance from the content's top to a view in it. No answer for a view that was removed. */
   measure(view: View, answer: (top: number) => void): void;
-  /** Scrolls down until the lower end of a view inside it can be seen. */
+  /** Scrolls down until the bottom of a view is visible. */
   reveal(view: View | null): void;
 }
 
 export const ScrollWindowContext = createContext<ScrollWindow | undefined>(undefined);
 
-/** The frame's window; undefined outside a frame, where everything has to be drawn. */
+/** The frame's viewport. Undefined outside a frame, where everything is rendered. */
 export const useScrollWindow = (): ScrollWindow | undefined => use(ScrollWindowContext);

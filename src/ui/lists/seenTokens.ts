@@ -1,13 +1,13 @@
 import type { HistoryItem, UserToken } from '#/foundation/types';
 
-/** As much of a token as it takes to ask for its payments. */
+/** The fields of a token that are needed to filter payments by it. */
 export type FilterToken = Pick<UserToken, 'symbol' | 'blockChain' | 'address' | 'logoURI'> &
   Partial<Pick<UserToken, 'id'>>;
 export type FilterTokens = Readonly<Record<string, FilterToken>>;
 
 export const tokenKey = ({ symbol, blockChain }: FilterToken): string => symbol.toUpperCase() + blockChain;
 
-/** The tokens with those of the records; the same object when there is no new one. */
+/** Adds the tokens of these records. Returns the same object if there is no new one. */
 export function withSeen(tokens: FilterTokens, records: readonly HistoryItem[]): FilterTokens {
   const seen = records.map(({ symbol, blockChain, tokenAddress, tokenIcon }) => ({
     symbol,

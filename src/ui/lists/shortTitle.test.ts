@@ -15,7 +15,7 @@ it.each([
   expect(shortTitle(row)).toBe(title);
 });
 
-it('shows less of an address where texts are larger', () => {
+it('shortens an address more if the system font is larger', () => {
   const row = { t1: '0x000...b0a7d', t3: '0.08 ETH', label: 'Received', img };
   expect([shortTitle(row), shortTitle(row, 1.3)]).toEqual([row.t1, '0x00...0a7d']);
 });

@@ -1,14 +1,13 @@
 import { shortenText } from '#/foundation/display';
 import type { listButtonObj } from './listButtonObj';
 
-/** What fits into a row, in characters. */
+/** How many characters fit into a row. */
 const room = 35;
 const pictureWeight = 4;
 
 /**
- * The title of a row. Words take another line where they need one, but an address or a name in one piece would push
- * its neighbours away: where they all need more room than there is, only its beginning and end are shown. `growth` is how
- * much larger than usual the phone writes.
+ * The title of a row. Words can wrap, but an address or a long name would push its neighbours away: if the row is too
+ * short for all of them, only its start and end are shown. `growth` is the scale of the system font.
  */
 export function shortTitle(row: listButtonObj, growth = 1): string {
   const { t1 = '', t3 = '', label = '', labelBelow, img, icon, heightFlexible, t1Large } = row;

@@ -9,6 +9,6 @@ it.each([
   [10, undefined],
   [9, 'press'],
   [-9, 'press'],
-])('a travel of %i in a window of 400 is %s', (travel, meant) => {
+])('moving by %i in a window of 400 is %s', (travel, meant) => {
   expect(swipeSideways({ travel, windowWidth: 400 })).toBe(meant);
 });

@@ -1,12 +1,12 @@
 interface Touch {
-  /** How far the finger went to the right. */
+  /** The finger's distance to the right. */
   travel: number;
   windowWidth: number;
-  /** A swipe is longer than this part of the window's width. */
+  /** A swipe has to be longer than the window's width divided by this. */
   rangeOffset?: number;
 }
 
-/** What a finished touch meant; nothing when it was neither a swipe nor a tap. */
+/** The meaning of a finished touch. Undefined if it was neither a swipe nor a tap. */
 export function swipeSideways({ travel, windowWidth, rangeOffset = 4 }: Touch): 'left' | 'right' | 'press' | undefined {
   const least = windowWidth / rangeOffset;
   if (Math.abs(travel) > least) return travel > 0 ? 'right' : 'left';

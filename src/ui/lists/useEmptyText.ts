@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useLang } from '#/foundation/services/useLang';
 
-/** What an empty list says: that it is loading, and after a second that there is nothing. */
+/** The text of an empty list: "loading", and after a second that there is nothing. */
 export function useEmptyText(noDataText?: string): string {
   const { langText } = useLang();
   const [isLoading, setLoading] = useState(true);

@@ -5,7 +5,7 @@ import { TopBanner } from './TopBanner';
 
 const names = { kestro: 'KOVA Store', fendox: 'Fendox', vexa: 'VEXA', ombrelo: 'Ombrelo' } as const;
 
-/** A warning for the top of a mini-app that is being worked on. It can be used all the same. */
+/** A warning at the top of a mini-app under maintenance. It can still be used. */
 export function useModuleMaintenance(app: keyof typeof names): { maintenanceBanner: ReactNode } {
   const { langText } = useLang();
   const appsStatus = useAppSelector(({ setting }) => setting.serverSettings.appsStatus);

@@ -14,7 +14,7 @@ beforeEach(() => {
   vi.spyOn(console, 'debug').mockReturnValue();
 });
 
-/** A list of two rows a page, each page asked for as "filter tab page". */
+/** A list with two rows per page. Its requests are named "filter tab page". */
 const renderList = () =>
   renderHook(
     ({ filter, selected }: { filter: string; selected: string }) =>
@@ -36,7 +36,7 @@ const renderList = () =>
 const asked = () => questions.map((question) => question.asked);
 const answer = (items: string[] | undefined | Error) => questions.at(-1)?.answer(items);
 
-test('grows page by page until a page is not full', async () => {
+test("loads page by page until a page isn't full", async () => {
   const { result } = renderList();
   const more = () => act(() => result.current.dataRefresh());
   expect(result.current).toMatchObject({ dataArray: undefined, dataLoading: true });
@@ -51,7 +51,7 @@ test('grows page by page until a page is not full', async () => {
   expect(asked()).toEqual(['a all 0', 'a all 1']);
 });
 
-test('a page that failed is asked for again, and what was there stays', async () => {
+test('retries a page that failed, and keeps the others', async () => {
   const { result } = renderList();
   await answer(undefined);
   expect(result.current).toMatchObject({ dataArray: undefined, dataLoading: false });
@@ -66,7 +66,7 @@ test('a page that failed is asked for again, and what was there stays', async ()
   expect(asked()).toEqual(['a all 0', 'a all 0', 'a all 1', 'a all 1']);
 });
 
-test('a list that asks again by itself, and one that is loaded anew', async () => {
+test('retries a failed page by itself, and reloads the first one', async () => {
   vi.useFakeTimers();
   const { result } = renderList();
   await answer(undefined);

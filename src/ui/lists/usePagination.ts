@@ -6,9 +6,9 @@ import { useAskAgain } from '../navigation/useAskAgain';
 export interface PaginationOptions<Item> {
   getDataArray: LoadPage<Item>;
   pageSize?: number;
-  /** When any of these changes, the list begins anew, and what was on its way is not used. */
+  /** If any of these changes, the list starts again, and running requests are ignored. */
   resetAllParameters?: readonly unknown[];
-  /** The chosen tab; each keeps its own pages. */
+  /** The selected tab. Each tab keeps its own pages. */
   selected?: string;
 }
 
@@ -46,19 +46,19 @@ export function usePagination<Item>({
   useAskAgain(hasFailed, () => lists.askAgain(name, pageSize, getDataArray));
 
   return {
-    /** All pages of the tab that are there; undefined until the first one is. */
+    /** All loaded pages of the tab. Undefined until the first one has loaded. */
     dataArray: list?.items,
-    /** A page is on its way; attempts after a failure don't show. */
+    /** A page is loading. Retries don't count. */
     dataLoading: !hasFailed && (list?.isLoading ?? true),
-    /** Asks for the next page, unless one is on its way or the list has ended. One that failed is asked for again. */
+    /** Loads the next page, unless one is loading or the list has ended. A failed page is retried. */
     dataRefresh,
-    /** Loads the first page anew. */
+    /** Loads the first page again. */
     dataReload: (): Promise<void> => lists.reload(name, pageSize, getDataArray),
     /** There are no more pages. */
     dataEnded: list?.isEnded ?? false,
-    /** The page asked for last did not come. */
+    /** The last request has failed. */
     dataFailed: hasFailed,
-    /** Puts changed items in the place of the tab's own. */
+    /** Replaces the tab's items with changed ones. */
     overrideDataArray: (changed: readonly Item[]): void => lists.setItems(name, changed),
   };
 }

@@ -7,7 +7,7 @@ interface Search {
   isShown: boolean;
   rows: readonly listButtonObj[] | undefined;
   tiles: readonly gridObj[] | undefined;
-  /** The text of the chosen tab. */
+  /** The text of the selected tab. */
   tab: string | undefined;
   serverSearch?: (text: string) => void;
 }
@@ -15,7 +15,7 @@ interface Search {
 const names = ({ rows, tiles }: Pick<Search, 'rows' | 'tiles'>): string =>
   [...(rows ?? []).map(({ t1 = '' }) => t1), ...(tiles ?? []).map(({ name = '' }) => name)].sort(byText).join('\n');
 
-/** What is typed into a list's search field. It goes when the user turns to other rows, but not when prices change. */
+/** The text in a list's search field. It is cleared when other rows are shown, but not when prices change. */
 export function useSearch({ isShown, rows, tiles, tab, serverSearch }: Search) {
   const [text, setText] = useState('');
   const [shown, setShown] = useState({ rows, tiles, tab });

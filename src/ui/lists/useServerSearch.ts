@@ -10,7 +10,7 @@ export function useServerSearch(pauseMs = 100, subject = '') {
   useEffect(() => () => clearTimeout(typing.current), []);
   return {
     search: asked.subject === subject ? asked.text : '',
-    /** For the list's property of this name. */
+    /** For the list's prop with this name. */
     serverSearch: (text: string): void => {
       clearTimeout(typing.current);
       typing.current = setTimeout(() => ask({ text: text.trim(), subject }), pauseMs);

@@ -15,26 +15,26 @@ import { hasRoomForLogo, qrCode } from './qrCode';
 export interface QRCodeFrameProps {
   colors?: ThemeColors;
   text: string;
-  /** Stands under the code instead of its text. */
+  /** Shown below the code instead of `text`. */
   textShort?: string;
   description?: string;
   size?: number;
   disableLogo?: boolean;
   onPress?: () => void;
-  /** Told when a text can't be a code, which is otherwise told the user. */
+  /** Called if a text can't be a QR code. By default, the user gets a message. */
   onError?: (error: unknown) => void;
-  /** Gets the drawing once it is complete. */
+  /** Called with the drawing once it is complete. */
   setRefQR?: (drawing: Svg | null) => void;
   styles?: StyleProp<ViewStyle>;
 }
 
-/** A text in one piece may break in its middle when it is too long for a line. */
+/** Lets a text without spaces break in the middle if it is too long for a line. */
 const breakable = (text: string): string => (text.includes(' ') ? text : inLines(text).join('\u200b'));
 
 const logoSize = 54;
 const logoCorner = 8;
 
-/** A card with a text as a QR code. */
+/** A card with a QR code of a text. */
 export function QRCodeFrame(props: QRCodeFrameProps) {
   const { text, textShort = text, description, onPress, styles } = props;
   const colors = useColors(props.colors);
@@ -67,7 +67,7 @@ export function QRCodeFrame(props: QRCodeFrameProps) {
   );
 }
 
-/** Many readers know only dark codes on a light ground, so the dark themes' colours change places. */
+/** Many scanners only read dark codes on a light background, so dark themes swap their colours. */
 const codeColours = (colors: ThemeColors) =>
   isDark(colors)
     ? { ink: colors.newThemeBG, ground: colors.primaryText }
@@ -115,7 +115,7 @@ function Code({
   );
 }
 
-/** The coin in the middle. It is part of the drawing's own data, so that it is on saved pictures too. */
+/** The coin in the middle. It is embedded in the drawing, so that saved pictures have it too. */
 function useLogo(isWanted: boolean): string | undefined {
   const [logo, setLogo] = useState<string>();
   useEffect(() => {

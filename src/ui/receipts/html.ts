@@ -1,4 +1,4 @@
-/** A piece of a page. Texts that are put into one are escaped, other pieces are taken as they are. */
+/** A piece of HTML. Texts inserted into it are escaped, other pieces are not. */
 class Html {
   readonly source: string;
   constructor(source: string) {
@@ -8,7 +8,7 @@ class Html {
 
 export type { Html };
 
-/** Only for texts written in this code. */
+/** Only for constants in this code. */
 export const raw = (source: string): Html => new Html(source);
 
 type Part = string | Html | readonly Html[] | undefined;

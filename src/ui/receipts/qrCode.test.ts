@@ -2,7 +2,7 @@ import decodeQR from 'qr/decode.js';
 import { expect, it } from 'vitest';
 import { hasRoomForLogo, qrCode } from './qrCode';
 
-/** Paints the path as the app does, at four pixels a point, with a grey square where the logo stands. */
+/** Renders the path as the app does, at four pixels a module, with a grey square for the logo. */
 function paint({ path, modules }: ReturnType<typeof qrCode>, hasLogo: boolean) {
   const edge = 760;
   const logo = 4 * 54;
@@ -18,7 +18,7 @@ function paint({ path, modules }: ReturnType<typeof qrCode>, hasLogo: boolean) {
   return { width: edge, height: edge, data };
 }
 
-it.each([1, 42, 200, 201, 500, 501, 1200])('a text of %i characters can be read, with its logo', (length) => {
+it.each([1, 42, 200, 201, 500, 501, 1200])('a text of %i characters can be scanned, with its logo', (length) => {
   const text = Array.from({ length }, (_, place) => ((place * 7) % 36).toString(36)).join('');
   expect(decodeQR(paint(qrCode(text), hasRoomForLogo(text)))).toBe(text);
 });

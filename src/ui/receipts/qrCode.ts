@@ -1,17 +1,17 @@
 import { encodeQR } from 'qr';
 
-/** Long texts make fine codes, which leave no room for corrections. */
+/** The error correction level. Long texts make dense codes, which leave less space for it. */
 const levelOf = ({ length }: string) => (length > 500 ? 'low' : length > 200 ? 'medium' : 'high');
 
-/** A code of the lowest level can't be read with a picture in its middle. */
+/** A code of the lowest level can't be scanned with a picture in its middle. */
 export const hasRoomForLogo = (text: string): boolean => levelOf(text) !== 'low';
 
-/** The four empty modules around a code that readers look for. */
+/** The quiet zone: four empty modules around a code, which scanners need. */
 const border = 4;
-/** The smallest kind of code has hardly anything but its middle. */
+/** In the smallest code, the logo would cover almost everything. */
 const smallest = 21 + 2 * border;
 
-/** A text as a QR code: the path of its dark modules in a square of so many modules. */
+/** A text as a QR code: the SVG path of its dark modules, and the number of modules on each side. */
 export function qrCode(text: string): { path: string; modules: number } {
   const options = { ecc: levelOf(text), border } as const;
   const code = encodeQR(text, 'raw', options);

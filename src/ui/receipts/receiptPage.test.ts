@@ -20,7 +20,7 @@ const around = {
   now: new Date(2026, 0, 5, 9, 5).getTime(),
 };
 
-it('prints what it is given as it was typed', () => {
+it('escapes all texts', () => {
   const page = receiptPage(data, around);
   expect(page).toContain('Receipt of &lt;b&gt;');
   expect(page).toContain('Polygon &amp; co');
@@ -35,11 +35,11 @@ it('links to web addresses only', () => {
   expect(page).toContain('href="https://explorer.test/tx/0x7d4e?a=1&amp;b=&quot;2&quot;"');
   expect(page.match(/href=/g)).toHaveLength(1);
   expect(receiptPage(data, { ...around, androidStoreUrl: 'https://store.test' }).match(/href=/g)).toHaveLength(2);
-  // Readers on iOS get the address itself.
+  // On iOS, the address itself is shown.
   expect(receiptPage(data, { ...around, isIOS: true })).toContain('>https://explorer.test/tx/0x7d4e?');
 });
 
-it('has a picture only where there is one', () => {
+it('has a picture only if there is one', () => {
   expect(receiptPage(data, around).match(/<img/g)).toHaveLength(1);
   expect(receiptPage({ ...data, qrCodeUri: 'data:image/png;base64,qr' }, around)).toContain('width="150" height="150"');
 });

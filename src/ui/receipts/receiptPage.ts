@@ -5,10 +5,10 @@ import { html, raw, type Html } from './html';
 
 export interface ReceiptData {
   headingText: string;
-  /** A PNG picture as a data address, beside the heading. */
+  /** A PNG picture as a data URL, beside the heading. */
   qrCodeUri?: string;
   blockchain: string;
-  /** When the order or transaction was made, as it is to be read. */
+  /** The time of the order or transaction, as a text. */
   orderTimeStamp: string;
   infoTxt: readonly { t1: string; t2: string; t2Link?: string }[];
   contentTxts: readonly { t1: string; t2: string }[];
@@ -17,9 +17,9 @@ export interface ReceiptData {
 export interface ReceiptSurroundings {
   langText: LangText;
   isRTL: boolean;
-  /** Readers on iOS don't open links, so there the address stands below its text. */
+  /** PDF viewers on iOS don't open links, so the address is shown below the text. */
   isIOS: boolean;
-  /** The coin as a data address. */
+  /** The coin as a data URL. */
   coin: string;
   iosStoreUrl?: string;
   androidStoreUrl?: string;
@@ -65,7 +65,7 @@ function linkBox(text: string, address: string | undefined, isIOS: boolean): Htm
   </div>`;
 }
 
-/** The page that is printed as a receipt. */
+/** The HTML page that is printed as a receipt. */
 export function receiptPage(data: ReceiptData, around: ReceiptSurroundings): string {
   const { langText, isIOS, coin, now } = around;
   const { access_zovoziz, native_download_ios, native_download_android } = langText;

@@ -8,18 +8,18 @@ import { shareFile as openSheet, shareText as openTextSheet, type ShareResult } 
 
 type Sheet = () => Promise<ShareResult>;
 
-/** Hands files and texts to the phone. */
+/** Saves and shares files and texts. */
 export function useFileShare() {
   const { langText } = useLang();
   const [isSharing, setSharing] = useState(false);
 
-  /** Without a share sheet a file is at least saved; a text is not shared then. */
+  /** Without a share sheet, a file is still saved, but a text isn't shared. */
   const offer = async (sheet: Sheet, done: readonly ShareResult[]): Promise<void> => {
     const result = await sheet().catch((error: unknown) => console.log('Could not share', error));
     if (!result || !done.includes(result)) showToast(fluent(`${langText.Share} ${langText.Canceled}`));
   };
 
-  /** Puts a file where the user finds it. Gives its path, or nothing when that failed. */
+  /** Saves a file where the user can find it. Returns its path, or undefined if that failed. */
   const saveFile = async (file: LocalFile): Promise<string | undefined> => {
     try {
       const isAllowed = await askToSave({

@@ -9,7 +9,7 @@ import { safeFileName } from './fileName';
 import { receiptPage, type ReceiptData } from './receiptPage';
 import { useFileShare } from './useFileShare';
 
-/** Makes receipts, saves them and offers to share them. */
+/** Creates receipts as PDF, saves them and offers to share them. */
 export function usePDF() {
   const { langText } = useLang();
   const iosStoreUrl = useAppSelector(({ setting }) => setting.serverSettings.iosStoreUrl);
@@ -23,7 +23,7 @@ export function usePDF() {
     return htmlToPdf(receiptPage(data, around), safeFileName(fileName));
   };
 
-  /** The file name comes without its extension. */
+  /** `fileName` has no extension. */
   const createPDF = async ({ data, fileName = 'transaction' }: { data: ReceiptData; fileName?: string }) => {
     setMaking(true);
     const file = await makePDF(data, fileName).catch((error: unknown) => console.log('Could not make the PDF', error));

@@ -11,13 +11,13 @@ import { QRCodeFrame, type QRCodeFrameProps } from './QRCodeFrame';
 import { useFileShare } from './useFileShare';
 
 export interface QRCodeOptions extends Omit<QRCodeFrameProps, 'colors' | 'onPress' | 'setRefQR'> {
-  /** Ends the name of the saved picture. */
+  /** The end of the saved picture's name. */
   imgSaveFileName: string;
 }
 
 const pictureEdge = 760;
 
-/** A text as a QR code, to show, to copy and to save. */
+/** A text as a QR code, to show, copy and save. */
 export function useQRCode({ imgSaveFileName, ...card }: QRCodeOptions) {
   const { text } = card;
   const { langText } = useLang();
@@ -44,7 +44,7 @@ export function useQRCode({ imgSaveFileName, ...card }: QRCodeOptions) {
     };
   }, [drawing, text]);
 
-  // Never the picture of another address.
+  // Never the picture of an earlier text.
   const QRuri = picture.of === text ? picture.png : '';
 
   const QRCopyText = () => {
@@ -55,7 +55,7 @@ export function useQRCode({ imgSaveFileName, ...card }: QRCodeOptions) {
 
   return {
     QRcomponent: <QRCodeFrame {...card} onPress={QRCopyText} setRefQR={setDrawing} />,
-    /** The code as a PNG picture in Base64; empty until there is one. */
+    /** The code as a PNG picture in Base64. Empty until there is one. */
     QRuri,
     QRCopyText,
     QRSaveImg: async (): Promise<string | undefined> =>

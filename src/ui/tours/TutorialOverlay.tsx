@@ -14,7 +14,7 @@ import { useTutorialData } from './useTutorialData';
 
 const footerSteps = ['footer_nav_wallet', 'footer_nav_apps', 'footer_nav_settings'];
 
-/** Where the element of the current step stands. The last place known serves while the next one is measured. */
+/** The position of the current step's element. The last known one is used while the next is being measured. */
 function useAnchorArea(): Area | undefined {
   const { anchors, isActive, activeStep } = useTutorialData();
   const [area, setArea] = useState<Area>();
@@ -35,7 +35,7 @@ interface TutorialOverlayProps {
   loadingSoft?: boolean;
 }
 
-/** The running tour's step, over everything else. For developers only. */
+/** Shows the current step of a tour, above everything else. Only for developers. */
 export function TutorialOverlay({ loading, loadingSoft }: TutorialOverlayProps) {
   const { isDeveloper } = useStaging();
   const { isActive, activeStep } = useTutorialData();
@@ -95,7 +95,7 @@ function Step({ step, area }: { step: TutorialStep; area: Area | undefined }) {
   );
 }
 
-/** A larger area for touch. Keyboards and screen readers use the buttons. */
+/** A larger touch area. Keyboards and screen readers use the buttons. */
 const forFingers = { accessible: false, tabIndex: -1 } as const;
 
 function captions({ placement, isLast }: TutorialStep, { Cancel, lets_go, Skip, Next, Done }: LangText) {

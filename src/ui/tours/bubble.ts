@@ -6,11 +6,11 @@ export interface Area {
 }
 
 const margin = 16;
-/** What a bubble is taken to need. */
+/** Assumed height of a bubble. */
 const bubbleHeight = 130;
 const fromEdge = 24;
 
-/** Where the bubble of a step stands, and its arrow, which points at the element's middle. */
+/** The position of a step's bubble, and of its arrow, which points at the element's middle. */
 export function placeBubble(area: Area, window: { width: number; height: number }, above: boolean) {
   const reach = (window.width - 2 * margin) / 2 - 20;
   const middle = area.x + area.width / 2 - window.width / 2;

@@ -14,7 +14,7 @@ export type TourId =
   | 'aerivo'
   | 'zemra_ramp';
 
-/** What the steps do on moving on, given by the screen that starts the tour. */
+/** What the steps' actions need, from the screen that starts the tour. */
 export interface TourHost {
   navigation: StackNavigation | undefined;
   pvCoinsetNav?: PvAddKeysParams;
@@ -123,7 +123,7 @@ const tours: Record<TourId, readonly Step[]> = {
   ],
 };
 
-/** A tour's steps in a language, their actions bound to the screen that starts it. */
+/** A tour's steps in one language, with actions for the screen that starts it. */
 export const buildSteps = (id: TourId, langText: LangText, host: TourHost): TutorialStep[] =>
   tours[id].map(({ text, routeTo, ...step }, index, { length }) => ({
     ...step,

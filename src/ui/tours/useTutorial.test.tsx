@@ -23,7 +23,7 @@ beforeEach(async () => {
   await setLocalSettings({ initiated: true, tutorialDismissed: {} });
 });
 
-test('a tour runs to its end once, doing what its steps say', async () => {
+test('a tour runs once to its end, with the actions of its steps', async () => {
   const sections: string[] = [];
   show('vexa_rewards', sections);
   act(() => tutorialNext());
@@ -40,7 +40,7 @@ test('a tour runs to its end once, doing what its steps say', async () => {
   expect(tour()).toEqual([undefined, 0, false]);
 });
 
-test('a tour that another one replaces stays new; a skipped one does not', () => {
+test("a tour that is replaced by another one stays new, a skipped one doesn't", () => {
   show('dashboard');
   show('aerivo');
   act(() => tutorialSkip());
@@ -49,7 +49,7 @@ test('a tour that another one replaces stays new; a skipped one does not', () =>
   expect(tour()).toEqual(['dashboard', 0, true]);
 });
 
-test('the bubble stays inside the window, its arrow inside the bubble', () => {
+test('the bubble stays inside the window, and its arrow inside the bubble', () => {
   const window = { width: 390, height: 844 };
   const atFoot = { x: 340, y: 780, width: 50, height: 40 };
   expect(placeBubble(atFoot, window, false)).toEqual({ top: 690, arrow: 159 });

@@ -20,7 +20,7 @@ function dismiss(tourId: string): void {
 const canBeMeasured = (element: unknown): element is TourAnchor =>
   typeof element === 'object' && element !== null && 'measureInWindow' in element;
 
-/** Phones name the element in the event itself, browsers in what it carries. */
+/** On phones, the event itself has the element. In browsers, its native event has it. */
 const elementOf = ({ currentTarget, nativeEvent }: LayoutChangeEvent): TourAnchor | undefined =>
   [currentTarget, 'target' in nativeEvent && nativeEvent.target].find(canBeMeasured);
 
@@ -46,7 +46,7 @@ export function tutorialSkip(): void {
   resetTutorials();
 }
 
-/** Every tour is new again after the restart. */
+/** After the restart, every tour is new again. */
 export async function resetAllTutorials(): Promise<void> {
   resetTutorials();
   if (Object.keys(dismissed()).length > 0) await setLocalSettings({ tutorialDismissed: {} });
@@ -55,17 +55,17 @@ export async function resetAllTutorials(): Promise<void> {
 }
 
 export interface TutorialOptions extends Omit<TourHost, 'navigation'> {
-  /** The tour that this screen starts when it is first shown, unless the user has seen it. */
+  /** The tour that starts when this screen is first shown, unless the user has seen it. */
   tourId?: TourId;
 }
 
-/** The set of coins that the tour goes on with. It is known only long after the tour's start. */
+/** The coin set that the tour continues with. It is known only long after the start. */
 let coinsetNav: TourHost['pvCoinsetNav'];
 
 export function useTutorial({ tourId, pvCoinsetNav, setSelectedSection }: TutorialOptions = {}) {
   const navigation = useScreenNavigation();
   const tutorialRef = useRef<TourAnchor>(null);
-  // One attempt for each showing of the screen, with what it was given first.
+  // One attempt each time the screen is mounted, with its first parameters.
   const [startTour] = useState(() => () => {
     const { tutorial, lang } = stateStore.getState();
     if (!tourId || dismissed()[tourId] || (tutorial.isActive && tutorial.currentTour?.id === tourId)) return;

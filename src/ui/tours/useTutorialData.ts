@@ -21,7 +21,7 @@ export function registerTutorialAnchor(id: string, anchor: TourAnchor): void {
   if (anchors[id] !== anchor) setAnchors({ ...anchors, [id]: anchor });
 }
 
-/** Starts a tour, or ends the running one. What its steps point at has to register anew. */
+/** Starts a tour, or ends the current one. The elements for its steps have to register again. */
 export function setTutorialTour(tour?: Tour): void {
   setTour(tour ?? null);
   setTutorialStepIndex(0);

@@ -6,7 +6,7 @@ import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
 
-/** Closes what it lies over. */
+/** Closes what is below it. */
 export function ExitButton({ onPress, ...props }: { colors?: ThemeColors; onPress: () => void }) {
   const colors = useColors(props.colors);
   const name = usePictureName(ImageUri.closeIcon);

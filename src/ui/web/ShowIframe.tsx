@@ -4,18 +4,18 @@ import { WebPage, type WebPageControls } from '#/platform/webPage';
 
 export interface ShowIframeProps {
   url: string;
-  /** Steps back in the page's history, and posts texts to the page. */
+  /** Goes back in the page's history, and posts messages to the page. */
   refWeb?: Ref<WebPageControls>;
   setLoading?: (loading: boolean) => void;
   onFailure?: () => void;
   setBackAllowed?: (allowed: boolean) => void;
-  /** Gets the address of the page that is shown now. */
+  /** Called with the address of the current page. */
   setURL?: (url: string) => void;
   /** Runs in each page once it has loaded. */
   script?: string;
-  /** Gets what a page posts, and the address of that page: anyone's page may be shown. */
+  /** Called with a page's messages and its address, as it can be anyone's page. */
   handleWebViewMessage?: (message: string, from: string) => void;
-  /** The page works, but nothing of it can be seen. */
+  /** The page runs, but is invisible. */
   isHidden?: boolean;
   width?: DimensionValue;
   backgroundColor?: string;
@@ -24,7 +24,7 @@ export interface ShowIframeProps {
   inlineMediaPlayback?: boolean;
   /** Media play without a tap. */
   autoplay?: boolean;
-  /** What the page is told about where the user comes from. */
+  /** The referrer that the page gets. */
   referrer?: string;
 }
 

@@ -4,7 +4,7 @@ import { showToast } from '#/foundation/toast';
 import type { WebPageControls } from '#/platform/webPage';
 import { useBackControl } from '../inputs/useBackControl';
 
-/** Lets the back key step back within a web page, whose `ShowIframe` takes what this gives. */
+/** Lets the back key go back within a web page. Pass the result to its `ShowIframe`. */
 export function usePageBack() {
   const { langText } = useLang();
   const refWeb = useRef<WebPageControls>(null);

@@ -14,7 +14,7 @@ const rows = Array.from({ length: 1000 }, (_, index) => ({
   t4: '$3',
 }));
 
-/** A thousand rows, of which only those in view are drawn. */
+/** A thousand rows, of which only those in view are rendered. */
 export function LongList() {
   const [pressed, press] = useState('');
   const [list] = useState(() => rows.map((row) => ({ ...row, action: () => press(row.t1) })));

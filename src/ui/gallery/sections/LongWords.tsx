@@ -12,7 +12,7 @@ import { TopBanner } from '../../lists/TopBanner';
 import { holdings } from '../samples';
 import { Shown } from '../Shown';
 
-/** The same places in the languages with the longest words, and in one that is written the other way. */
+/** The same elements in the languages with the longest words, and in a right-to-left one. */
 const languages = {
   Russian: {
     tiles: ['Подарочные карты', 'Мобильная связь'],

@@ -21,7 +21,7 @@ export function Tours() {
         { id: anchor, text: 'It points at things on the page.', isLast: true },
       ],
     });
-    // A tour forgets all places; this one is laid out anew.
+    // A tour forgets all positions, so this element is laid out again.
     setStarts(starts + 1);
   };
   return (
