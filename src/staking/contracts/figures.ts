@@ -1,4 +1,4 @@
-/** What the staking contracts say, in as few requests as possible. Amounts are coins, as decimal text. */
+/** Reads the staking contracts with as few requests as possible. Amounts are coins, as decimal text. */
 import { loadChains } from '#/chains/load';
 import { isStaging } from '#/foundation/appState';
 import { vexaChainId } from '#/foundation/constants';
@@ -8,7 +8,7 @@ import { isLocalMonday } from '../lib/cycle';
 import { depositWeek, isWeightPending, tiersText, type VEXAStakePosition, type VEXATiers } from '../lib/maths';
 
 export interface StakingFigures {
-  /** Of the locker, counted from its start. */
+  /** Week number of the locker contract, counted from its start. */
   currentWeek: number;
   /** Seconds */
   contractStartTime: number;
@@ -19,11 +19,11 @@ export interface StakingFigures {
   tiers: VEXATiers;
   activeProposals: number;
   own: OwnFigures;
-  /** For who has a lock. Missing too when one of its contracts fails: nobody's lock may depend on them. */
+  /** Only with a lock. Also missing if one of its contracts fails, so that the rest still works. */
   session?: SessionFigures;
 }
 
-/** One wallet's. */
+/** Figures of one wallet. */
 export interface OwnFigures {
   kovaBalance: string;
   userWeight: string;
@@ -31,23 +31,23 @@ export interface OwnFigures {
   participation: string;
   tier: string | undefined;
   userData: VEXAStakePosition;
-  /** Rewards that wait for the user, whether he still has a lock or not. Missing when its contract fails. */
+  /** Unclaimed rewards, with or without a lock. Undefined if the contract fails. */
   claimable: string | undefined;
 }
 
-/** What voting brings. */
+/** Rewards for voting. */
 export interface SessionFigures {
   weeklyWeight: string;
   nextTotalWeight: string;
   deposit: string;
-  /** Last week's rewards, and how much of them was earned. */
+  /** Last week's rewards, and the part of them that was distributed. */
   lastAmount: string;
   lastClaimable: string;
 }
 
 type Read<Result> = { status: 'success'; result: Result } | { status: 'failure'; error: Error };
 
-/** One that failed fails them all: an unknown figure is not 0. */
+/** Throws if the read has failed: an unknown figure is not 0. */
 function given<Result>(read: Read<Result>): Result {
   if (read.status === 'failure') throw read.error;
   return read.result;

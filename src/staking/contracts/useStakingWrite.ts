@@ -8,7 +8,7 @@ import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { authorise } from '#/vault/authorise';
 import { writeStaking, type StakingWrite } from './write';
 
-/** Lets the user write to the staking contracts, one thing at a time. What was sent leads to the home. */
+/** Writes to the staking contracts, one transaction at a time. Once it is sent, the staking home screen opens. */
 export function useStakingWrite() {
   const navigation = useScreenNavigation();
   const { langText } = useLang();

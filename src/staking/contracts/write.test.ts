@@ -43,7 +43,7 @@ async function holder(): Promise<WalletDetail> {
   return wallet;
 }
 
-/** Somebody with a lock that weighs. */
+/** A wallet with a lock that has voting weight. */
 async function staker(weeks = 1): Promise<WalletDetail> {
   const wallet = await holder();
   expect(await run(wallet, lock)).toBe('done');
@@ -58,7 +58,7 @@ async function voter(): Promise<WalletDetail> {
   return wallet;
 }
 
-/** Lets the locker take what the write is about, so that the write itself comes next. */
+/** Grants the allowance in advance, so that the write is the next transaction. */
 async function allow(wallet: WalletDetail, { taken: amount }: Write): Promise<void> {
   const { KOVA_TOKEN: contractAddress, VEXA_LOCKER: spenderAddress } = settings();
   if (amount)
@@ -102,7 +102,7 @@ const writes: { name: string; who: () => Promise<WalletDetail>; write: Write; sh
     },
   ];
 
-/** How many transactions the chain has of a wallet. */
+/** The wallet's transaction count, with pending ones. */
 const countOf = async ({ addressEVM }: WalletDetail): Promise<number> =>
   Number((await ask<string>(world, 56, [['eth_getTransactionCount', addressEVM, 'pending']]))[0]);
 
@@ -127,7 +127,7 @@ async function notOnce(ready: Awaited<ReturnType<typeof prepare>>): Promise<stri
   return wrong;
 }
 
-test('a write whose broadcast stays without an answer is done, once', { timeout: 120_000 }, async () => {
+test('sends a write once if the broadcast gets no answer', { timeout: 120_000 }, async () => {
   const ready = await prepare();
   for (const { wallet, write } of ready) {
     world.faults.add({ kind: 'drop', rpc: 'eth_sendRawTransaction', tookEffect: true, times: 1 });
@@ -137,7 +137,7 @@ test('a write whose broadcast stays without an answer is done, once', { timeout:
   expect(toasts).toEqual([]);
 });
 
-test('a write without a receipt is on its way, and nothing more is sent meanwhile', { timeout: 120_000 }, async () => {
+test('reports a write without a receipt as sent, and sends nothing more meanwhile', { timeout: 120_000 }, async () => {
   const ready = await prepare();
   const press = () => Promise.all(ready.map(({ wallet, write }) => run(wallet, write)));
   await world.holdBlocks(56, true);
@@ -148,7 +148,7 @@ test('a write without a receipt is on its way, and nothing more is sent meanwhil
   expect(new Set(toasts)).toEqual(new Set([en.funds_sent_note]));
 });
 
-test('an approval on its way is waited for, then the lock is made', { timeout: 120_000 }, async () => {
+test('creates the lock after a pending approval is confirmed', { timeout: 120_000 }, async () => {
   const wallet = await holder();
   await world.holdBlocks(56, true);
   expect(await run(wallet, lock)).toBe('failed');
@@ -159,14 +159,14 @@ test('an approval on its way is waited for, then the lock is made', { timeout: 1
   expect(await countOf(wallet)).toBe(2);
 });
 
-test('two presses at once make one lock', async () => {
+test('a double press creates one lock', async () => {
   const wallet = await holder();
   expect(await Promise.all([run(wallet, lock), run(wallet, lock)])).toEqual(['done', undefined]);
   expect(toasts).toEqual([en.try_again_later]);
   expect(await countOf(wallet)).toBe(2);
 });
 
-test("before a lock's end nothing is signed, and the locker's words are told", async () => {
+test('before the end of a lock, a withdrawal is not signed, and the user sees the reason', async () => {
   const wallet = await staker();
   const count = await countOf(wallet);
   expect(await run(wallet, { send: ({ locker, user }) => locker.write('withdraw', [user], writeOptions) })).toBe(

@@ -7,7 +7,7 @@ import { showToast } from '#/foundation/toast';
 import type { WalletDetail } from '#/foundation/types';
 import { refusalText, tryLater } from '../lib/refusals';
 
-/** The contracts that the app writes to, signed with a wallet's key. */
+/** The staking contracts, with a wallet as their signer. */
 async function contractsOf(wallet: WalletDetail, { contractSigned }: Payer) {
   const { toAddress, lockerABI, voterABI, rewardDistributionABI } = await loadChains();
   const { VEXA_LOCKER, VEXA_VOTER, VEXA_REWARDS_DISTRIBUTION } = settings(isStaging());
@@ -23,19 +23,19 @@ export interface StakingWrite {
   wallet: WalletDetail;
   /** For the log: "staking". */
   description: string;
-  /** KOVA in base units that the locker is about to take. */
+  /** KOVA that the locker will take, in base units. It needs an allowance. */
   taken?: string;
   send: (contracts: Awaited<ReturnType<typeof contractsOf>>) => Promise<{ receipt?: object }>;
 }
 
 /**
- * - done: the chain has carried it out.
- * - sent: not confirmed in time, and never to be made again.
- * - failed: nothing came of it, and the user knows.
+ * - done: confirmed on chain.
+ * - sent: not confirmed in time. Don’t send it again.
+ * - failed: nothing was carried out, and the user has been told.
  */
 export type Outcome = 'done' | 'sent' | 'failed';
 
-/** Lets the locker take what it needs, then signs, sends and waits. To be called within `payOnce`. */
+/** Approves the KOVA that the locker needs, then signs, sends and waits for the receipt. Call it inside `payOnce`. */
 export async function writeStaking(order: StakingWrite, payer: Payer): Promise<Outcome> {
   const { wallet, description, taken, send } = order;
   try {

@@ -18,13 +18,13 @@ import { useAnswer } from './useAnswer';
 import { useVEXACache } from './useVEXACache';
 
 interface DiscussionProps {
-  /** What is talked about. Nothing until it is known. */
+  /** The proposal or thread; undefined until it is known. */
   subject: { proposal: string } | { thread: string } | undefined;
-  /** How much of an address stands for somebody without a name: so many characters at both ends. */
+  /** Authors without a name are shown by their address: this many characters of both ends. */
   addressEnds: number;
 }
 
-/** The comments on something, and the user's own. */
+/** Comments on a proposal or a thread, with a field to reply. */
 export function Discussion({ subject, addressEnds }: DiscussionProps) {
   const { langText } = useLang();
   const { profile } = useVEXACache();
@@ -65,7 +65,7 @@ export function Discussion({ subject, addressEnds }: DiscussionProps) {
           borderTop: index > 0,
         }))}
       />
-      {/* It comes after the comments, which would push it away under a finger. */}
+      {/* Shown once the comments have loaded. Otherwise they would push it away under the user's finger. */}
       {(comments !== undefined || !isLoading) && (
         <>
           <MainInput

@@ -27,8 +27,8 @@ const countProposals = async () => {
   return data?.proposals?.proposals.length ?? 0;
 };
 
-test('a login belongs to the wallet that signed it, and is made anew once it has run out', async () => {
-  // One phrase can stand for several wallets, whose addresses differ.
+test('stores a login with the wallet that signed it, and signs in again after it has expired', async () => {
+  // Several wallets with different addresses can share a recovery phrase.
   const other = { ...(await fundedWallet(world, [])), masterPubKey: 'one for both' };
   const wallet = { ...(await fundedWallet(world, [])), masterPubKey: 'one for both' };
   stateStore.dispatch(setAllWallets([{ walletDetail: other }, { walletDetail: wallet }]));

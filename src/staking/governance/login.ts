@@ -1,4 +1,4 @@
-/** The login to the governance API: the wallet signs a text, and keeps the token that it gets for it. */
+/** Login to the governance API: the wallet signs a message and gets a token (JWT), which is stored with the wallet. */
 import { loadChains } from '#/chains/load';
 import { vexaGraphQL } from '#/foundation/api/graphql';
 import { currentTexts, currentWallet, unlockedPasscode } from '#/foundation/appState';
@@ -16,7 +16,7 @@ import { updateWallets } from '#/vault/useUserWalletAll';
 import { isTokenGood, vexaSignMsg } from '../lib/login';
 import { PROFILE_QUERY, SIGIN_MUTATION } from './operations';
 
-/** A wallet's token while it is good. */
+/** A wallet's token, unless it has expired. */
 function goodToken(wallet: WalletDetail | null): string | undefined {
   const { vexaToken, vexaTokenExpiration } = wallet ?? {};
   if (!vexaToken) return undefined;
@@ -34,12 +34,12 @@ export async function readProfile(walletAddress: string): Promise<VEXAProfile | 
   return data && (data.profile?.id ? data.profile : null);
 }
 
-/** The current wallet's token; it signs in when it has none that is good. Nothing when that fails, which is told. */
+/** Returns the current wallet's token. Signs in if there is none, or if it has expired. Undefined if that fails. */
 export function handleSignin(): Promise<string | undefined> {
   const wallet = currentWallet();
   return inTurn('vexa', async () => {
     if (!wallet?.addressEVM) return undefined;
-    // A login that was under way at the call may have brought the token.
+    // An earlier call, which this one waited for, may have signed in already.
     return goodToken(recordOf(wallet)) ?? signIn(wallet);
   });
 }
@@ -61,7 +61,7 @@ async function signIn(wallet: WalletDetail): Promise<string | undefined> {
   const { addressEVM } = wallet;
   const { Signin, Failed, signin_error_note } = currentTexts();
   try {
-    // Each login uses up the nonce of the one before it.
+    // Each login invalidates the nonce, so read the current one.
     const profile = await readProfile(addressEVM);
     if (profile?.walletAddress !== addressEVM || !profile.nonce) return undefined;
     const { getWallet } = await loadChains();
@@ -84,14 +84,14 @@ async function signIn(wallet: WalletDetail): Promise<string | undefined> {
     isFailureTold = false;
     return token;
   } catch {
-    // The library's words might quote the key.
+    // The error itself isn't logged: the library's message may contain the key.
     console.debug('The login to the governance API failed');
     tellFailure(signin_error_note);
     return undefined;
   }
 }
 
-/** Asks the governance API as the current wallet: with its login, if it ever made one. */
+/** Queries the governance API as the current wallet, with its login if it has ever signed in. */
 export async function askAsMember<Data>(query: string, variables?: object): Promise<Data | undefined> {
   const vexaToken = currentWallet()?.vexaToken ? await handleSignin() : undefined;
   return vexaGraphQL<Data>({ query, variables, vexaToken });

@@ -1,4 +1,4 @@
-/** What the app asks of the governance API. */
+/** GraphQL queries and mutations for the governance API. */
 
 const picture = 'picture { id ipfsHash fileName }';
 const author = `id username ${picture} walletAddress`;

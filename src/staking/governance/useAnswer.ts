@@ -3,8 +3,8 @@ import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { askAsMember } from './login';
 
 /**
- * What the governance API answers to a query: for who has logged in, and once all variables are known. What can't be
- * loaded stays as it was.
+ * Queries the governance API whenever the screen comes to the front, once the user is logged in and all variables are known. If
+ * a reload fails, the former answer stays.
  */
 export function useAnswer<Data>(query: string, variables: object | undefined) {
   const isMember = useAppSelector(({ userWallet }) => Boolean(userWallet.walletDetail?.vexaToken));

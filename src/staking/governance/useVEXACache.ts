@@ -1,9 +1,9 @@
 import { sameText } from '#/foundation/rules/wallets';
 import { useAppSelector } from '#/foundation/store/hooks';
 
-/** What the governance API last told. */
+/** The latest data from the governance API. */
 export const useVEXACache = () => ({
-  /** Only the current wallet's: nobody writes in the name of the one before it. */
+  /** Only the current wallet's profile, so that nobody posts as the previous wallet. */
   profile: useAppSelector(({ vexa, userWallet }) =>
     sameText(vexa.profile?.walletAddress, userWallet.walletDetail?.addressEVM) ? vexa.profile : null,
   ),

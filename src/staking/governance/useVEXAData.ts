@@ -14,7 +14,7 @@ import { CATEGORIES_QUERY, PROPOSALS_QUERY, THREADS_QUERY } from './operations';
 import { readCategories, readProposals, readThreads, type SentList } from './records';
 import { useVEXACache } from './useVEXACache';
 
-// A failed or empty answer changes nothing in the store. Each loader gives undefined when it failed.
+// A failed or empty answer doesn't change the store. Each loader returns undefined if it failed.
 
 async function getProfileData(address: string) {
   const profile = await readProfile(address);
@@ -49,8 +49,8 @@ async function getLists(): Promise<true | undefined> {
 }
 
 /**
- * The governance API's profile and lists, loaded when the screen comes to the front, and again while that fails. Lists are
- * for who has logged in.
+ * Loads the profile and the lists of the governance API when the screen comes to the front, and retries failures. Lists need a
+ * login.
  */
 export function useVEXAData() {
   const address = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);

@@ -19,7 +19,7 @@ interface SectionPillsProps {
   setSection: (section: Section) => void;
 }
 
-/** The way between the parts of the home. */
+/** Tabs for the sections of the staking home screen. */
 export function SectionPills({ section, setSection }: SectionPillsProps) {
   const { clear, newThemeColor, shadedBG } = useTheme().colors;
   return (

@@ -18,12 +18,12 @@ import { WeekBar } from './WeekBar';
 
 interface SessionSectionProps {
   figures: StakingFigures | undefined;
-  /** Nothing in staging. */
+  /** Undefined in staging mode. */
   own: OwnFigures | undefined;
   claim: () => void;
 }
 
-/** Where the week stands, and what it brings to somebody with a lock. */
+/** The current voting session, and the rewards of the user's lock. */
 export function SessionSection({ figures, own, claim }: SessionSectionProps) {
   const { greenText, labelBG } = useTheme().colors;
   const { langText } = useLang();
@@ -51,7 +51,7 @@ export function SessionSection({ figures, own, claim }: SessionSectionProps) {
       },
     );
   }
-  // Rewards outlive the lock that earned them.
+  // Rewards can be claimed even after the lock has ended.
   const hasRewards = own !== undefined && (hasLock || Number(own.claimable) > 0);
   if (hasRewards) {
     const { claimable } = own;

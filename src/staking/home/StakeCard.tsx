@@ -18,18 +18,18 @@ export interface StakeButton {
   text: string;
   solid?: boolean;
   action: () => void;
-  /** Tours point at it too. */
+  /** Also used by the guided tours. */
   testID: string;
 }
 
 interface StakeCardProps {
-  /** Nothing until it is known. */
+  /** Undefined until it is known. */
   locked: number | undefined;
-  /** Undefined until they are known. Their place is kept. */
+  /** Undefined until they are known. Their space is reserved. */
   buttons: readonly StakeButton[] | undefined;
 }
 
-/** What the user has locked, how long this part of the week takes, and what can be done. */
+/** The locked KOVA, the time left in the current phase, and the action buttons. */
 export function StakeCard({ locked, buttons }: StakeCardProps) {
   const { primaryText } = useTheme().colors;
   const { langText } = useLang();

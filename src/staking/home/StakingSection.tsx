@@ -16,11 +16,11 @@ import { StakeCard, type StakeButton } from './StakeCard';
 
 interface StakingSectionProps {
   figures: StakingFigures | undefined;
-  /** Nothing in staging, where no lock can be made or changed. */
+  /** Undefined in staging mode, where no lock can be made or changed. */
   own: OwnFigures | undefined;
 }
 
-/** The user's lock with all that can be done about it, and everybody's together. */
+/** The user's lock with its actions, and the totals of all users. */
 export function StakingSection({ figures, own }: StakingSectionProps) {
   const { langText } = useLang();
   const { total_staked, Total, in_circulation } = langText;
@@ -93,7 +93,7 @@ function useLockButtons(
   ];
 }
 
-/** When the lock ends, and the way to a later end. */
+/** When the lock ends, with a button to extend it. */
 function LockFacts({ figures, own }: { figures: StakingFigures; own: OwnFigures }) {
   const navigation = useScreenNavigation();
   const { Expiration, Time, lock_duration, weeks, Tier, Extend } = useLang().langText;

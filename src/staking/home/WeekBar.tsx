@@ -3,7 +3,7 @@ import { hexToRgbaColor } from '#/foundation/display';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { lockPeriodLeft, vestingPeriodLeft, votingPeriodLeft } from '../lib/cycle';
 
-/** The week in its three parts, each with what is left of it at its far end. */
+/** Progress bars for the three phases of the week. The coloured part is the time left. */
 export function WeekBar() {
   const { primaryText, newThemeColor } = useTheme().colors;
   const parts = [

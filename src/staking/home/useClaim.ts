@@ -5,7 +5,7 @@ import type { StakingFigures } from '../contracts/figures';
 import { useStakingWrite } from '../contracts/useStakingWrite';
 import { writeOptions } from '#/chains/payOnce';
 
-/** Brings the user what his votes have earned. */
+/** Claims the user's voting rewards. */
 export function useClaim({ own }: Partial<StakingFigures> = {}) {
   const { langText } = useLang();
   const { write, isBusy } = useStakingWrite();

@@ -7,8 +7,8 @@ import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { readFigures, type StakingFigures } from '../contracts/figures';
 
 /**
- * What the staking contracts say of the current wallet, read whenever the screen comes to the front. Until it is there,
- * nothing: the figures of another wallet count no more, nor do those from before a transaction.
+ * Reads the staking contracts for the current wallet whenever the screen comes to the front. Figures of another wallet, or from
+ * before a transaction, are stale: until the new ones arrive, `figures` is undefined.
  */
 export function useFigures() {
   const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);

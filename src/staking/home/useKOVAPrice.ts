@@ -2,7 +2,7 @@ import { useAppSelector } from '#/foundation/store/hooks';
 import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { getKOVATokenPrice } from './kovaPrice';
 
-/** USD; nothing until it is known. */
+/** The price of KOVA in USD; undefined until it is known. */
 export function useKOVAPrice(): number | undefined {
   const authToken = useAppSelector(({ userWallet }) => userWallet.authToken);
   const userTokenListActive = useAppSelector(({ userToken }) => userToken.userTokenListActive);

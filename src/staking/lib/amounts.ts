@@ -4,10 +4,10 @@ import { typedAmount } from '#/foundation/inputs';
 
 const decimals = 18;
 
-/** What was typed, without what is no part of an amount. */
+/** Removes everything from typed text that doesn't belong to an amount. */
 export const typedKOVA = (text: string): string => typedAmount(text, decimals);
 
-/** What keeps an amount from being taken out of a balance. */
+/** Why an amount can't be taken from a balance; undefined if it can. */
 export function amountProblem(amount: string, balance: string): 'missing' | 'low balance' | undefined {
   const wanted = new Decimal(amount || 0);
   if (!wanted.gt(0)) return 'missing';

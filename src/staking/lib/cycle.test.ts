@@ -41,7 +41,7 @@ describe.each(['Pacific/Auckland', 'America/Los_Angeles'])('on a phone in %s', (
     expect(currentPhase(now)).toEqual({ phase, countdown });
   });
 
-  test("a locker's weeks", () => {
+  test('start and end of a lock, for lockers started on different weekdays', () => {
     const days = (from: string, to: number) => (to - at(from)) / 86_400_000;
     const start = (time: string) => at(time) / 1000;
     const [monday, wednesday, sunday] = ['2024-01-01T06:00:00', '2024-01-03T06:00:00', '2024-01-07T06:00:00'] as const;

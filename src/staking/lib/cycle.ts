@@ -1,6 +1,6 @@
 /**
- * The week of staking, in UTC whatever the phone's time zone: locks are made on Monday, rest until Thursday, and vote from
- * Friday to Sunday. All of it is reckoned at the moment of the call.
+ * The staking week, in UTC whatever the phone's time zone: locking on Monday, vesting until Thursday, voting from Friday to
+ * Sunday.
  */
 
 /** Seconds */
@@ -15,14 +15,14 @@ const weekday = (now: number): number => new Date(now).getUTCDay();
 /** 0 on Monday, 6 on Sunday. */
 const sinceMonday = (now: number): number => (weekday(now) + 6) % 7;
 
-/** The seconds from now to a day of this week; 7 is next Monday. */
+/** Seconds from now until a day of this week: 0 is Monday, 7 is next Monday. */
 const until = (dayOfWeek: number, now: number): number =>
   midnight(now) + (dayOfWeek - sinceMonday(now)) * day - seconds(now);
 
 const friday = 4;
 const nextMonday = 7;
 
-/** How much of each part of the week is left, in percent. */
+/** Time left in each phase, in percent. */
 export const lockPeriodLeft = (now = Date.now()): number =>
   sinceMonday(now) === 0 ? 100 - (new Date(now).getUTCHours() / 24) * 100 : 0;
 
@@ -34,7 +34,7 @@ export function vestingPeriodLeft(now = Date.now()): number {
 export const votingPeriodLeft = (now = Date.now()): number =>
   sinceMonday(now) < friday ? 100 : (100 * until(nextMonday, now)) / (3 * day);
 
-/** How long each part still takes. */
+/** Time left in each phase, as text. */
 export const lockPeriodEnd = (now = Date.now()): string => formateTime(midnight(now) + day - seconds(now));
 export const vestingPeriodEnd = (now = Date.now()): string | 0 =>
   sinceMonday(now) < friday ? formateTime(until(friday, now)) : 0;
@@ -58,7 +58,9 @@ export function formateTime(span: number): string {
 
 export type Phase = 'locking' | 'vesting' | 'voting';
 
-/** Which part of the week it is, and its time left in whole minutes: a second that stands still would look broken. */
+/**
+ * The current phase and its time left in whole minutes. Seconds would look frozen, since the text isn't updated every second.
+ */
 export function currentPhase(now = Date.now()): { phase: Phase; countdown: string } {
   const minute = Math.floor(now / 60_000) * 60_000;
   const [phase, countdown] = lockPeriodLeft(now)
@@ -69,18 +71,18 @@ export function currentPhase(now = Date.now()): { phase: Phase; countdown: strin
   return { phase, countdown: String(countdown).trim() };
 }
 
-/** The Monday of the locker's first week, which counts from Sunday: at the time of day at which the locker started. */
+/** Monday of the locker's first week, at the time of day at which the locker was started. Its weeks begin on Sunday. */
 const firstMonday = (startTime: number): number => startTime + (1 - weekday(startTime * 1000)) * day;
 
-/** When a lock of that week began, in ms. The locker's start is given in seconds. */
+/** Start of a lock made in that week, in ms. `startTime`: start of the locker, in seconds. */
 export const getStartLock = (startTime: number, weekNumber: number): number =>
   (firstMonday(startTime) + weekNumber * week) * 1000;
 
-/** When a lock that ends in that week can be opened, in ms. */
+/** Time from which a lock that ends in that week can be withdrawn, in ms. */
 export function getExpirationDate(startTime: number, weekNumber: number): number {
   const isMonday = firstMonday(startTime) === startTime;
   return getStartLock(startTime, isMonday ? weekNumber : weekNumber + 1);
 }
 
-/** Some figures go by the phone's own calendar. */
+/** Some figures depend on the weekday in the phone's own time zone. */
 export const isLocalMonday = (now = Date.now()): boolean => new Date(now).getDay() === 1;

@@ -1,7 +1,7 @@
 import type { StakingFigures } from '../contracts/figures';
 import { getVROI, isWeightPending, weeklyRewards } from './maths';
 
-/** What the user's lock brings, as far as its weight counts; nothing while the week's figures are missing. */
+/** Return and weekly reward of the user's lock; undefined while the figures of the session are missing. */
 export function earningsOf({ own, totalWeight, session }: StakingFigures) {
   if (!session) return undefined;
   const { userData, userWeight } = own;

@@ -12,7 +12,7 @@ import { getLangSy } from '#/foundation/services/useLang';
 dayjs.extend(duration);
 dayjs.extend(relativeTime);
 
-/** The time since then in words: "2 days". */
+/** Time since a date, in words: "2 days". */
 export const elapsedSince = (time = new Date().toISOString()): string =>
   dayjs
     .duration(Date.now() - Date.parse(time))

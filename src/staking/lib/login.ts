@@ -2,10 +2,10 @@ import { isRecord, parsedJson } from '#/foundation/data';
 import { timeAdj } from '#/foundation/format/time';
 
 const longestUse = 5 * timeAdj.oneDay;
-/** The lifetime of a token that doesn't name one. */
+/** Lifetime of a token without `exp` or `iat`. */
 const usualLife = timeAdj.oneHr;
 
-/** What a login signs. The server compares it letter by letter. */
+/** The message signed at login. The server compares it character by character. */
 export const vexaSignMsg = ({
   site,
   addressEVM,

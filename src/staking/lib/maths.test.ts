@@ -10,7 +10,7 @@ import {
   weeklyRewards,
 } from './maths';
 
-test('what a lock weighs', () => {
+test('voting weight of a lock', () => {
   expect([1, 13, 25, '26', 51, 52, 103, 104, 200].map(getNewCoef)).toEqual([
     0.1, 0.1, 0.1, 0.21, 0.21, 0.45, 0.45, 1, 1,
   ]);
@@ -21,7 +21,7 @@ test('what a lock weighs', () => {
   expect(45 + get_vKOVA(10, getTimeCoeffient(45, 100))).toBe(49.5);
 });
 
-test('what it earns', () => {
+test('earnings of a lock', () => {
   expect(getVROI(10, 100, 520, 100)).toBe('100.000');
   expect(getVROI(10, 0, 520, 1)).toBe('100.000');
   expect([getVROI(10, 100, 0, 100), getVROI(Number.NaN, 100, 1, 100)]).toEqual([0, 0]);

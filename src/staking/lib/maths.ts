@@ -1,6 +1,9 @@
-/** What a lock weighs and earns, for forecasts: in coins and whole weeks. What is sent is never reckoned here. */
+/**
+ * Forecasts the voting weight and the earnings of a lock, in coins and whole weeks. For display only, never for amounts that
+ * are sent.
+ */
 
-/** How long a lock can be, and what a locked KOVA weighs for it. */
+/** Possible durations in weeks, with the voting weight per locked KOVA. */
 export const durations = [
   { duration: 13, coefficient: 0.1 },
   { duration: 26, coefficient: 0.21 },
@@ -12,7 +15,7 @@ export const longestLock = 104;
 
 export const weeks = durations.map(({ duration }) => ({ label: String(duration), value: String(duration) }));
 
-/** By the locker's own number. */
+/** Indexed by the locker contract's tier number. */
 export const tiersText = ['Bronze', 'Silver', 'Gold'] as const;
 
 /** A user's lock. All 0 without one. */
@@ -30,7 +33,7 @@ export interface VEXATiers {
   silverTime: number;
 }
 
-/** A lock that doesn't weigh anything yet counts from next week on. */
+/** True for a lock without voting weight yet: it counts from next week on. */
 export const isWeightPending = (own: { userData: VEXAStakePosition; userWeight: string }): boolean =>
   own.userData.unlockableAmount > 0 && Number(own.userWeight) < 1;
 
@@ -41,7 +44,7 @@ export function getNewCoef(duration: number | string): number {
   return durations.findLast((one) => length >= one.duration)?.coefficient ?? durations[0].coefficient;
 }
 
-/** The weight after an extension. A lock that then runs for the longest time keeps what it has. */
+/** Voting weight after an extension. It doesn't change if the lock then runs for the longest time. */
 export const getNew_vKOVA = (
   added: number | string,
   left: number | string,
@@ -52,7 +55,7 @@ export const getNew_vKOVA = (
 
 export const getTimeCoeffient = (weight: number, amount: number): number => weight / amount;
 
-/** What voting brings in a year, in percent of the stake, with three decimals. */
+/** Yearly return from voting (vROI), in percent of the stake, with three decimals. */
 export function getVROI(weight: number, total: number, staked: number, deposit: number): string | 0 {
   if (!(staked > 0)) return 0;
   const yearly = (weight / (total > 0 ? total : 1)) * deposit * 52;
@@ -70,5 +73,5 @@ export function plannedTier(amount: number, duration: number, tiers: VEXATiers |
   return reaches(tiers.silverAmount, tiers.silverTime) ? 'SILVER' : 'BRONZE';
 }
 
-/** Deposits reach the voters some weeks later. */
+/** The week whose deposits are paid out in `week`: they reach the voters some weeks later. */
 export const depositWeek = (week: number, delay: 4 | 5): number => Math.max(0, week - delay);

@@ -2,7 +2,7 @@ import type { LangText } from '#/i18n/keys';
 import { fluent } from '#/i18n/fluent';
 
 export interface NewProposal {
-  /** Its id. */
+  /** Category id. */
   category: string | undefined;
   title: string;
   description: string;
@@ -12,7 +12,7 @@ export interface NewProposal {
 const leastChoices = 2;
 export const mostChoices = 6;
 
-/** The first thing that a proposal lacks, and what to say of it. */
+/** The first invalid field of a proposal, with its error message. */
 export function proposalProblem(
   { category, title, description, choices }: NewProposal,
   langText: LangText,

@@ -3,7 +3,7 @@ import { extendPreview, roundedMax, stakePreview, toppedUpWeight, withoutLock } 
 
 const tiers = { goldAmount: '10000', goldTime: 52, silverAmount: '1000', silverTime: 26 };
 
-test("a new lock: on the phone's Monday it weighs at once, else it joins the week's total", () => {
+test('a new lock counts at once if it is Monday on the phone, and from next week on otherwise', () => {
   const monday = new Date(2025, 0, 13, 12).getTime();
   const params = {
     kovaTokenBalance: '750',
@@ -21,7 +21,7 @@ test("a new lock: on the phone's Monday it weighs at once, else it joins the wee
   expect(stakePreview('', '13', {}).vROI).toBe(0);
 });
 
-test('a longer lock, up to 104 weeks from now', () => {
+test('extending a lock, up to 104 weeks from now', () => {
   const params = {
     userData: { unlockableAmount: 1000, startWeek: 10, endWeek: 30 },
     userWeight: '450',
@@ -37,7 +37,7 @@ test('a longer lock, up to 104 weeks from now', () => {
   expect(extendPreview('13', long)).toMatchObject({ left: 91, weight: 450, isTooLong: false });
 });
 
-test('more in a lock, and Max', () => {
+test('topping up a lock, and the amount for Max', () => {
   expect(toppedUpWeight('10', '45', { unlockableAmount: 100, startWeek: 0, endWeek: 1 })).toBe(49.5);
   expect(toppedUpWeight('', '0', withoutLock.userData)).toBe(0);
   expect(['1234.567', '12.3456', '0.00000012345', '999.999999999999999999'].map(roundedMax)).toEqual([

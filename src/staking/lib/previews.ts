@@ -12,7 +12,7 @@ import {
   type VEXATiers,
 } from './maths';
 
-/** What a new lock is reckoned with; a screen opened by its name alone has none of it. */
+/** Input for the preview of a new lock. It is missing if the screen was opened without parameters. */
 export interface StakeParams {
   kovaTokenBalance: string;
   tiers: VEXATiers;
@@ -22,13 +22,13 @@ export interface StakeParams {
   depositAmount: string;
 }
 
-/** What would come of a new lock. */
+/** Preview of a new lock. */
 export function stakePreview(amount: string, weeks: string, params: Partial<StakeParams>, now = Date.now()) {
   const { tiers, currentWeek, totalWeight, weeklyTotalWeight, depositAmount } = params;
   const kova = Number(amount) || 0;
   const coefficient = getNewCoef(weeks);
   const weight = get_vKOVA(Math.round(kova * 100) / 100, coefficient);
-  // A lock of a Monday weighs at once, any other from next week on.
+  // A lock made on a Monday counts at once, any other from next week on.
   const isMonday = isLocalMonday(now);
   const others = Number(currentWeek && !isMonday ? weeklyTotalWeight : totalWeight) || 0;
   return {
@@ -50,7 +50,7 @@ export interface ExtendParams {
   tiers: VEXATiers;
 }
 
-/** For a screen that was opened by its name alone. */
+/** Defaults for a screen that was opened without parameters. */
 export const withoutLock: ExtendParams = {
   userData: { unlockableAmount: 0, startWeek: 0, endWeek: 0 },
   userWeight: '0',
@@ -61,7 +61,7 @@ export const withoutLock: ExtendParams = {
   tiers: { goldAmount: '0', goldTime: 0, silverAmount: '0', silverTime: 0 },
 };
 
-/** What would come of a longer lock. */
+/** Preview of an extended lock. */
 export function extendPreview(added: string, params: ExtendParams) {
   const { userData, userWeight, currentWeek, totalWeight, depositAmount, tiers } = params;
   const { unlockableAmount, startWeek, endWeek } = userData;
@@ -78,13 +78,13 @@ export function extendPreview(added: string, params: ExtendParams) {
   };
 }
 
-/** The weight of a lock with more KOVA in it. */
+/** Voting weight of a lock after a top-up. */
 export function toppedUpWeight(amount: string, userWeight: string, { unlockableAmount }: VEXAStakePosition): number {
   const coefficient = unlockableAmount > 0 ? getTimeCoeffient(Number(userWeight), unlockableAmount) : 0;
   return Number(userWeight) + get_vKOVA(Number(amount) || 0, coefficient);
 }
 
-/** What a Max button fills in where the figure is for people: rounded down, and never more than there is. */
+/** A short amount for Max: the balance, rounded down. */
 export function roundedMax(balance: string): string {
   const exact = new Decimal(balance);
   return (exact.gt(1000) ? exact.integerValue(Decimal.ROUND_DOWN) : exact.precision(3, Decimal.ROUND_DOWN)).toFixed();

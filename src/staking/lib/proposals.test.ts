@@ -39,7 +39,7 @@ test('tabs, search, category and order', () => {
   expect(tabs.map((tab) => getProposalCount(all, tab, '0xC'))).toEqual(['(3)', '(2)', '(1)', '']);
 });
 
-test('shares of the votes, and states', () => {
+test('percentages of the votes, and status texts', () => {
   const shares = (...values: number[]) =>
     choiceShares(values.map((value) => ({ contractIndex: 0, content: '', value })));
   expect([shares(2, 1), shares(1, 1, 2), shares(0, 0)]).toEqual([

@@ -5,7 +5,7 @@ import type { VEXAChoice, VEXAProposal } from '#/foundation/records/staking';
 export type ProposalTab = 'ALL' | 'ACTIVE' | 'ENDED' | 'YOUR_PROPOSALS';
 export type ProposalSort = 'RECENTLY_ADDED' | 'LASTLY_ADDED' | 'A-Z' | 'Z-A';
 
-/** By the choice's place. */
+/** Colours of the choices, in their order. */
 export const choicesColors = [
   '#FF8C8C',
   '#5BB3D9',
@@ -17,7 +17,7 @@ export const choicesColors = [
   '#EED7A1',
 ] as const;
 
-/** Whether people have voted on it. */
+/** True once voting has started. */
 export const hasVotes = ({ status }: Pick<VEXAProposal, 'status'>): boolean => status === 'LIVE' || status === 'ENDED';
 
 const states: Readonly<Record<string, string>> = {
@@ -28,14 +28,14 @@ const states: Readonly<Record<string, string>> = {
 };
 export const statusText = (status: string): string => states[status] ?? 'IN REVIEW';
 
-/** Each choice's part of all votes, in percent with one decimal. */
+/** Each choice's share of all votes, in percent with one decimal. */
 export function choiceShares(choices: readonly VEXAChoice[]): number[] {
   const votes = choices.map(({ value }) => Number(value) || 0);
   const total = votes.reduce((sum, one) => sum + one, 0) || 1;
   return votes.map((one) => new Decimal(one).div(total).times(100).decimalPlaces(1).toNumber());
 }
 
-/** Addresses are compared to the letter, as the governance API keeps them. */
+/** Compares addresses case-sensitively, as the governance API stores them. */
 function isInTab({ status, profile }: VEXAProposal, tab: ProposalTab, address: string | undefined): boolean {
   if (tab === 'YOUR_PROPOSALS') return profile.walletAddress === address;
   if (tab === 'ALL') return hasVotes({ status });
@@ -56,7 +56,7 @@ interface Filter {
   tab: ProposalTab;
   address: string | undefined;
   search: string;
-  /** Its id. */
+  /** Category id. */
   category: string | undefined;
   sort: ProposalSort;
 }

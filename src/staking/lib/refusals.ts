@@ -10,7 +10,7 @@ const messages: readonly [pattern: string, message: string][] = [
   ['proposal closed', 'Proposal is now closed'],
 ];
 
-/** What to tell the user of a failure: by all that it says, and by the contract's own words where there are any. */
+/** Error message for a failed transaction: our own text if its wording is known, else the revert reason of the contract. */
 export function refusalText(wording: string): string {
   const said = wording.toLowerCase();
   const known = messages.find(([pattern]) => said.includes(pattern.toLowerCase()))?.[1];

@@ -10,12 +10,12 @@ export interface PostText {
 interface PostFieldsProps {
   post: PostText;
   change: (part: Partial<PostText>) => void;
-  /** What is wrong with each of them. */
+  /** Error messages of both fields. */
   problems: Partial<PostText>;
   testIDs: PostText;
 }
 
-/** What a post of the forum is called, and what it says. */
+/** Title and description of a forum post. */
 export function PostFields({ post, change, problems, testIDs }: PostFieldsProps) {
   const { langText } = useLang();
   return (
@@ -42,7 +42,7 @@ export function PostFields({ post, change, problems, testIDs }: PostFieldsProps)
   );
 }
 
-/** Under the field that it is about. */
+/** Error message below a field. */
 export const FieldRefusal = ({ text, testId }: { text: string | undefined; testId: string }) => (
   <Refusal text={text} testId={testId} fontSize={12} styles={{ marginTop: -8, marginBottom: 16 }} />
 );

@@ -12,18 +12,18 @@ import type { Option } from '#/ui/inputs/OptionsSelector';
 interface SelectInputProps<Value> {
   /** Above the field. */
   label?: string;
-  /** What the field says while nothing is chosen. */
+  /** Shown while nothing is chosen. */
   placeholder: string;
   options?: readonly Option<Value>[];
   value: Option<Value> | undefined;
   onChange: (option: Option<Value>) => void;
-  /** Of several selects the upper ones need the higher numbers: their open lists lie over the others. */
+  /** Give upper selects higher numbers: their open lists cover the selects below. */
   zIndex?: number;
   containerStyle?: StyleProp<ViewStyle>;
   testID: string;
 }
 
-/** A field that opens a list to choose from. */
+/** Dropdown field. */
 export function SelectInput<Value>(props: SelectInputProps<Value>) {
   const { label, placeholder, options = [], value, onChange, zIndex = 0, testID } = props;
   const { colors } = useTheme();

@@ -7,7 +7,7 @@ interface StakedHeaderProps {
   figure: string;
 }
 
-/** The coins, and whose they are. */
+/** Picture of staked coins, with a name and an amount. */
 export const StakedHeader = ({ name, figure }: StakedHeaderProps) => (
   <>
     <Picture source={ImageUri.totalStakedKOVA} resizeMode="contain" style={{ width: 120, height: 72 }} />

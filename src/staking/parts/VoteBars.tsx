@@ -8,11 +8,11 @@ import { choicesColors, choiceShares } from '../lib/proposals';
 
 interface VoteBarsProps {
   choices: readonly VEXAChoice[];
-  /** Of the rows behind the bars. */
+  /** Background colour of the rows. */
   ground: string;
 }
 
-/** How the votes are spread: a bar for each choice. One without votes still has a stub. */
+/** Bar chart of the votes, with a bar for each choice. A choice without votes has a very short bar. */
 export function VoteBars({ choices, ground }: VoteBarsProps) {
   const { colors } = useTheme();
   const shares = choiceShares(choices);

@@ -25,7 +25,7 @@ import { useClaim } from '../home/useClaim';
 import { useFigures } from '../home/useFigures';
 import { noneFound, VotingSection } from '../voting/VotingSection';
 
-/** The home of those who hold KOVA: their lock, the week, votes, and how all of it works. */
+/** Staking home screen: the user's lock, the voting session, proposals and documentation. */
 export default function VEXA({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const { isStaging } = useStaging();
@@ -40,7 +40,7 @@ export default function VEXA({ navigation }: ScreenProps) {
   const { tutorialRegister } = useTutorial({ tourId: 'vexa_rewards', setSelectedSection: setSection });
   const { figures, isLoading, hasFailed, load } = useFigures();
   const own = isStaging ? undefined : figures?.own;
-  // What was locked or paid has left the wallet or come to it.
+  // Locking and claiming change the wallet's balance.
   const refreshBalance = useEffectEvent(() => void walletPullRefresh());
   useEffect(() => {
     if (figures) refreshBalance();

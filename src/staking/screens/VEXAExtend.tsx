@@ -20,7 +20,7 @@ import { weeks } from '../lib/maths';
 import { extendPreview, withoutLock, type ExtendParams } from '../lib/previews';
 import { StakedHeader } from '../parts/StakedHeader';
 
-/** Puts the end of a lock off, for more weight. */
+/** Extends a lock, for more voting weight. */
 export default function VEXAExtend({ navigation, route }: ScreenProps<ExtendParams>) {
   const { langText } = useLang();
   const { write, isBusy } = useStakingWrite();

@@ -16,12 +16,12 @@ import { mostChoices, proposalProblem, type NewProposal } from '../lib/newPropos
 import { FieldRefusal, PostFields } from '../parts/PostFields';
 import { SelectInput } from '../parts/SelectInput';
 
-/** The voter contract gives a proposal its own number once it is open. */
+/** A placeholder: the voter contract assigns the real index when the proposal opens. */
 const contractIndex = 9;
 
 const blank: NewProposal = { category: undefined, title: '', description: '', choices: [] };
 
-/** Asks everybody something. */
+/** Form for a new proposal. */
 export default function VEXANewProposal({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const { profile, categories } = useVEXAData();
@@ -90,8 +90,7 @@ export default function VEXANewProposal({ navigation }: ScreenProps) {
           />
           {choices.map((choice, index) => (
             <MainInput
-              // A choice is known by its place alone.
-              // oxlint-disable-next-line react/no-array-index-key
+              // Choices have no id.
               key={index}
               testID={`choice_field_${index}`}
               label={`${langText.Choice} ${index + 1}`}

@@ -13,7 +13,7 @@ import { PostFields, type PostText } from '../parts/PostFields';
 
 const blank: PostText = { title: '', description: '' };
 
-/** Begins a thread of the forum. */
+/** Form for a new forum thread. */
 export default function VEXANewThread({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const { profile } = useVEXAData();

@@ -18,7 +18,7 @@ import { elapsedSince } from '../lib/elapsed';
 import { hasVotes } from '../lib/proposals';
 import { VoteBars } from '../parts/VoteBars';
 
-/** A proposal, how people vote on it, and what they say. */
+/** Details of a proposal, with its votes and comments. */
 export default function VEXAProposalDetails({ navigation, route }: ScreenProps<{ selectedProposal: VEXAProposal }>) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -29,7 +29,7 @@ export default function VEXAProposalDetails({ navigation, route }: ScreenProps<{
     PROPOSAL_QUERY,
     id === undefined ? undefined : { id, profile: profile?.id },
   );
-  // The list's own record serves until the newest is there.
+  // Show the record from the list until the latest one has loaded.
   const proposal = answer?.proposal ? readProposal(answer.proposal) : selectedProposal;
   return (
     <MainContainer

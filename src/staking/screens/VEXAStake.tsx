@@ -24,12 +24,12 @@ import { weeks } from '../lib/maths';
 import { stakePreview, type StakeParams } from '../lib/previews';
 import { StakedHeader } from '../parts/StakedHeader';
 
-/** Locks KOVA: how much, for how long, and what comes of it. */
+/** Form for a new lock: amount and duration, with a preview. */
 export default function VEXAStake({ navigation, route }: ScreenProps<StakeParams>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { write, isBusy } = useStakingWrite();
-  // The one whose balance is shown: nobody else's KOVA gets locked.
+  // Fixed when the screen opens: only the wallet whose balance is shown may pay.
   const [wallet] = useState(currentWallet);
   const [amount, setAmount] = useState('');
   const [duration, setDuration] = useState('13');

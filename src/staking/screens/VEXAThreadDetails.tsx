@@ -15,7 +15,7 @@ import { useAnswer } from '../governance/useAnswer';
 import { useVEXACache } from '../governance/useVEXACache';
 import { elapsedSince } from '../lib/elapsed';
 
-/** A thread of the forum, and what people answer. */
+/** A forum thread with its comments. */
 export default function VEXAThreadDetails({ navigation, route }: ScreenProps<{ selectedThread: VEXAThread }>) {
   const { langText } = useLang();
   const { profile } = useVEXACache();

@@ -28,7 +28,7 @@ interface TopUpParams {
   userWeight: string;
 }
 
-/** Adds KOVA to a lock, whose end stays. */
+/** Adds KOVA to a lock, without changing its end. */
 export default function VEXATopUp({ navigation, route }: ScreenProps<TopUpParams>) {
   const { langText } = useLang();
   const { allChainsServer } = useChain();

@@ -21,7 +21,7 @@ interface UnStakeParams {
   contractStartTime: number;
 }
 
-/** Takes the locked KOVA back. Before its time the locker refuses, and nothing is signed. */
+/** Withdraws the locked KOVA. Before the end of the lock the contract refuses, and nothing is signed. */
 export default function VEXAUnStake({ navigation, route }: ScreenProps<UnStakeParams>) {
   const { langText } = useLang();
   const { write, isBusy } = useStakingWrite();

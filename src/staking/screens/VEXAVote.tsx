@@ -28,7 +28,7 @@ import { SelectInput } from '../parts/SelectInput';
 
 interface VoteParams {
   userWeight: string;
-  /** Weight that has voted this week already. */
+  /** Weight already used for votes this week. */
   participation: string;
   selectedProposal: VEXAProposal;
 }
@@ -38,14 +38,14 @@ const problems = {
   'low balance': 'Vote amount is greater than your balance',
 };
 
-/** One vote: for what, and with how much weight. */
+/** Form for a vote: the choice, and how much weight to use. */
 export default function VEXAVote({ navigation, route }: ScreenProps<VoteParams>) {
   const { langText } = useLang();
   const { allChainsServer } = useChain();
   const { write, isBusy } = useStakingWrite();
   const [wallet] = useState(currentWallet);
   const [choice, setChoice] = useState<Option<number>>();
-  /** The whole of the votes left is sent to the last unit, whatever the field shows of it. */
+  /** Max sends all votes that are left, exactly, though the field shows a rounded number. */
   const [{ amount, isMax }, setAmount] = useState({ amount: '', isMax: false });
   const [error, setError] = useState('');
 

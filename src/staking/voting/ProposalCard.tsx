@@ -13,7 +13,7 @@ import { VoteBars } from '../parts/VoteBars';
 interface ProposalCardProps {
   proposal: VEXAProposal;
   open: () => void;
-  /** Nothing while the user's weight isn't known. */
+  /** Undefined while the user's weight isn't known. */
   vote: (() => void) | undefined;
 }
 
@@ -53,7 +53,7 @@ export function ProposalCard({ proposal, open, vote }: ProposalCardProps) {
   );
 }
 
-/** A figure over its name. */
+/** A value with its caption below. */
 function Fact({ value, name, atEnd = false }: { value: string | undefined; name: string; atEnd?: boolean }) {
   return (
     <View style={{ flexShrink: 1, alignItems: atEnd ? 'flex-end' : 'flex-start' }}>

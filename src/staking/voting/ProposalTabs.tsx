@@ -20,7 +20,7 @@ interface ProposalTabsProps {
   address: string | undefined;
 }
 
-/** Which proposals are listed, and how many there are of each kind. */
+/** Tabs that filter the proposals, with the number in each. */
 export function ProposalTabs({ tab, setTab, proposals, address }: ProposalTabsProps) {
   const { colors } = useTheme();
   return (

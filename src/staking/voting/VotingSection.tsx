@@ -33,13 +33,13 @@ const sorts: readonly [Option<ProposalSort>, ...Option<ProposalSort>[]] = [
 export const noneFound = 'No proposal found';
 
 interface VotingSectionProps {
-  /** The user's lock and votes; nothing until they are known. */
+  /** The user's lock and votes; undefined until they are known. */
   own: OwnFigures | undefined;
   /** Shown when there are no proposals at all. */
   emptyText: string;
 }
 
-/** What people vote on, and what the user can vote with. */
+/** The proposals, and the user's voting weight. */
 export function VotingSection({ own, emptyText }: VotingSectionProps) {
   const navigation = useScreenNavigation();
   const { langText } = useLang();
