@@ -4,7 +4,7 @@ import { pvClient } from './data/pvClient';
 import { pvData, setPVPortfolioData } from './data/usePVcache';
 import { changed } from './lib/portfolios';
 
-/** Tells the portfolio server of a payment, and notes until when the portfolio is paid by that. */
+/** Reports a payment to the portfolio server, and stores until when the portfolio is paid. */
 export const reportOrder: ReportOrder = async ({ data: portId, address: walletAddress }) => {
   const paid = await pvClient.pvPayDone({ authToken: authToken(), walletAddress, portId });
   if (!paid) return false;

@@ -7,7 +7,10 @@ import { chartHeight, chartPoints } from './chartPoints';
 
 const none: readonly number[] = [];
 
-/** What the set has gained in a year, over what its coins did by themselves; both on one scale, the same in every language. */
+/**
+ * Backtest of a year: the gain of the set, with that of its coins without trading behind it. Both use one scale, and run from
+ * left to right in every language.
+ */
 export function CardCharts({ backtestData, isPastComing, titleWidth, colors }: CardPartProps) {
   const { gainPoints = none, historyPoints = none } = backtestData ?? {};
   const charts = useMemo(() => {

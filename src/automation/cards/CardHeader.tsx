@@ -23,7 +23,7 @@ export function CardHeader(props: CardPartProps) {
         gap: 8,
         paddingHorizontal: 16,
         paddingTop: showCoinList ? 16 : 12,
-        // The charts bring their own.
+        // The charts have their own padding.
         paddingBottom: backtestData || isPastComing ? 0 : 16,
       }}
     >
@@ -77,7 +77,7 @@ function CoinPictures({ testId, colors, coinsList = [], tokens }: CardPartProps)
   );
 }
 
-/** The switch or the way on, the value, and the year's gain, which leads where there is a set to choose. */
+/** Right side of the header: icon, value and the year's gain, which is larger on sets to choose from. */
 function Gain(props: CardPartProps) {
   const { colors, backtestData, isPastComing, isGaining = false, rightText, tradeState } = props;
   const tint = isGaining ? colors.greenText : colors.redText;

@@ -4,7 +4,7 @@ import { Icon } from '#/ui/atoms/Icon';
 import { MaybeTap } from '#/ui/atoms/MaybeTap';
 import type { CardPartProps } from './cardProps';
 
-/** Says what the charts show, or what is wrong. It has a strip of its own, so that it never covers a line. */
+/** Caption of the charts, or an error message. It has a strip of its own, so that it never covers a line. */
 export function CardNote({ testId, colors, labelText, labelAction, onPress, showCoinList }: CardPartProps) {
   if (!labelText) return null;
   return (
@@ -20,7 +20,7 @@ export function CardNote({ testId, colors, labelText, labelAction, onPress, show
         minHeight: 24,
         maxWidth: '95%',
         marginStart: 8,
-        // The charts leave that much free below their lines.
+        // Uses the space that the charts leave free below their lines.
         marginTop: showCoinList ? 8 : -8,
         marginBottom: showCoinList ? 16 : 8,
         paddingHorizontal: 8,

@@ -8,7 +8,7 @@ import { changeOf } from '../lib/analysis';
 import type { CardPartProps } from './cardProps';
 import { coinIcon } from './coinIcon';
 
-/** The coins: what is held and was traded of each, or how it did within the year. */
+/** List of the coins, with holdings and trades, or with the change within the year. */
 export function CoinList(props: CardPartProps) {
   const { colors, coinsList = [], listTop = [], listBottom = [], tileText } = props;
   const shared = { colors, textColor: colors.primaryText, backgroundColor: colors.shadedBG, noClick: true };
@@ -57,7 +57,7 @@ function coinRow(symbol: string, card: CardPartProps): listButtonObj {
       },
     };
   }
-  // With keys that don't work nobody knows what is held.
+  // The holdings are unknown while the API keys don't work.
   if (typeof coinsData === 'string') return { img, t1: symbol, t2: name };
   const held = {
     img,

@@ -13,7 +13,7 @@ import { Unfolding } from './Unfolding';
 
 const copiedMs = 3000;
 
-/** Something to enter at the exchange. A tap copies it. */
+/** A value to enter at the exchange. A tap copies it. */
 function CopyRow({ text, label, testId }: { text: string | undefined; label: string; testId: string }) {
   const { colors } = useTheme();
   const [isCopied, begin] = useMoment(copiedMs);
@@ -58,7 +58,7 @@ export function Instructions({ exchange }: { exchange: Partial<PVExchange> }) {
   );
 }
 
-/** Why nobody can take anything with them. */
+/** Explains why the API keys can't be used to withdraw money. */
 export function Safety() {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -9,7 +9,7 @@ import { CardNote } from './CardNote';
 import type { CardPartProps, PVCardProps } from './cardProps';
 import { CoinList } from './CoinList';
 
-/** An automated portfolio, or a set of coins to make one of: the year that it has had, and what is in it. */
+/** Card of an automated portfolio, or of a set of coins for a new one, with its backtest and its coins. */
 export const PVCard = memo(function PVCard(props: PVCardProps) {
   const { testId, onPress, tradeState, showCoinList = false, titleWidth = 350 } = props;
   const colors = useColors(props.colors);
@@ -25,7 +25,7 @@ export const PVCard = memo(function PVCard(props: PVCardProps) {
     >
       <MaybeTap testID={`${testId}_open`} onPress={onPress} activeOpacity={0.8} cardName={props.tileText ?? testId}>
         <CardHeader {...card} />
-        {/* What is off has only its past. */}
+        {/* Dimmed while trading is off. */}
         <View style={{ opacity: tradeState === false ? 0.5 : 1 }}>
           <CardCharts {...card} />
         </View>

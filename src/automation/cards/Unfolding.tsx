@@ -11,7 +11,7 @@ interface UnfoldingProps {
   children: ReactNode;
 }
 
-/** A question whose answer shows when it is tapped. */
+/** Accordion: a tap on the title shows or hides the content. */
 export function Unfolding({ title, subTitle, testId, children }: UnfoldingProps) {
   const { colors } = useTheme();
   const [isOpen, setOpen] = useState(false);

@@ -5,27 +5,27 @@ import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import type { CoinRows, Coins } from '../lib/analysis';
 
 export interface PVCardProps {
-  /** Begins the ids of its parts, too. */
+  /** Also the prefix of its parts' test IDs. */
   testId?: string;
   tileText?: string;
-  /** The exchange's. */
+  /** Logo of the exchange. */
   leftIcon?: ImageSourcePropType;
-  /** In this order. */
+  /** Symbols, in the order of the list. */
   coinsList?: readonly string[];
   tokens?: Coins;
   backtestData?: PVBacktest;
-  /** It is still on its way: its place is kept. */
+  /** The backtest is still loading; its space is reserved. */
   isPastComing?: boolean;
   isGaining?: boolean;
-  /** What the portfolio is worth. */
+  /** Value of the portfolio. */
   rightText?: string;
-  /** Absent: a set of coins to choose. */
+  /** Whether trading is on. Undefined for a set of coins to choose from. */
   tradeState?: boolean;
-  /** Switches, or chooses. */
+  /** Switches trading on or off, or selects the set. */
   rightIconAction?: () => void;
   onPress?: () => void;
   labelText?: string;
-  /** Only a problem has one. */
+  /** Only set if the label reports a problem. */
   labelAction?: () => void;
   showCoinList?: boolean;
   /** By symbol, or the text of a key error. */
@@ -41,7 +41,7 @@ export interface PVCardProps {
   onLayout?: (event: LayoutChangeEvent) => void;
 }
 
-/** With the colours and sizes settled, as its parts get it. */
+/** Props for the card's parts, with colours and width filled in. */
 export interface CardPartProps extends PVCardProps {
   colors: ThemeColors;
   titleWidth: number;

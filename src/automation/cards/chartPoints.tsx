@@ -6,13 +6,13 @@ interface ChartProps extends Limits, Pick<GenericCanvasProps, 'strokeWidth' | 'f
   backgroundColor: string;
   data: readonly number[];
   gapVertical: number;
-  /** Of the card, whose edges it reaches. */
+  /** Width of the card, which the chart fills. */
   titleWidth: number;
 }
 
 export const chartHeight = (titleWidth: number): number => titleWidth / 3;
 
-/** A line over the whole width of a card. */
+/** Line chart over the whole width of a card. */
 export function chartPoints({ color, backgroundColor, data, gapVertical, titleWidth, min, max, ...look }: ChartProps) {
   const area = { width: titleWidth + 4, height: chartHeight(titleWidth) };
   return (

@@ -8,7 +8,7 @@ import { usePVcache } from '../data/usePVcache';
 import type { PVCardProps } from './cardProps';
 import { useCardWidth } from './useCardWidth';
 
-/** What the card of a portfolio shows, in the list and on its own page. */
+/** Props for the card of a portfolio, in the list and on its own screen. */
 export function usePortfolioCard({ analysePortData, exchDetails, tradeToggle }: ReturnType<typeof useParvanta>) {
   const { langText } = useLang();
   const { curSign, curRate } = useCur();

@@ -7,7 +7,7 @@ import { getTokenBasics } from '#/screener/useCryptoInsights';
 import { pvClient } from './pvClient';
 import { pvData, setPVCoinsetBacktest, setPVCoinsetData, setPVPortfolioData, setPVTokensData } from './usePVcache';
 
-/** For how long sets, their past year and the coins' prices serve again. */
+/** How long coin sets, backtests and prices are cached. */
 const freshMs = 5 * timeAdj.oneMin;
 
 const freshDataOf = <Data>({ data, time = 0 }: Timed<Data>): Data | undefined =>
@@ -16,35 +16,35 @@ const freshDataOf = <Data>({ data, time = 0 }: Timed<Data>): Data | undefined =>
 type Coins = Readonly<Record<string, CryptoInsightCoin>>;
 
 export interface LoadRequest {
-  /** The portfolios are filed under it. */
+  /** Key under which the portfolios are stored. */
   walletAddress: string;
-  /** Shows no message when something fails: the user has seen one. */
+  /** Shows no message if something fails, because the user has just seen one. */
   isQuiet?: boolean;
 }
 
 /**
- * Loads the user's portfolios and what they are made of. What gets no answer stays as it was, and the user is told. True when
- * all of it came.
+ * Loads the user's portfolios, the coin sets and the prices. If a request fails, its old data stays and the user is told.
+ * Returns true if nothing failed.
  */
 export async function getAll({ walletAddress, isQuiet }: LoadRequest): Promise<boolean> {
   const time = Date.now();
-  // Portfolios are shown as soon as they are there, before the last coin's price.
+  // In parallel, so that portfolios show before the last price has arrived.
   const answered = await Promise.all([loadMarket(time), loadPortfolios(walletAddress, time)]);
   const isWhole = !answered.includes(false);
   if (!isWhole && !isQuiet) showToast(currentTexts().Unavailable);
   return isWhole;
 }
 
-/** False when a request failed. */
+/** Returns false if a request failed. */
 async function loadPortfolios(walletAddress: string, time: number): Promise<boolean> {
   const token = authToken();
   const [portfolios, trades] = await Promise.all([pvClient.portfolios(token), pvClient.trades(token)]);
   const { portfolioData } = pvData();
   const known = portfolioData[walletAddress];
-  // A later load may have been faster.
+  // Drop stale answers: a later load may have finished first.
   if ((portfolios || trades) && (known?.time ?? 0) <= time) {
     const entry = { time, portfolios: portfolios ?? known?.portfolios, trades: trades ?? known?.trades ?? {} };
-    // Without portfolios nobody knows yet whether there are any.
+    // Without an answer, it isn't known yet whether there are portfolios.
     if (entry.portfolios) {
       setPVPortfolioData({ ...portfolioData, [walletAddress]: { ...entry, portfolios: entry.portfolios } });
     }
@@ -52,7 +52,7 @@ async function loadPortfolios(walletAddress: string, time: number): Promise<bool
   return portfolios !== undefined && trades !== undefined;
 }
 
-/** False when a request failed. */
+/** Returns false if a request failed. */
 async function loadMarket(time: number): Promise<boolean> {
   const { coinsetData, coinsetBacktest, tokensData } = pvData();
   const coinsets = freshDataOf(coinsetData) ?? (await pvClient.coinSets(authToken()));
@@ -76,10 +76,10 @@ async function loadBacktests(exchIds: readonly string[], time: number): Promise<
   return isWhole;
 }
 
-/** Requests at once. */
+/** Number of parallel requests. */
 const lines = 5;
 
-/** Asks for the coins that are not known yet, each by itself, for the server takes no list. */
+/** Loads the missing coins one by one, because the server accepts no list. */
 async function loadCoins(coinsets: PVCoinsets, time: number, known: Coins | undefined): Promise<boolean> {
   const symbols = Object.values(coinsets).flatMap((sets) => Object.values(sets).flat());
   const left = [...new Set(symbols)].filter((symbol) => !known?.[symbol.toUpperCase()]);
@@ -88,7 +88,7 @@ async function loadCoins(coinsets: PVCoinsets, time: number, known: Coins | unde
   const work = async () => {
     for (let symbol = left.shift(); symbol; symbol = left.shift()) {
       const coin = await getTokenBasics({ symbol });
-      // One that the server doesn't know is an answer, too.
+      // An unknown coin is a valid answer, too.
       isWhole &&= coin !== undefined;
       if (!coin?.symbol) continue;
       const name = coin.symbol.toUpperCase();

@@ -12,30 +12,30 @@ import { paymentNote } from '#/send/recordTx';
 import { isQuote, soundTxs, type PayTxs, type ServerTx } from '../lib/quote';
 import { pvClient } from './pvClient';
 
-/** Names the subscriptions among the paid orders. Each one's data is the portfolio's id. */
+/** Kind of the subscriptions among the paid orders. Their `data` is the portfolio id. */
 export const orderKind = 'automation';
 
-/** What some months cost; nothing without a price. */
+/** Loads a quote for some months; undefined if there is no price. */
 export async function payData({ quantity }: { quantity: string }): Promise<PayTxs | undefined> {
   const quote = await pvClient.pvPayTx({ authToken: authToken(), quantity });
   return isQuote(quote) ? quote : undefined;
 }
 
-/** What subscriptions are paid in. */
+/** The token that pays for subscriptions. */
 function paymentToken(): UserToken {
   const own = activeTokens().find(({ symbol, blockChain }) => symbol === 'KOVA' && blockChain === CoinType.SMARTCHAIN);
   const { KOVA_TOKEN: address } = settings(isStaging());
   return own ?? { id: 56, symbol: 'KOVA', name: 'KOVA', address, blockChain: CoinType.SMARTCHAIN, decimals: 18 };
 }
 
-/** How the history knows the coin that pays the network. */
+/** Id of the coin that pays the network fee, as used in the history. */
 const gasFeeTokenId = 2;
-/** How long the user is kept waiting for a busy chain to take the approval, in ms. */
+/** Timeout for the approval on a busy chain, in ms. */
 const patience = 60_000;
 /** The screen shows no network fee. */
 const maxFee = 'not shown';
 
-/** A payment as it stood on the screen when the user confirmed it. */
+/** A payment, fixed when the user confirms it. */
 export interface Subscription {
   portId: string;
   payTxs: PayTxs;
@@ -46,14 +46,14 @@ export interface Subscription {
   wallet: WalletDetail;
 }
 
-/** "refused": nothing was paid. "unsound": nothing ever will be with this quote. The user has been told why. */
+/** "refused": nothing was paid. "unsound": this quote can never be paid; load a new one. */
 export type PayResult = 'sent' | 'refused' | 'unsound';
 
 const alone = createAlone();
 
 /**
- * Pays for a portfolio, with the transactions of the quote. Nothing is paid while an earlier payment for it holds the
- * portfolio.
+ * Pays for a portfolio, with the transactions of the quote. Refused while an earlier payment for the portfolio is still
+ * unreported.
  */
 export const payPort = async (payment: Subscription): Promise<PayResult> =>
   (await alone(() => pay(payment))) ?? 'refused';
@@ -91,7 +91,10 @@ async function pay({ portId, payTxs, token, totalAmount, wallet }: Subscription)
   }
 }
 
-/** Sends a transaction that the payment depends on, and waits for its block. False when it failed: the user has been told. */
+/**
+ * Sends a transaction that the payment depends on, and waits until it is confirmed. Returns false if it isn't; the user has
+ * been told then.
+ */
 async function prepare(chainId: number, tx: ServerTx, wallet: WalletDetail): Promise<boolean> {
   const { getApproval, sendTransaction } = await loadChains();
   const call = tokenCall(tx.data);

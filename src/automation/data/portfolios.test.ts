@@ -38,7 +38,7 @@ async function created(): Promise<string> {
 const lose = (path: string, tookEffect = true) =>
   world.faults.add({ kind: 'drop', path: `/api/parvanta/portfolios/${path}`, tookEffect });
 
-test('a portfolio with refused keys is gone again, and what can not be deleted is told', async () => {
+test('deletes a new portfolio if its keys are refused, and reports one that can not be deleted', async () => {
   expect(await create('invalid')).toEqual({ isRefused: true, isLeft: false });
   lose('delete', false);
   expect(await create('invalid')).toEqual({ isRefused: true, isLeft: true });
@@ -53,7 +53,7 @@ test('a portfolio with refused keys is gone again, and what can not be deleted i
   expect(known()).toEqual({});
 });
 
-test('what gets no answer stays as it was, and nothing is sent for a portfolio that is not known', async () => {
+test('keeps the old data if a request fails, and sends nothing for an unknown portfolio', async () => {
   const portId = await created();
   expect(known()[portId]).toMatchObject({ keyIds: { binance: '9XYZ' } });
   await getAll({ walletAddress });
@@ -84,7 +84,7 @@ async function pay(portId: string): Promise<PayResult> {
   return payPort({ portId, payTxs, token: heldToken('KOVA20000714'), totalAmount: '120', wallet });
 }
 
-test('a payment whose report is lost is reported again, never made again', async () => {
+test('repeats a lost report of a payment, but never the payment', async () => {
   const portId = await created();
   const before = await balance();
   lose('pay/done');
@@ -110,7 +110,7 @@ test('a payment whose report is lost is reported again, never made again', async
   expect(known()[portId]?.paid).toBeGreaterThan(Date.now() + 2 * month - 60_000);
 });
 
-test('a portfolio that is deleted owes no report', async () => {
+test('drops the pending report of a deleted portfolio', async () => {
   const portId = await created();
   lose('pay/done', false);
   expect(await pay(portId)).toBe('sent');

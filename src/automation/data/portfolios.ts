@@ -1,4 +1,6 @@
-/** What the user does with his portfolios. The server hears first, and only what it confirms changes what the phone knows. */
+/**
+ * Changes to the user's portfolios. They go to the server first: the phone's copy changes only after the server has confirmed.
+ */
 import { activeTokens, authToken, currentWallet } from '#/foundation/appState';
 import { timeAdj } from '#/foundation/format/time';
 import type { PVPortfolio } from '#/foundation/records/automation';
@@ -12,11 +14,11 @@ import { pvData, setPVApiData, setPVPortfolioData } from './usePVcache';
 
 interface Filed {
   portId: string;
-  /** Under which the portfolio is filed. */
+  /** Key under which the portfolio is stored. */
   walletAddress?: string;
 }
 
-/** What the current wallet has, by symbol: the server trades with it in mind. */
+/** The current wallet's balances by symbol. The server considers them when it trades. */
 const portBalance = (): Amounts =>
   Object.fromEntries(
     activeTokens().flatMap(({ symbol, bal }): [string, number][] => (Number(bal) ? [[symbol, Number(bal)]] : [])),
@@ -24,7 +26,7 @@ const portBalance = (): Amounts =>
 
 const firstCheckMs = 6 * timeAdj.oneMin;
 
-/** As it stands until the server tells more. */
+/** Initial data, until the server sends more. */
 const startOf = (exchId: string, holdings: Amounts) => ({
   holdings: { [exchId]: holdings },
   nextCheck: Date.now() + firstCheckMs,
@@ -37,7 +39,7 @@ export async function portNew(chosen: Omit<NewPortfolio, 'authToken' | 'wal'> & 
   if (created.portId !== undefined) {
     const { portId, holdings } = created;
     const { exchId, k1 } = chosen;
-    // The server names keys by their last digits.
+    // The server identifies keys by their last characters.
     const settings = { ...created.settings, keyIds: { [exchId]: keyEnd(k1) } };
     const trading = startOf(exchId, holdings);
     setPVPortfolioData(added(pvData().portfolioData, walletAddress, { portId, now: Date.now(), settings, trading }));
@@ -45,7 +47,7 @@ export async function portNew(chosen: Omit<NewPortfolio, 'authToken' | 'wal'> & 
   return created;
 }
 
-/** Hands new keys over. False: they were refused. Nothing: nobody knows. */
+/** Sends new API keys. Returns false if they were refused, undefined if there was no answer. */
 export async function portAPI({ walletAddress = '', portId, ...keys }: Filed & Keys): Promise<boolean | undefined> {
   const holdings = await pvClient.portAPI({ authToken: authToken(), portId, ...keys });
   if (!holdings) return holdings;
@@ -53,7 +55,7 @@ export async function portAPI({ walletAddress = '', portId, ...keys }: Filed & K
   const { pvApiData, portfolioData } = pvData();
   const key = k1.slice(0, 5).toUpperCase();
   setPVApiData({ ...pvApiData, [walletAddress]: { ...pvApiData[walletAddress], [portId]: { exchId, key } } });
-  // So the server will call it from now on.
+  // The server will identify the new key by this, too.
   const keyIds = { ...findPortfolio(portfolioData, portId)?.keyIds, [exchId]: keyEnd(k1) };
   const trading = startOf(exchId, holdings);
   setPVPortfolioData(changed(portfolioData, { portId, now: Date.now(), settings: { keyIds }, trading }));
@@ -61,8 +63,8 @@ export async function portAPI({ walletAddress = '', portId, ...keys }: Filed & K
 }
 
 /**
- * Sends a portfolio's settings, whole, with a change to them. One change builds on the other, or it would undo it. While the
- * settings are not known nothing is sent, for the server would lose what it has.
+ * Changes a portfolio's settings. The server replaces them as a whole, so changes run one after the other, and none is sent
+ * while the current settings are unknown.
  */
 const change = (
   { portId, walletAddress = '' }: Filed,
@@ -88,7 +90,7 @@ export const portUpdate = ({ settings, ...portfolio }: Filed & { settings: Parti
     return isDone === undefined ? undefined : wanted;
   });
 
-/** True once the server has confirmed it. Otherwise it may go on trading. */
+/** Deletes a portfolio. Returns true once the server has confirmed it. Otherwise the portfolio may go on trading. */
 export async function portDelete({ portId }: Filed): Promise<boolean> {
   const isDeleted = await pvClient.portDelete({ authToken: authToken(), portId });
   if (!isDeleted) return false;

@@ -1,6 +1,6 @@
 /**
- * The portfolio server, one function for each of its endpoints. Nothing here throws or shows a message. Without an answer,
- * or with a refusal, there is no result: an empty list is one.
+ * API client of the portfolio server, with one function per endpoint. Nothing here throws or shows a message. If a request
+ * fails or is refused, the result is undefined; an empty list is a valid answer.
  */
 import { isSuccess, zemraAPIFetch, type ApiEnvelope, type ApiRequest } from '#/foundation/api/client';
 import { isRecord, parsedJson } from '#/foundation/data';
@@ -13,18 +13,18 @@ type PortId = string | number;
 
 async function envelopeOf<Data>({ url, ...request }: Asked): Promise<ApiEnvelope<Data> | undefined> {
   const reply = await zemraAPIFetch<Data>({ ...request, url: `/parvanta/${url}`, raw: true });
-  // What was sent holds the keys of the user's exchange.
+  // Never log the request: it contains the user's API keys.
   if (reply?.data == null) console.debug('No data from the portfolio server', url, reply?.status, reply?.message);
   return reply;
 }
 
-/** The `data` of a success. */
+/** Returns the `data` of a successful answer, or else undefined. */
 async function pvAPICall<Data>(request: Asked): Promise<Data | undefined> {
   const reply = await envelopeOf<Data>(request);
   return isSuccess(reply) ? (reply?.data ?? undefined) : undefined;
 }
 
-/** A number and its text are one id. */
+/** Ids come as numbers or as text. */
 const isSame = (one: PortId | undefined, other: PortId): boolean => one !== undefined && String(one) === String(other);
 
 type Named = { portId?: PortId };
@@ -72,10 +72,10 @@ export interface NewPortfolio extends Keys {
   wal: Settings['wal'];
 }
 
-/** What came of a new portfolio. */
+/** Result of creating a portfolio. */
 export type Created =
   | { portId: string; settings: Settings; holdings: Amounts }
-  /** Its keys were refused, or nobody knows. `isLeft`: the server may still have it. */
+  /** Not created. `isRefused`: the keys were refused. `isLeft`: the server may still have the portfolio. */
   | { portId?: undefined; isRefused: boolean; isLeft: boolean };
 
 export const pvClient = {
@@ -101,7 +101,7 @@ export const pvClient = {
   portDelete,
   portAPI,
 
-  /** Creates a portfolio that trades, and hands the keys over. Without good keys it is deleted again. */
+  /** Creates a portfolio that trades, and sends its API keys. If they aren't accepted, it is deleted again. */
   portNew: async ({ authToken, k1, k2, ...chosen }: NewPortfolio): Promise<Created> => {
     const settings: Settings = { rb: 1, ...chosen };
     const data = await pvAPICall<Named>({ url: 'portfolios/add', method: 'POST', authToken, params: settings });
@@ -113,7 +113,7 @@ export const pvClient = {
     return { isRefused: holdings === false, isLeft: !isDeleted };
   },
 
-  /** The same portfolio, with its switch turned. */
+  /** Switches trading on or off, and returns the new settings. */
   tradeToggle: async ({ authToken, portId, portSettings, wal }: ToggleRequest): Promise<PVPortfolio | undefined> => {
     const settings: PVPortfolio = { ...portSettings, rb: portSettings.rb ? 0 : 1, wal };
     return (await portUpdate({ authToken, portId, settings })) === undefined ? undefined : settings;
@@ -122,7 +122,9 @@ export const pvClient = {
   pvPayTx: ({ authToken, quantity }: { authToken: Auth; quantity: string }) =>
     pvAPICall<PayTxs>({ url: 'portfolios/pay/txs', method: 'POST', authToken, params: { quantity, version: 2 } }),
 
-  /** Until when the portfolio is paid, in ms; nothing as long as the server does not know of the payment. */
+  /**
+   * Reports a payment. Returns until when the portfolio is paid, in ms, or undefined while the server doesn't know the payment.
+   */
   pvPayDone: async ({
     authToken,
     walletAddress,

@@ -4,13 +4,13 @@ import { useAlone } from '#/foundation/timing/alone';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 
-/** As long as the server has a portfolio, it trades with the user's keys: he must know. */
+/** Tells the user that deleting failed: the server may still trade with his keys. */
 export function tellNotDeleted(): void {
   const { Delete, Failed } = currentTexts();
   showToast(fluent(`${Delete} ${Failed}`), 'long');
 }
 
-/** Deletes on the second press. */
+/** Deletes after a confirmation: the first press only asks. */
 export function useDeletion(remove: () => Promise<boolean>, done: () => void) {
   const { alone, isBusy } = useAlone();
   const [isAsked, setAsked] = useState(false);

@@ -8,7 +8,7 @@ import { tellNotDeleted } from './useDeletion';
 import { useParvanta } from './useParvanta';
 
 export interface KeysTarget {
-  /** Absent for a new portfolio. */
+  /** Undefined for a new portfolio. */
   portId?: string;
   coinsetId: string;
   exchId: string;
@@ -21,7 +21,7 @@ function tellFailure(isRefused: boolean): void {
   showToast(isRefused ? fluent(`${Invalid} ${api_keys}`) : something_went_wrong_please, 'long');
 }
 
-/** Hands the keys of an exchange over, for a portfolio that exists or that is made for them. */
+/** Sends the API keys of an exchange, for an existing portfolio or for a new one. */
 export function useKeys(navigation: StackNavigation, { portId, coinsetId, ...target }: KeysTarget) {
   const { apiKeysDuplicated, navSubPayment, portAPI, portNew } = useParvanta();
   const { alone, isBusy } = useAlone();
@@ -49,7 +49,7 @@ export function useKeys(navigation: StackNavigation, { portId, coinsetId, ...tar
     isBusy,
     submit: (k1: string, k2: string) =>
       void alone(() => {
-        // They tell of former keys.
+        // Remove messages about earlier keys.
         withdrawToasts();
         return portId === undefined ? addKeys(k1, k2) : updateKeys(portId, k1, k2);
       }),

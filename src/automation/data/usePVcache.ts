@@ -4,7 +4,7 @@ import { useAppSelector } from '#/foundation/store/hooks';
 import * as actions from '#/foundation/store/sections/pvData';
 import { stateStore } from '#/foundation/store/stateStore';
 
-/** As it is at this moment, for services. */
+/** The current state, for code outside components. */
 export const pvData = () => stateStore.getState().pvData;
 
 const saved = {
@@ -17,7 +17,7 @@ const saved = {
 
 const waiting = new Set<keyof typeof saved>();
 
-/** Several changes in a row make one write, for each writes a whole field. */
+/** Debounces saving: several changes in a row are written once. */
 function saveSoon(key: keyof typeof saved): void {
   if (waiting.has(key)) return;
   waiting.add(key);
@@ -40,7 +40,7 @@ export const setPVCoinsetBacktest = setter(actions.setPVCoinsetBacktest, 'pvCoin
 export const setPVPortfolioData = setter(actions.setPVPortfolioData, 'pvPortfolioData');
 export const setPVApiData = setter(actions.setPVApiData, 'pvApiData');
 
-/** What the portfolio server has told so far. It begins empty at every start. */
+/** Cached data from the portfolio server. Empty at each start of the app. */
 export const usePVcache = () => ({
   coinsetData: useAppSelector(({ pvData: { coinsetData } }) => coinsetData),
   tokensData: useAppSelector(({ pvData: { tokensData } }) => tokensData),

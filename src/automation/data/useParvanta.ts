@@ -14,14 +14,14 @@ import { pvData, usePVcache } from './usePVcache';
 
 interface Filed {
   portId: string;
-  /** Under which the portfolio is filed. */
+  /** Key under which the portfolio is stored. */
   walletAddress: string;
 }
 
-/** What a portfolio's card shows. */
+/** Data for the card of a portfolio. */
 export interface PVPortAnalysis extends Analysis {
   labelText: string;
-  /** Mends what is wrong, if anything is. */
+  /** Opens the screen that fixes the problem, if there is one. */
   labelAction?: () => void;
 }
 
@@ -41,7 +41,7 @@ const navSubPayment = ({
 }: Filed & { navigation: StackNavigation; isNew?: boolean }): void =>
   Navigation.goToPVPortPay(navigation, { ...portfolio, isNew });
 
-/** The user's automated portfolios. Everything that he starts runs to its end, wherever he goes. */
+/** The user's automated portfolios. Requests finish even if the user leaves the screen. */
 export function useParvanta() {
   const { langText } = useLang();
   const { portfolioData, coinsetBacktest, tokensData } = usePVcache();

@@ -12,7 +12,7 @@ const market = {
 const analysed = (trading: PVTrades | undefined, more: Partial<PVPortfolio> = {}) =>
   analyse({ settings: { ...settings, ...more }, trading, ...market, now });
 
-test('what is held counts at its price; what was only traded is listed too', () => {
+test('values the holdings, and also lists coins that were only traded', () => {
   const holdings = { binance: { BTC: 0.1, XYZ: 5 } };
   const found = analysed({ holdings, trades: { binance: { BTC: 0.01, ETH: -0.2 } } });
   expect(found).toMatchObject({ totalBalance: 6000, apiError: false, isGaining: true, backtestData: backtest });

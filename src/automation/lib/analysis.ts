@@ -6,10 +6,10 @@ import { exchangeId } from './exchanges';
 export type CoinRow = Partial<CryptoInsightCoin> & { holding: number; trade: number };
 export type CoinRows = Readonly<Record<string, CoinRow>>;
 
-/** What is known of coins, by upper-case symbol. */
+/** Coin data by upper-case symbol. */
 export type Coins = NonNullable<PvDataState['tokensData']['data']>;
 
-/** What a coin has gained within the year, in percent. */
+/** Price change of a coin within the year, in percent. */
 export function changeOf(backtest: PVBacktest | undefined, symbol: string): number {
   const { start = 0, end = 0 } = backtest?.totalChangesObj[symbol] ?? {};
   return start ? (100 * (end - start)) / start : 0;
@@ -20,10 +20,10 @@ export interface Analysis {
   coinsData: CoinRows | string;
   /** USD */
   totalBalance: number;
-  /** What keeps it from trading, if anything does. */
+  /** Why the portfolio can't trade; undefined if it can. */
   problem?: 'keys' | 'subscription';
   apiError: boolean;
-  /** The keys were never good; else they are no longer. */
+  /** The keys never worked. If it is false, they may have expired. */
   apiInvalid: boolean;
   backtestData?: PVBacktest;
   isGaining: boolean;
@@ -35,7 +35,7 @@ interface Known extends Pick<PvDataState, 'coinsetBacktest' | 'tokensData'> {
   now: number;
 }
 
-/** A portfolio as its card shows it. */
+/** Calculates the data for the card of a portfolio. */
 export function analyse({ settings, trading, coinsetBacktest, tokensData, now }: Known): Analysis {
   const exchId = exchangeId(settings?.exchId) ?? '';
   const holdings = trading?.holdings?.[exchId] ?? {};

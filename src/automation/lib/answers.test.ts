@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { parsedJson } from '#/foundation/data';
 import { coinsetsIn, portfoliosIn } from './answers';
 
-test('sets of coins come by exchange, or for the first one alone', () => {
+test('reads coin sets of several exchanges, or of the first one alone', () => {
   const sets = { 1: ['BTC', 'ETH'] };
   expect(coinsetsIn({ binance: sets, kucoin: { 7: ['SOL'] }, success: true })).toEqual({
     binance: sets,

@@ -1,9 +1,9 @@
-/** What the portfolio server's answers say, as far as they can be read. */
+/** Parses the answers of the portfolio server, and skips damaged parts. */
 import { isRecord } from '#/foundation/data';
 import type { PVBacktests, PVCoinsets, PVPortfolio } from '#/foundation/records/automation';
 
 export type Amounts = Readonly<Record<string, number>>;
-/** What a new portfolio begins with. */
+/** Settings of a new portfolio. */
 export type Settings = Pick<PVPortfolio, 'rb' | 'lst' | 'wal' | 'coinSetId' | 'exchId'>;
 
 type CoinSets = PVCoinsets[string];
@@ -11,7 +11,7 @@ type CoinSets = PVCoinsets[string];
 const isCoinSets = (value: unknown): value is CoinSets =>
   isRecord(value) && Object.values(value).every((coins) => Array.isArray(coins));
 
-/** The server names its exchanges, unless there is only the first one. */
+/** Coin sets by exchange. If there is only one exchange, the server doesn't name it. */
 export function coinsetsIn(data: unknown): PVCoinsets | undefined {
   if (!isRecord(data)) return undefined;
   if (isCoinSets(data.coinSets)) return { binance: data.coinSets };
@@ -28,7 +28,7 @@ function isTested(set: unknown): set is TestedSet {
   return Array.isArray(gainPoints) && Array.isArray(historyPoints) && isRecord(totalChangesObj);
 }
 
-/** The sets of one exchange whose past year is known. */
+/** The coin sets of an exchange that have a backtest. */
 export const backtestsIn = (data: unknown): PVBacktests[string] | undefined =>
   isRecord(data)
     ? Object.fromEntries(
@@ -38,7 +38,10 @@ export const backtestsIn = (data: unknown): PVBacktests[string] | undefined =>
 
 const isPortfolio = (value: unknown): value is PVPortfolio => isRecord(value) && !Array.isArray(value);
 
-/** Each comes as a text of its own. What can't be read is left out; if that is all there is, nobody knows what there is. */
+/**
+ * Parses portfolios, each of which is a JSON text of its own. Damaged ones are left out. If all are damaged, the result is
+ * undefined instead of empty.
+ */
 export function portfoliosIn(
   data: unknown,
   parse: (text: string) => unknown,

@@ -8,7 +8,7 @@ export interface PVExchange {
   logo: ImageSourcePropType;
   /** How to get API keys there. */
   instructions: string;
-  /** What the exchange is to let in, and the password to enter there. */
+  /** Values to enter at the exchange: the trusted IP addresses and the API password. */
   ipv4?: string;
   ipv6?: string;
   pass?: string;

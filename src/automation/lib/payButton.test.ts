@@ -16,7 +16,7 @@ const ready: PaymentState = {
 test.each<[Partial<PaymentState>, string, string?]>([
   [{}, 'Confirm', 'pay'],
   [{ hasFailed: true }, 'Retry', 'pay'],
-  // What is paid is never paid again, whatever else is the matter.
+  // After a payment the button only reports, whatever else is wrong.
   [{ isOwed: true, isLow: true, hasQuote: false, isLoading: true }, 'Retry', 'report'],
   [{ isOwed: true, isBusy: true }, 'In Progress'],
   [{ hasQuote: false, hasFailed: true }, 'Retry', 'ask'],

@@ -2,12 +2,12 @@ import type { LangText } from '#/i18n/keys';
 import { fluent } from '#/i18n/fluent';
 
 export interface PaymentState {
-  /** Something is being paid, reported or asked for. */
+  /** A payment, a report or a request is in progress. */
   isBusy: boolean;
-  /** An earlier payment that the server has not heard of. */
+  /** An earlier payment has not been reported to the server. */
   isOwed: boolean;
   hasPortfolio: boolean;
-  /** Typed ones; 0 for no number. */
+  /** Typed number of months; 0 if it isn't a number. */
   months: number;
   isLoading: boolean;
   hasQuote: boolean;
@@ -17,11 +17,14 @@ export interface PaymentState {
 
 export interface PayButton {
   text: string;
-  /** None: it can't be pressed. */
+  /** Undefined: the button is disabled. */
   does?: 'report' | 'ask' | 'pay';
 }
 
-/** What the button says and does. It never pays while something is owed, nor without the price of exactly these months. */
+/**
+ * Text and action of the button. It never pays while an earlier payment is unreported, nor without a quote for exactly these
+ * months.
+ */
 export function payButton(state: PaymentState, langText: LangText): PayButton {
   const { in_progress, Retry, Input, Duration, Low, Balance, Confirm } = langText;
   if (state.isBusy) return { text: in_progress };

@@ -1,4 +1,4 @@
-/** Changes to the portfolios that the phone knows. The same portfolio may stand under several addresses. */
+/** Updates the phone's copy of the portfolios. A portfolio can be stored under several addresses. */
 import type { PVApiData, PVPortfolio, PVPortfolioData, PVTrades } from '#/foundation/records/automation';
 
 type Entry = PVPortfolioData[string];
@@ -6,7 +6,7 @@ type Entry = PVPortfolioData[string];
 const without = <Value>(record: Readonly<Record<string, Value>>, id: string): Readonly<Record<string, Value>> =>
   Object.fromEntries(Object.entries(record).filter(([key]) => key !== id));
 
-/** The entries that hold it. A load that began before the change knows nothing of it, and is told by the time. */
+/** Changes all entries that contain the portfolio. Their new time makes a load that began earlier stale. */
 const eachEntry = (
   all: PVPortfolioData,
   portId: string,
@@ -22,7 +22,7 @@ const eachEntry = (
 
 interface Change {
   portId: string;
-  /** In ms. */
+  /** Time of the change, in ms. */
   now: number;
 }
 
@@ -48,7 +48,7 @@ export const changed = (
 ): PVPortfolioData =>
   eachEntry(all, portId, now, ({ time, portfolios, trades }) => ({
     time,
-    // It is there, and its other fields stay.
+    // Update the existing portfolio, and keep its other fields.
     portfolios: Object.fromEntries(
       Object.entries(portfolios).map(([id, known]) => [id, id === portId ? { ...known, ...settings } : known]),
     ),
@@ -65,14 +65,14 @@ export const removed = (all: PVPortfolioData, { portId, now }: Change): PVPortfo
 export const withoutKeys = (all: PVApiData, portId: string): PVApiData =>
   Object.fromEntries(Object.entries(all).map(([address, keys]) => [address, without(keys, portId)]));
 
-/** Wherever it stands. */
+/** Finds a portfolio under any address. */
 export const findPortfolio = (all: PVPortfolioData, portId: string): PVPortfolio | undefined =>
   Object.values(all).find(({ portfolios }) => portfolios[portId])?.portfolios[portId];
 
-/** What is known of a key. */
+/** The last four characters of a key: the server tells no more of it. */
 export const keyEnd = (key: string): string => key.slice(-4).toUpperCase();
 
-/** The id of a portfolio that has the same key, as far as its last letters tell. */
+/** Id of a portfolio whose key has the same last characters, or "". */
 export function portfolioWithKey(all: PVPortfolioData, key: string, exchId: string): string {
   const end = keyEnd(key);
   const found = Object.values(all)

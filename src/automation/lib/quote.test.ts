@@ -30,14 +30,14 @@ test.each<[string, readonly ServerTx[], boolean]>([
   ['more than the price', [transfer(31n)], false],
   ['the price twice', [transfer(30n), transfer(30n)], false],
   ['another token', [transfer(30n, { to: '0x3' })], false],
-  ['leave to take another token', [approve(30n, { to: '0x3' }), pay], false],
-  ["the chain's own coin beside it", [approve(30n), { ...pay, value: '1' }], false],
+  ['an allowance for another token', [approve(30n, { to: '0x3' }), pay], false],
+  ['native coins in addition', [approve(30n), { ...pay, value: '1' }], false],
   ['a value that is no number', [{ ...pay, value: 'all' }], false],
 ])('a quote that takes %s', (_, txs, isSound) => {
   expect(soundTxs({ amount: '30', txs }, kova)).toEqual(isSound ? txs : undefined);
 });
 
-test("a price in the chain's own coin is paid as such", () => {
+test('accepts a price in the native coin', () => {
   const coin = { address: '', isNativeToken: true };
   const txs = [{ ...pay, value: '0x1e' }];
   expect(soundTxs({ amount: '30', txs }, coin)).toEqual(txs);
@@ -46,19 +46,19 @@ test("a price in the chain's own coin is paid as such", () => {
 
 test.each<[string, PayTxs, boolean]>([
   ['the same price', {}, false],
-  ['a lower one', { amount: '29' }, false],
-  ['a higher one', { amount: '31' }, true],
+  ['a lower price', { amount: '29' }, false],
+  ['a higher price', { amount: '31' }, true],
   ['the same figure in another token', { token: { symbol: 'USDT' } }, true],
-])('whether %s is for the user to see first', (_, change, isNews) => {
+])('whether %s needs a new confirmation', (_, change, isNews) => {
   const seen = { amount: '30', token: { symbol: 'KOVA' }, chainId: 56 };
   expect(isDearer({ ...seen, ...change }, seen)).toBe(isNews);
 });
 
-test('leave to take more is cut to the price', () => {
+test('cuts a higher allowance to the price', () => {
   expect(soundTxs({ amount: '30', txs: [approve(2n ** 256n - 1n), pay] }, kova)).toEqual([approve(30n), pay]);
 });
 
-test('a price that came as a JSON number covers the payment that it was made of', () => {
+test('a price that was rounded as a JSON number still covers its payment', () => {
   for (let step = 1n; step < 500n; step++) {
     const units = 987_654_321_987_654_321n * step + 7n ** (step % 20n);
     const amount: unknown = JSON.parse(String(units));

@@ -4,13 +4,13 @@ import { tokenCall } from '#/foundation/rules/tokenCall';
 import { sameText } from '#/foundation/rules/wallets';
 import type { UserToken } from '#/foundation/types';
 
-/** What some months cost, and the transactions that pay for them. */
+/** A quote: the price of some months, and the transactions that pay for them. */
 export interface PayTxs {
-  /** Base units of the token. Without it, it is no quote. */
+  /** Price in base units of the token. Without it, the answer is not a quote. */
   amount?: string | number;
   token?: { symbol?: string; name?: string; decimals?: number };
   chainId?: string | number;
-  /** To be sent as they are, one after the other. The last one pays. */
+  /** Send them unchanged, one after the other. The last one pays. */
   txs?: readonly ServerTx[];
 }
 
@@ -22,36 +22,39 @@ export interface ServerTx {
 
 export const maxMonths = 24;
 
-/** In coin units, as exact text. */
+/** Total price in coin units, as exact text. */
 export const totalOf = ({ amount, token }: PayTxs): string => toCoin(amount, token?.decimals ?? 18);
 
 export const isQuote = (answer: PayTxs | undefined): answer is PayTxs => Boolean(Number(answer?.amount));
 
-/** The precision of a JSON number. The lower digits of a larger price are lost. */
+/** Precision of a JSON number in bits. Larger prices lose their lower digits. */
 const numberBits = 53;
 
-/** The highest price that such a number can stand for, in base units. */
+/** The highest price that can have been rounded to this number, in base units. */
 function mostOf(amount: PayTxs['amount'] = 0): bigint {
   const units = BigInt(fromCoin(amount, 0));
   const lostBits = units.toString(2).length - numberBits;
   return lostBits > 0 ? units + (1n << BigInt(lostBits)) : units;
 }
 
-/** Whether a new quote asks for more than the user has seen, or for something else. */
+/** True if a new quote is higher than the one shown, or in another token or chain. */
 export const isDearer = (next: PayTxs, seen: PayTxs): boolean =>
   mostOf(next.amount) > mostOf(seen.amount) ||
   next.token?.symbol !== seen.token?.symbol ||
   Number(next.chainId) !== Number(seen.chainId);
 
-/** In the call data: "0x", 8 digits for the function and 64 for the address. The amount has 64 as well. */
+/**
+ * Position of the amount in the call data, after "0x", 8 digits for the function and 64 for the address. The amount has 64 as
+ * well.
+ */
 const beforeAmount = 74;
 
 const withUnits = (data: string, units: bigint): string =>
   data.slice(0, beforeAmount) + units.toString(16).padStart(64, '0') + data.slice(beforeAmount + 64);
 
 /**
- * The transactions of a quote, if they take no more than the price from the wallet, in the token that the user sees. A higher
- * allowance is cut to the price.
+ * Checks the transactions of a quote. Undefined if they take more than the price, or anything but the token shown to the user.
+ * A higher allowance is cut to the price.
  */
 export function soundTxs(
   { amount, txs = [] }: PayTxs,
@@ -72,7 +75,7 @@ export function soundTxs(
   return spent > most ? undefined : checked;
 }
 
-/** Nothing for what is no whole number. */
+/** Undefined if it isn't a whole number. */
 function unitsIn(value: ServerTx['value']): bigint | undefined {
   try {
     return BigInt(value || 0);
@@ -81,12 +84,12 @@ function unitsIn(value: ServerTx['value']): bigint | undefined {
   }
 }
 
-/** How many months a typed text stands for; 0 when it is no number. */
+/** The typed number of months; 0 if the text isn't a number. */
 export const typedMonths = (text: string): number => Number(text) || 0;
 
 /**
- * What becomes of a typed text once the user pauses; nothing while it is no number. What is too much is corrected first,
- * and only asked for if he leaves it so.
+ * Corrects the typed text when the user pauses; undefined if it isn't a number. Too high a number is first replaced by the
+ * maximum. `months`, for which a quote is loaded, follows after the next pause.
  */
 export function settled(text: string): { text: string; months?: string } | undefined {
   if (!typedMonths(text)) return undefined;

@@ -7,7 +7,7 @@ import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import type { Analysis } from './analysis';
 import { exchangeId, type PVExchange } from './exchanges';
 
-/** When the server trades: last time, and next. Absent for a portfolio that has never had keys. */
+/** Row with the time of the last trade and of the next check. Undefined for a portfolio that never had keys. */
 export function tradeRow(trading: PVTrades | undefined, langText: LangText, now: number): listButtonObj | undefined {
   if (!trading) return undefined;
   const { lastTraded, nextCheck } = trading;

@@ -3,7 +3,7 @@ import { settled } from '../lib/quote';
 
 const pauseMs = 1000;
 
-/** How many months to pay for: as typed, and as settled once the user pauses. */
+/** The number of months to pay for: as typed, and debounced for the quote. */
 export function useMonths() {
   const [inputValue, setInputValue] = useState('1');
   const [months, setMonths] = useState('1');

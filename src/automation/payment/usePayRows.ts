@@ -15,13 +15,13 @@ interface Shown {
   walletAddress: string;
   duration: ReturnType<typeof useMonths>;
   last: ReturnType<typeof useQuote>['last'];
-  /** Coin units; absent while nobody knows it. */
+  /** In coin units; undefined while unknown. */
   total: string | undefined;
   /** USD */
   price: number | undefined;
 }
 
-/** The price of a month, how many, until when, and the total. Nothing before the first quote. */
+/** Rows for monthly price, duration, expiration and total. Empty before the first quote. */
 export function usePayRows({ portId, walletAddress, duration, last, total, price }: Shown): readonly listButtonObj[] {
   const { langText } = useLang();
   const { curSign, curRate } = useCur();

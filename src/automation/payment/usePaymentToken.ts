@@ -5,7 +5,7 @@ import type { UserToken } from '#/foundation/types';
 import { useUserTokensData } from '#/wallet/useUserTokensData';
 import type { PayTxs } from '../lib/quote';
 
-/** The token that a quote names, with its price. While it isn't known, each quote asks for it again. */
+/** The token of a quote, with its price. While it is unknown, each new quote requests it again. */
 export function usePaymentToken(quote: PayTxs | undefined) {
   const { getTokenData } = useUserTokensData();
   const [found, setFound] = useState<{ name: string; quote?: PayTxs; token?: UserToken }>();

@@ -4,11 +4,11 @@ import { payData } from '../data/payment';
 import type { PayTxs } from '../lib/quote';
 
 const pauseMs = 500;
-/** For how long a price holds without being asked for again, in ms. */
+/** How long a quote is valid, in ms. */
 const freshMs = 60_000;
 
 interface Answer {
-  /** Asked for. */
+  /** The requested months. */
   months: string;
   /** Whether the server gave a price that can be paid. */
   isQuoted: boolean;
@@ -17,11 +17,11 @@ interface Answer {
 interface Quoted {
   months: string;
   payTxs: PayTxs;
-  /** When it came, in ms. */
+  /** Time of arrival, in ms. */
   time: number;
 }
 
-/** What the months cost. A late answer for other months is dropped. */
+/** Loads the quote for some months. Stale answers for other months are dropped. */
 export function useQuote(months: string, isWanted: boolean) {
   const [answer, setAnswer] = useState<Answer>();
   const [last, setLast] = useState<Quoted>();
@@ -49,18 +49,18 @@ export function useQuote(months: string, isWanted: boolean) {
   const quote = isAnswered && answer.isQuoted && last?.months === months ? last : undefined;
   return {
     isLoading: canAsk && !isAnswered,
-    /** For exactly these months. */
+    /** The quote for exactly these months. */
     quote: quote?.payTxs,
-    /** Tells the price of a month while the next quote is on its way. */
+    /** The previous quote: it shows the monthly price while the next one is loading. */
     last,
     askAgain: () => {
       setAnswer(undefined);
       setAttempt(attempt + 1);
     },
-    /** The quote, asked for again if it is out of date. Nothing when the server gives none. */
+    /** Returns the quote, reloaded if it is stale. Undefined if the server sends none. */
     renew: async (): Promise<PayTxs | undefined> =>
       quote && Date.now() < quote.time + freshMs ? quote.payTxs : request(ask()),
-    /** It can't be paid: another one has to be asked for. */
+    /** Drops a quote that can't be paid, so that the user can request another one. */
     drop: () => setAnswer({ months, isQuoted: false }),
   };
 }

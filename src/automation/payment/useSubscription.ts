@@ -25,7 +25,7 @@ interface SubscriptionOptions {
   payToken: UserToken | undefined;
 }
 
-/** Pays for a portfolio once. Until the server has heard of that, the payment can only be reported again. */
+/** Pays for a portfolio once. Until the payment has been reported to the server, the user can only repeat the report. */
 export function useSubscription({ navigation, portId, asked, payToken }: SubscriptionOptions) {
   const focused = useFocused();
   const { getAssetsEnabled } = useUserTokensData();
@@ -45,7 +45,7 @@ export function useSubscription({ navigation, portId, asked, payToken }: Subscri
     const owed = await reportFor(orderKind, portId);
     if (isHeld(owed)) showToast(currentTexts().funds_sent_note, 'long');
   };
-  // The server has refused the report for a day. It is tried once more, and the user is told before he can pay again.
+  // The server has refused the report for a day. Try once more, and tell the user before he can pay again.
   const tryOverdue = useEffectEvent(() =>
     alone(async () => {
       if (await reportFor(orderKind, portId)) showToast(currentTexts().something_went_wrong_please, 'long');
@@ -59,7 +59,7 @@ export function useSubscription({ navigation, portId, asked, payToken }: Subscri
   const pay = async (wallet: WalletDetail, onAttempt: () => void): Promise<void> => {
     const { quote: seen, renew, drop } = asked;
     const payTxs = seen && (await renew());
-    // The screen shows the higher price now, and the user has to confirm that.
+    // If the price has risen, the screen shows the new one, and the user has to confirm again.
     if (!payTxs || isDearer(payTxs, seen) || !(await authorise())) return;
     onAttempt();
     setSending(true);
@@ -74,11 +74,11 @@ export function useSubscription({ navigation, portId, asked, payToken }: Subscri
   };
 
   return {
-    /** From the press until it is known what came of it. */
+    /** From the press until the result is known. */
     isBusy,
-    /** Money is at work: nobody is to leave now. */
+    /** The payment is being sent: the user must not leave the screen. */
     isSending,
-    /** Paid, and to be reported before anything else can be paid for the portfolio. */
+    /** An earlier payment has to be reported before the next one. */
     isOwed: held !== undefined,
     /** The last attempt has paid nothing. */
     hasFailed,

@@ -30,7 +30,7 @@ export default function PVAddKeys({ navigation, route }: ScreenProps<KeysTarget>
 
   const exchange = exchDetails(exchId);
   const duplicate = k1 && exchId ? apiKeysDuplicated(k1, exchId) : '';
-  // Opened by a link, it does not know what the keys are for.
+  // Without parameters, as when opened by a link, the target of the keys is unknown.
   const isKnown = Boolean(exchId && (portId ?? coinsetId));
   const { Add, Update, Duplicated, api_key, api_keys, api_secret } = langText;
   const shared = {

@@ -15,16 +15,16 @@ import { useParvanta } from '../data/useParvanta';
 import { usePVcache } from '../data/usePVcache';
 
 const selectStep = 'parvanta_select_coinset';
-/** New portfolios trade there. */
+/** The exchange for new portfolios. */
 const firstExchange = 'binance';
 
 interface CoinsetsParams {
-  /** The portfolio that gets another set. Without it, a new one is made. */
+  /** The portfolio whose coin set changes. Without it, a new portfolio is created. */
   portId?: string;
   walletAddress?: string;
 }
 
-/** The sets of coins, each with the year that it has had. */
+/** List of coin sets with their backtests. */
 export default function PVCoinsets({ navigation, route }: ScreenProps<CoinsetsParams>) {
   const { portId, walletAddress } = route.params ?? {};
   const { langText } = useLang();

@@ -24,11 +24,11 @@ import { coinsetRow, exchangeRow, keyRow, subscriptionRow, tradeRow } from '../l
 interface DetailsParams {
   portId: string;
   walletAddress: string;
-  /** Loads all anew, and leads back to the list. */
+  /** Reloads everything, and makes Back lead to the list. */
   forceUpdate: boolean;
 }
 
-/** One automated portfolio: what it holds and trades, and its settings. */
+/** Details of an automated portfolio: holdings, trades and settings. */
 export default function PVPortDetails({ navigation, route }: ScreenProps<DetailsParams>) {
   const { portId = '', walletAddress = '', forceUpdate = false } = route.params ?? {};
   const { colors } = useTheme();
@@ -57,7 +57,7 @@ export default function PVPortDetails({ navigation, route }: ScreenProps<Details
   const trading = tradeRow(trades?.[portId], langText, now);
   const rowsOf = { settings, keyState: service.analysePortData(portfolio), langText, colors, now };
   const { coinSetId: coinsetId, lst = [] } = settings ?? {};
-  // Opened by a link, it does not know what it would change.
+  // Without parameters, as when opened by a link, there is nothing to change.
   const off = settings ? undefined : { noClick: true, fade: true };
 
   return (

@@ -26,11 +26,11 @@ import { useSubscription } from '../payment/useSubscription';
 interface PayParams {
   portId: string;
   walletAddress: string;
-  /** Made just before. Unless it is paid for, it goes again. */
+  /** Just created. If the user leaves without paying, it is deleted again. */
   isNew: boolean;
 }
 
-/** Sells months of service for one portfolio. */
+/** Payment of a portfolio's subscription. */
 export default function PVPortPay({ navigation, route }: ScreenProps<PayParams>) {
   const { portId = '', walletAddress = '', isNew = false } = route.params ?? {};
   const { langText } = useLang();
@@ -57,7 +57,7 @@ export default function PVPortPay({ navigation, route }: ScreenProps<PayParams>)
   };
   const isBlocked = isLeaving || subscription.isSending;
   const { onBackPress } = useBackControl({
-    // It would delete what is about to be paid for.
+    // Leaving would delete the portfolio that is being paid for.
     preventDefaultBack: isBlocked || (isUnpaidNew && subscription.isBusy),
     customBackNav: () => void alone(leave),
   });

@@ -46,7 +46,7 @@ export default function PVPortfolios({ navigation }: ScreenProps) {
   }, [focused, authToken, walletAddress]);
   useAskAgain(hasFailed, () => load(true));
 
-  // What was paid and could not be reported then.
+  // Repeat reports of payments that have failed earlier.
   useEffect(() => {
     if (focused) reportOrders(orderKind).catch(console.debug);
   }, [focused]);
@@ -97,7 +97,7 @@ export default function PVPortfolios({ navigation }: ScreenProps) {
               onPress={() => Navigation.goToPVPortDetails(navigation, { portId, walletAddress })}
             />
           ))}
-          {/* Only when the server has said that there are none. */}
+          {/* Only if the server has confirmed that there are none. */}
           {portfolios && ids.length === 0 && !isLoading && (
             <View style={{ width: '70%', height: 400, alignItems: 'center', justifyContent: 'center' }}>
               <GenericText text={langText.Grow} fontSize={44} fontWeight="800" />
