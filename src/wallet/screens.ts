@@ -1,6 +1,6 @@
 import type { ScreenTable } from '#/ui/navigation/screens';
 
-/** A screen that comes together with the figures of the last run, so that its first drawing has them. */
+/** Loads a screen together with the stored balances, so that its first draw shows them. */
 async function withFigures<Screen>(loading: Promise<Screen>): Promise<Screen> {
   const { restoreFigures } = await import('./balances/restore');
   await restoreFigures();

@@ -2,5 +2,5 @@ import { addCustomToken, getTokenInfo } from './assets/customTokens';
 
 const service = { getTokenInfo, addCustomToken };
 
-/** Finds tokens that the catalogue lacks, and adds them to the user's wallet. */
+/** Looks up custom tokens and adds them to the user's wallet. */
 export const useCustomTokens = () => service;

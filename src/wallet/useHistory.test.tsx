@@ -19,7 +19,7 @@ vi.mock('#/foundation/api/endpoints', async (original) => ({
   getContact: async () => [],
 }));
 const load = vi.mocked(getTransactionHistory);
-// The machine may be busy.
+// A busy machine needs more time.
 configure({ asyncUtilTimeout: 20_000 });
 
 const use = (addressEVM = wallet.evm) => {
@@ -60,7 +60,7 @@ beforeEach(() => {
 });
 afterEach(cleanup);
 
-test('another wallet is shown from its first page on, of all dates, and the chosen token stays', async () => {
+test('switching the wallet resets pages and dates, and keeps the chosen token', async () => {
   show();
   await screen.findByText('-0.5 ETH');
   await press('history_filter_token');
@@ -80,21 +80,21 @@ test('another wallet is shown from its first page on, of all dates, and the chos
   expect(asked()).not.toHaveProperty('fromDate');
   expect(screen.getByTestId('history_filter_date').textContent).toBe('Select Date');
 
-  // What else changes in the wallet's record, such as its worth, is no reason to load.
+  // Other changes of the wallet's record, such as its balance, must not reload the history.
   const count = load.mock.calls.length;
   act(() => void use('0xother'));
   await screen.findByText('0.5 ETH');
   expect(load).toHaveBeenCalledTimes(count);
 });
 
-test('what was loaded last is there at once, and only for its own wallet', async () => {
+test('cached payments are shown at once, for their own wallet only', async () => {
   const { unmount } = show();
   await screen.findByText('-0.5 ETH');
   unmount();
   load.mockResolvedValue(undefined);
   show();
   await screen.findByText('-0.5 ETH');
-  // It may lack what came since.
+  // The cache may be stale, so the error shows as well.
   await screen.findByText('Connection Error');
   expect(screen.getByText('-0.5 ETH')).toBeTruthy();
   act(() => void use('0xother'));
@@ -102,7 +102,7 @@ test('what was loaded last is there at once, and only for its own wallet', async
   expect(screen.queryByText('-0.5 ETH')).toBeNull();
 });
 
-test('a history that could not be loaded is not called empty, and a tap asks again', async () => {
+test('a history that could not be loaded shows an error, not an empty list, and a tap retries', async () => {
   use('0xnew');
   load.mockResolvedValue(undefined);
   show();
@@ -113,7 +113,7 @@ test('a history that could not be loaded is not called empty, and a tap asks aga
   expect(await screen.findByText('No recent transactions')).toBeTruthy();
 });
 
-test('where nothing of a page belongs on the list, the next one comes by itself', async () => {
+test('when filters hide a whole page, the next one is loaded', async () => {
   const toSelf = payment({ fromAddr: wallet.evm, toAddr: wallet.evm });
   load.mockImplementation(async (params) => {
     const { pageNumber, transferType } = params as { pageNumber: number; transferType?: string };
@@ -126,7 +126,7 @@ test('where nothing of a page belongs on the list, the next one comes by itself'
   expect(await screen.findByText('3 ETH')).toBeTruthy();
 });
 
-test('a payment stands in the history from its signature on, and its failure too', async () => {
+test('a payment is listed as soon as it is signed, also when it fails', async () => {
   load.mockResolvedValue({ history: [] });
   const { txHash: id, ...row } = payment({ txHash: '0xsigned', amount: '7', createdAt: new Date().toISOString() });
   const specs = { type: 'TRANSFER' } as const;

@@ -14,7 +14,7 @@ import { useOwnAddresses } from './activity/useOwnAddresses';
 import { usePrices } from './activity/usePrices';
 
 export interface HistoryOptions {
-  /** Only its payments, unless the user chooses others. */
+  /** Shows only payments of this token, until the user changes the filter. */
   selectedToken?: UserToken | null;
   /** Only payments from or to this contact. */
   contactSelected?: ContactEntry | null;
@@ -22,12 +22,12 @@ export interface HistoryOptions {
   getAllPoolsHistory?: boolean;
   /** Lets the user choose a token and dates. */
   hasFilters?: boolean;
-  /** Any change loads the history anew. */
+  /** Any change reloads the history. */
   historyResetParameter?: unknown;
   listHeading?: string;
 }
 
-/** The current wallet's payments, as a list that grows while the user scrolls. */
+/** The current wallet's payment history, loaded page by page while the user scrolls. */
 export function useHistory({
   getAllPoolsHistory: withPools = false,
   hasFilters = false,
@@ -59,7 +59,7 @@ export function useHistory({
   });
   const rows = useHistoryRows(records, { tab, wallet, contact, prices, selectedToken });
 
-  // Nobody can scroll for more where nothing stands.
+  // An empty list can't be scrolled, so the next page is loaded here.
   const isBare = rows.length === 0;
   const loadNext = useEffectEvent(loadMore);
   useEffect(() => {
@@ -76,7 +76,7 @@ export function useHistory({
     action: loadMore,
     testId: 'history_retry',
   };
-  // The rows of a failed load are those known before: others may be missing.
+  // After a failed load the rows come from the cache and may be incomplete.
   const hasFailed = !isLoading && loaded === undefined;
   const tabOf = (name: HistoryTab) => ({ selected: name === tab, action: () => setTab(name) });
   return {
@@ -95,10 +95,10 @@ export function useHistory({
         list={hasFailed ? [failedRow, ...rows] : isBare ? [emptyRow] : rows}
       />
     ),
-    /** Loads the next page: for the end of a scroll. */
+    /** Loads the next page. Call it at the end of the scroll. */
     historyRefresh: loadMore,
     loadingHistory: isLoading,
-    /** For the frame's `popupRollup`, while it has a content. */
+    /** For `popupRollup` of `MainContainer`, while it has content. */
     filterPopupRollup: filters.filterPopupRollup,
   };
 }

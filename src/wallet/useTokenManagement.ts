@@ -5,7 +5,7 @@ import { readTokenFilters, saveTokenFilters } from './tokens/filters';
 
 const service = { enableUserToken, enableTokens, enableAllTokens, saveTokenFilters };
 
-/** Turns tokens on and off for the current wallet, and keeps what the user wants lists of tokens to leave out. */
+/** Enables and disables tokens of the current wallet, and stores the filters of token lists. */
 export function useTokenManagement() {
   useEffect(() => void readTokenFilters(), []);
   return { ...service, tokenFilters: useAppSelector(({ userToken }) => userToken.tokenFilters) };

@@ -13,7 +13,7 @@ const service = {
 };
 
 /**
- * Loads tokens and balances. What it learns of the user's wallets stands in the state store: read it with `useUserToken`.
- * A screen that loads by itself does so only while it is in front; what a user has started runs to its end.
+ * Loads tokens and balances into the state store; read them with `useUserToken`. Screens that load by themselves do so
+ * only while in front. What the user started runs to its end.
  */
 export const useUserTokensData = () => service;

@@ -20,23 +20,23 @@ import { WalletBanner } from './banner/WalletBanner';
 import { WalletSwitcher } from './banner/WalletSwitcher';
 
 export interface WalletBannerOptions {
-  /** The low form, for screens about something else. Its balance can't be hidden. */
+  /** The compact form, for screens about something else. Its balance can't be hidden. */
   disableLink?: boolean;
-  /** All wallets together; a tap leads to the current one. */
+  /** Shows the total of all wallets; a tap opens the current one. */
   isAllWallets?: boolean;
-  /** Keeps the selected token among those that serve this purpose. */
+  /** Replaces the selected token if it doesn't fit this purpose. */
   tokenValidation?: TokenContext;
-  /** The kinds of single-key wallets that the screen takes; all when there are none. */
+  /** The kinds of private-key wallets that the screen supports; all by default. */
   limitAddressType?: AddressTypes | readonly AddressTypes[];
-  /** An empty wallet is offered the selected token. */
+  /** Offers to top up an empty wallet with the selected token. */
   topupSelectedToken?: boolean;
-  /** Or the coin of the chain with this coin type. */
+  /** Or with the native coin of this chain (coin type). */
   topupChain?: number;
 }
 
 const fewWallets = 5;
 
-/** The current wallet at the top of a screen, and the way to another one. */
+/** The banner with the current wallet at the top of a screen, and the list to switch wallets. */
 export function useWalletBanner({
   disableLink = false,
   isAllWallets = false,
@@ -91,24 +91,24 @@ export function useWalletBanner({
     ? {
         backgroundColor: colors.newThemeBG,
         closeAction: close,
-        // Few wallets need no more room than they take.
+        // With few wallets the sheet is as high as its content.
         height: walletCount > fewWallets ? undefined : 'auto',
         content: <WalletSwitcher accepted={limitAddressType} close={close} />,
       }
     : topupModal;
 
   return {
-    /** For the frame's `bannerContent`. */
+    /** For `bannerContent` of `MainContainer`. */
     walletBanner,
-    /** For the frame's `popupRollup`: the list of wallets while it is open, or the ways to fill an empty one. */
+    /** For `popupRollup` of `MainContainer`: the list of wallets, or the ways to top up. */
     walletRollup,
     setRollupPopupOpen,
-    /** Loads the figures anew. */
+    /** Reloads the balances. */
     walletPullRefresh,
     loadingTokens,
-    /** A wallet is being made: block the screen. */
+    /** A wallet is being created: block the screen. */
     creatingNew,
-    /** Tells why a wallet could not be made; belongs into the content of screens with the high form. */
+    /** The error when a wallet could not be created. Render it in screens with the large banner. */
     errorModal,
     isCurrentWalletAllowed,
   };

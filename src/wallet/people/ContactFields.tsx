@@ -15,12 +15,12 @@ interface ContactFieldsProps {
   colors: ThemeColors;
   entry: ContactEntry;
   change: (changes: Partial<ContactEntry>) => void;
-  /** The address was found to be none. */
+  /** The address is invalid. */
   isRefused: boolean;
   scan: () => void;
 }
 
-/** Everything that can be noted of a contact. */
+/** The form fields of a contact. */
 export function ContactFields({ colors, entry, change, isRefused, scan }: ContactFieldsProps) {
   const { langText } = useLang();
   const { allChainSupported, allChainsServer } = useChain();

@@ -24,7 +24,7 @@ const circle = {
   borderRadius: edge / 2,
 } as const;
 
-/** Who a contact is. His picture opens large. */
+/** A contact's picture, name and address. A tap enlarges the picture. */
 export function ContactHead({ colors, contact }: { colors: ThemeColors; contact: ContactEntry }) {
   const { langText } = useLang();
   const [isOpen, setOpen] = useState(false);

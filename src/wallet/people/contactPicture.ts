@@ -8,7 +8,7 @@ import type { listButtonObj } from '#/ui/lists/listButtonObj';
 
 export const avatarOf = (contact: ContactEntry | undefined) => pictureSource(findUserAvatar(contact));
 
-/** A contact's picture in a row. Without an avatar the sign for a person keeps its place, so that the names line up. */
+/** A contact's picture for a list row; without one, a placeholder icon. */
 export function contactPicture(contact: ContactEntry, colors: ThemeColors): listButtonObj {
   const avatar = avatarOf(contact);
   if (avatar) return { img: avatar, imgCover: true };

@@ -10,11 +10,11 @@ interface ContactView {
   chain: SupportedChain | undefined;
   colors: ThemeColors;
   langText: LangText;
-  /** Begins a payment to the contact. */
+  /** Starts a payment to the contact. */
   pay: () => void;
 }
 
-/** What is known of a contact. */
+/** The details of a contact as list rows. */
 export function contactRows(contact: ContactEntry, { chain, colors, langText, pay }: ContactView): listButtonObj[] {
   const { a, o, e, p, t } = contact;
   const row = (image: ImageSourcePropType, text: string | undefined, label: string): listButtonObj[] =>

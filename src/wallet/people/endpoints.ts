@@ -1,4 +1,4 @@
-/** The backend's endpoints for its messages to the user. */
+/** The backend's endpoint for notifications. */
 import { zemraAPIFetch } from '#/foundation/api/client';
 import type { AppNotification } from '#/foundation/api/endpoints';
 import type { AuthToken, Reply } from '#/foundation/api/request';

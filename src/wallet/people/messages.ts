@@ -1,4 +1,4 @@
-/** What the maker writes to the user, and to everyone. */
+/** Notifications (messages) from the backend, to one user or to everyone. */
 import { getNotifications, type AppNotification } from '#/foundation/api/endpoints';
 import { authToken } from '#/foundation/appState';
 import { shortenText } from '#/foundation/display';
@@ -10,17 +10,17 @@ import { readNotifications } from './endpoints';
 
 export type MessageScope = 'Individual' | 'Global';
 
-/** Nothing when they could not be loaded. */
+/** Undefined when they could not be loaded. */
 export const loadMessages = (scope: MessageScope, { pageNumber, pageSize }: PageQuery) =>
   getNotifications({ authToken: authToken(), params: { pageNum: pageNumber, pageSize, scope } });
 
-/** Tells the backend what has been read, and asks it whether something else is new. */
+/** Marks messages as read, then asks the backend whether others are unread. */
 export async function markRead(ids: readonly number[]): Promise<void> {
   await readNotifications({ authToken: authToken(), ids });
   await updateUnread(true);
 }
 
-/** The messages with some of them read; all when none are named. */
+/** Marks one message as read, or all without an id. */
 export const withRead = (messages: readonly AppNotification[], id?: number): AppNotification[] =>
   messages.map((message) => (id === undefined || message.id === id ? { ...message, isRead: true } : message));
 

@@ -24,7 +24,7 @@ beforeEach(() => {
   setContactSelected(amina);
 });
 
-test('the contact who was picked is handed over, once', async () => {
+test('the picked contact is returned, once', async () => {
   const picking = pickContact(stack, 'EVM');
   setContactSelected(bilal);
   comeBack();
@@ -32,7 +32,7 @@ test('the contact who was picked is handed over, once', async () => {
   expect(listeners.size).toBe(0);
 });
 
-test('who comes back without a choice keeps the former one', async () => {
+test('going back without a choice keeps the previous contact', async () => {
   const picking = pickContact(stack, 'EVM');
   comeBack();
   expect(await picking).toBeUndefined();

@@ -8,8 +8,8 @@ import type { StackNavigation } from '#/ui/navigation/screens';
 const selected = () => stateStore.getState().contactsCache.contactSelected;
 
 /**
- * Lets the user pick a contact for the screen that asks, and only for that one: contacts are opened elsewhere, too. Nothing
- * when he comes back without one.
+ * Opens the contacts to pick one, and resolves with it when the user returns. Undefined without a choice. Only the
+ * calling screen gets it, as other screens select contacts, too.
  */
 export function pickContact(stack: StackNavigation, addressType: AddressTypes): Promise<ContactEntry | undefined> {
   const before = selected();

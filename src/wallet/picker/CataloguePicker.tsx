@@ -1,7 +1,7 @@
 import { Picker, type PickerProps } from './Picker';
 import { useCatalogue } from './useCatalogue';
 
-/** Picks from all that the backend knows. */
+/** Picks from all tokens that the backend lists. */
 export function CataloguePicker(props: PickerProps) {
   const catalogue = useCatalogue({
     chain: props.filter.chainSelected,

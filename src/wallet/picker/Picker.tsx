@@ -21,14 +21,14 @@ export interface PickerProps {
 }
 
 interface PickerParts extends PickerProps {
-  /** Undefined until they are there. */
+  /** Undefined until they are loaded. */
   tokens: readonly UserToken[] | undefined;
   isLoading: boolean;
   serverSearch?: MainListType['serverSearch'];
   loadMore?: MainContainerParm['scrollRefresh'];
 }
 
-/** The frame around both kinds of list. */
+/** The screen around both kinds of token lists. */
 export function Picker(props: PickerParts) {
   const { navigation, mode, filter, tokens, isLoading, serverSearch, loadMore } = props;
   const { langText } = useLang();
@@ -37,7 +37,7 @@ export function Picker(props: PickerParts) {
   const isDone = useRef(false);
   const choose = useCallback(
     (token: UserToken) => {
-      // A second tap must not close the screen below, too.
+      // A second tap must not also close the screen below.
       if (isDone.current) return;
       mode.take(token);
       if (!mode.stays) {

@@ -6,7 +6,7 @@ import { enableAllTokens } from '../tokens/enable';
 import { pickableTokens } from './modes';
 import { Picker, type PickerProps } from './Picker';
 
-/** Picks from what the current wallet shows. */
+/** Picks from the current wallet's enabled tokens. */
 export function WalletPicker(props: PickerProps) {
   const { mode, filter } = props;
   const focused = useFocused();
@@ -14,7 +14,7 @@ export function WalletPicker(props: PickerProps) {
   const active = useAppSelector(({ userToken }) => userToken.userTokenListActive);
   const isLoaded = useAppSelector(areTokensLoaded);
 
-  // What the store takes is worth showing, even without a balance.
+  // The shop's tokens are all enabled, so that they are listed even without a balance.
   const isStore = mode.store !== undefined && focused;
   useEffect(() => {
     if (isStore && owner) void enableAllTokens({ isEnabledForKovaStore: true });

@@ -9,19 +9,19 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import { completeSwapTo } from './completeSwapTo';
 
-/** What the picker is like for one of those who open it. */
+/** How the token picker behaves for one of the screens that open it. */
 export interface PickerMode {
-  /** Stands before the heading. */
+  /** Shown before the heading. */
   prefix: (texts: LangText) => string;
-  /** All that the backend knows, instead of what the wallet shows. */
+  /** Lists all of the backend's tokens instead of the wallet's. */
   isServer?: boolean;
   swapSide?: 'from' | 'to';
   store?: 'card' | 'eSIM';
-  /** Which of the wallet's tokens serve the purpose. */
+  /** Filters the wallet's tokens for the purpose. */
   limit?: (tokens: readonly UserToken[]) => readonly UserToken[];
-  /** Hands the token over. */
+  /** Stores the chosen token. */
   take: (token: UserToken) => void;
-  /** Where the user goes then. The picker closes first, unless it `stays`. */
+  /** Opens the next screen. The picker closes first, unless it `stays`. */
   open: (stack: StackNavigation) => void;
   stays?: boolean;
 }
@@ -95,7 +95,7 @@ const modes: Readonly<Record<string, PickerMode>> = {
   },
 };
 
-/** Opened by nobody it knows, the picker only shows the wallet's tokens. */
+/** Without a known opener the picker only shows the wallet's tokens. */
 const unknown: PickerMode = { prefix: () => '', take: nothing, open: nothing, stays: true };
 
 export const modeOf = (isFrom: string | undefined): PickerMode => modes[isFrom ?? ''] ?? unknown;
@@ -107,7 +107,7 @@ interface WalletList {
   chain?: number;
 }
 
-/** The wallet's tokens that can be picked. Those that the user added himself can't. */
+/** The wallet's tokens that can be picked. Custom tokens can't. */
 export function pickableTokens({ tokens, mode, chain }: WalletList): readonly UserToken[] {
   const { limit = (all) => all } = mode;
   return limit(tokens).filter(

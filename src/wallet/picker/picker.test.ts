@@ -23,10 +23,10 @@ test.each([
   ['ordinary tokens', eth, usdc, 'lifi', undefined],
   ['a token for itself', eth, eth, 'lifi', 'same_token_error_msg'],
   ['anything on Cronos', cro, eth, 'lifi', 'cronos_swap_note'],
-  ['what the exchange to Bitcoin does not take', usdc, btc, 'change now', 'btc_swap_not_supported'],
-  ['what the exchange to Bitcoin takes', eth, btc, 'change now', undefined],
-  ['Bitcoin for what that exchange does not take', btc, usdc, 'lifi', 'btc_swap_not_supported'],
-  ['Bitcoin before there is another side', btc, {}, 'lifi', undefined],
+  ['a token that the Bitcoin exchange does not support', usdc, btc, 'change now', 'btc_swap_not_supported'],
+  ['a token that the Bitcoin exchange supports', eth, btc, 'change now', undefined],
+  ['Bitcoin for a token that the exchange does not support', btc, usdc, 'lifi', 'btc_swap_not_supported'],
+  ['Bitcoin before the other token is chosen', btc, {}, 'lifi', undefined],
 ] as const)('a swap of %s', (_, one, other, protocol, problem) =>
   expect(swapProblem({ token: one, other, protocol })).toBe(problem),
 );

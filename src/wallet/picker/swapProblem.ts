@@ -5,12 +5,12 @@ import type { TextKey } from '#/i18n/keys';
 
 interface SwapChoice {
   token: UserToken;
-  /** What stands on the other side of the swap. */
+  /** The other token of the swap. */
   other: OrEmpty<UserToken> | null;
   protocol: string | undefined;
 }
 
-/** Why a token can't be swapped; nothing when it can. */
+/** Why a token can't be swapped; undefined when it can. */
 export function swapProblem({ token, other, protocol }: SwapChoice): TextKey | undefined {
   const isOtherChosen = other?.id !== undefined;
   if (isOtherChosen && token.id === other.id) return 'same_token_error_msg';

@@ -12,11 +12,11 @@ interface CatalogueOptions {
   changeNowSupported: boolean;
 }
 
-/** The tokens that the backend knows, page by page, with its own search. */
+/** Loads the backend's tokens page by page, with its search. */
 export function useCatalogue({ chain, changeNowSupported }: CatalogueOptions) {
   const { authToken, walletDetail } = useUserWallet();
   const { search, serverSearch } = useServerSearch();
-  // Shown once, however often the list is asked for again.
+  // Shows the error once, however often the list is retried.
   const [refusal, setRefusal] = useState<string>();
   useEffect(() => showToast(refusal), [refusal]);
   const { dataArray, dataLoading, dataRefresh } = usePagination<UserToken>({

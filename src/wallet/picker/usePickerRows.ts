@@ -20,7 +20,7 @@ interface PickerRows {
   choose: (token: UserToken) => void;
 }
 
-/** Tokens to pick from. Those that a swap can't take are pale, and say why. */
+/** Rows of tokens to pick from. Tokens that can't be swapped are faded, and a tap tells why. */
 export function usePickerRows({ tokens, mode, swapProtocol: protocol, choose }: PickerRows): readonly listButtonObj[] {
   const { isServer, swapSide } = mode;
   const { colors } = useTheme();
@@ -35,7 +35,7 @@ export function usePickerRows({ tokens, mode, swapProtocol: protocol, choose }: 
           const problem = swapSide && swapProblem({ token, other, protocol });
           const action = () => (problem ? showToast(langText[problem]) : choose(token));
           const row = TokenButton({ colors, token, curSign, curRate, allChainsServer, action });
-          // What the backend knows has no balance.
+          // The backend's list has no balances.
           const end = { t3: undefined, t4: undefined, icon: ImageUri.arrowForwardSmall, iconRTL: true };
           return { ...row, ...(isServer && { ...end, tintRightIcon: colors.primaryText }), fade: Boolean(problem) };
         }),

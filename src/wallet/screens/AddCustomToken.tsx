@@ -30,7 +30,7 @@ interface AddCustomTokenParams {
   tokenAddress: string;
 }
 
-/** Adds a token that the catalogue lacks to the current wallet. */
+/** Adds a custom token, by its address, to the current wallet. */
 export default function AddCustomToken({ navigation, route: { params } }: ScreenProps<AddCustomTokenParams>) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -137,7 +137,7 @@ export default function AddCustomToken({ navigation, route: { params } }: Screen
   );
 }
 
-/** What the user should compare before he adds a token: anybody can make one with a well-known name. */
+/** The token's details, for the user to check: anybody can create a token with a well-known name. */
 function FoundToken({ token }: { token: UserToken }) {
   const { colors } = useTheme();
   const { langText } = useLang();

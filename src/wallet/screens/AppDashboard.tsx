@@ -13,7 +13,7 @@ import { useMainButtons } from '../home/useMainButtons';
 import { usePull } from '../home/usePull';
 import { useWalletBanner } from '../useWalletBanner';
 
-/** What the app opens with: all wallets together. */
+/** The dashboard, the first screen after the unlock: the balance of all wallets. */
 export default function AppDashboard({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const banner = useWalletBanner({ isAllWallets: true });
@@ -22,7 +22,7 @@ export default function AppDashboard({ navigation }: ScreenProps) {
   const { tutorialRegister } = useTutorial({ tourId: 'dashboard' });
   useProcessLinks(navigation);
   useOutcomes(() => void banner.walletPullRefresh());
-  // Other screens expect the address book to be at hand.
+  // Other screens expect the contacts to be loaded.
   useEffect(() => void loadContacts(), []);
   return (
     <MainContainer

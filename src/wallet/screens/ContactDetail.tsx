@@ -17,7 +17,7 @@ import { contactRows } from '../people/contactRows';
 import { useHistory } from '../useHistory';
 import { useWalletBanner } from '../useWalletBanner';
 
-/** A contact, and the payments between him and the current wallet. */
+/** A contact's details, and the payments between the contact and the current wallet. */
 export default function ContactDetail({ navigation, route: { params } }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -25,7 +25,7 @@ export default function ContactDetail({ navigation, route: { params } }: ScreenP
   const { contactList, contactSelected, setContactSelected } = useContacts();
   const { userTokenListActive: tokensList, setSelectedToken } = useUserToken();
   const [isHistory, setHistory] = useState(false);
-  // Others are selected while this page is covered; who opens it for one of them gives new parameters.
+  // Other contacts can be selected while this screen is covered. Only new parameters open another one here.
   const [opened, setOpened] = useState({ params, contact: contactSelected });
   if (params !== opened.params) {
     setOpened({ params, contact: contactSelected });

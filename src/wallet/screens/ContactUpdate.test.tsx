@@ -22,21 +22,21 @@ const form = (params?: { walletAddress?: string; blockchain?: string }) => (
 const field = (name: string) => screen.getByTestId<HTMLInputElement>(`input_field_${name}`);
 const typed = () => [field('name').value, field('wallet').value];
 
-test('a form that is still open never mixes two contacts', () => {
+test('an open form never mixes two contacts', () => {
   setContactSelected({ id: 1, n: 'Amina', a: '0x1', c: 60 });
   const { rerender } = render(form({ walletAddress: '' }));
   fireEvent.change(field('name'), { target: { value: 'Amina R.' } });
   rerender(form({ walletAddress: '0xscanned' }));
   expect(typed()).toEqual(['Amina R.', '0xscanned']);
 
-  // Somebody else is to be added, from a receipt.
+  // Another contact is added from a receipt.
   act(() => setContactSelected(null));
   rerender(form({ walletAddress: '0xstranger', blockchain: '0' }));
   expect(typed()).toEqual(['', '0xstranger']);
   expect(screen.queryByTestId('contact_delete')).toBeNull();
 });
 
-test('only the answer for the address in the field counts', async () => {
+test('a stale answer about an earlier address is ignored', async () => {
   setContactSelected(null);
   render(form());
   fireEvent.change(field('name'), { target: { value: 'Bilal' } });

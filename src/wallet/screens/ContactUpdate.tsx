@@ -24,12 +24,13 @@ interface ContactUpdateParams {
 }
 type Props = ScreenProps<ContactUpdateParams>;
 
-/** Adds a contact, or changes the selected one. */
+/** Adds a contact, or edits the selected one. */
 export default function ContactUpdate(props: Props) {
   const { params } = props.route;
   const [form, setForm] = useState({ params, number: 0 });
   if (params !== form.params) {
-    // Whoever opens the form for another contact may come back to one that is still there.
+    // The form may still be open for another contact, so new parameters start a new form, unless they bring a scanned
+    // address.
     const isScan = params?.walletAddress && params.blockchain === undefined;
     setForm({ params, number: isScan ? form.number : form.number + 1 });
   }
@@ -56,7 +57,7 @@ function Form({ navigation, route: { params } }: Props) {
   const isValid = useAddressCheck(entry.a, familyOf(entry).chainType);
 
   const { alone } = useAlone();
-  /** Leaves the form once the book is stored; after a failure the user can press again. */
+  /** Leaves the form once the contacts are stored. After a failure the user can press again. */
   const keep = async (store: () => Promise<boolean>, done: string, leave: () => void): Promise<void> => {
     if (!(await alone(store))) return;
     showToast(fluent(`${langText.Contact} ${done}`));
@@ -69,7 +70,7 @@ function Form({ navigation, route: { params } }: Props) {
       () => removeContact(entry),
       langText.Deleted,
       () => {
-        // With the form goes the page of the contact, who is no more.
+        // Also closes the page of the deleted contact.
         navigation.pop(2);
         Navigation.goToContacts(navigation);
       },

@@ -23,7 +23,7 @@ interface ContactsParams {
   addressType: AddressTypes;
 }
 
-/** The address book. */
+/** The list of contacts (address book). */
 export default function Contacts({ navigation, route: { params } }: ScreenProps<ContactsParams>) {
   const addressType = params?.addressType;
   const { colors } = useTheme();

@@ -18,7 +18,7 @@ const own = new Map([
   ['XAU', ImageUri.goldIcon],
 ]);
 
-/** The currency that every worth is shown in. */
+/** Chooses the display currency. */
 export default function CurrencyList({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -27,7 +27,7 @@ export default function CurrencyList({ navigation }: ScreenProps) {
   const ask = useLatest();
 
   const choose = async (code: string): Promise<void> => {
-    // Of several taps the last one counts.
+    // After several taps the last one counts.
     const isWanted = ask();
     setAsking(true);
     const rates = await updateCur(code, true);

@@ -16,7 +16,7 @@ interface FullImageParams {
 
 const height = 450;
 
-/** A picture as large as the screen is wide, which two fingers enlarge further. */
+/** A full-width picture with pinch to zoom. */
 export default function FullImageView({ navigation, route: { params } }: ScreenProps<FullImageParams>) {
   const { width } = useWindowDimensions();
   const { imageUri, prefixHeading, mainHeading } = params ?? {};

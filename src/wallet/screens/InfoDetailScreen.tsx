@@ -10,7 +10,7 @@ interface InfoDetailParams {
   infoDetail: { title: string; description: string; btnText: string };
 }
 
-/** Explains something in plain words. */
+/** A page with a title, a text and one button. */
 export default function InfoDetailScreen({ navigation, route: { params } }: ScreenProps<InfoDetailParams>) {
   const { colors } = useTheme();
   const { title, description, btnText } = params?.infoDetail ?? {};

@@ -13,7 +13,7 @@ interface InfoDetailWebParams {
   infoDetail: { title: string; description: string };
 }
 
-/** A page that the backend writes, such as the terms of service. */
+/** A page whose text comes from the backend, such as the terms of service. */
 export default function InfoDetailWeb({ navigation, route: { params } }: ScreenProps<InfoDetailWebParams>) {
   const { langText } = useLang();
   const { title, description = '' } = params?.infoDetail ?? {};

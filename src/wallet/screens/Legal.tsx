@@ -10,7 +10,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 
-/** Leads to the terms of service and the privacy policy, and keeps that the user has seen them. */
+/** Links to the terms of service and the privacy policy, and stores that the user has seen them. */
 export default function Legal({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

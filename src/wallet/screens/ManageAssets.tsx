@@ -22,7 +22,7 @@ interface ManageAssetsParams {
   tabSelected: AssetTab;
 }
 
-/** Which tokens the current wallet shows. */
+/** Chooses which tokens the current wallet shows. */
 export default function ManageAssets({ navigation, route: { params } }: ScreenProps<ManageAssetsParams>) {
   const { langText } = useLang();
   const banner = useWalletBanner({ disableLink: true });
@@ -78,7 +78,7 @@ export default function ManageAssets({ navigation, route: { params } }: ScreenPr
       content={
         <>
           <MainList
-            // Each kind of list has a search of its own.
+            // Each of the two lists has its own search.
             key={String(isEnabledOnly)}
             testId="assets"
             showSearch

@@ -20,7 +20,7 @@ import { PiecePicture } from '../nft/PiecePicture';
 import { descriptionOf, nameOf, pictureOf, traitsOf } from '../nft/pieces';
 import { useUserNft } from '../nft/useUserNft';
 
-/** One collector's piece of the current wallet. */
+/** The details of an NFT. */
 export default function NFTDetail({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -32,7 +32,7 @@ export default function NFTDetail({ navigation }: ScreenProps) {
     prefixHeading: langText.Wallet,
     mainHeading: 'NFT Details',
   };
-  // Opened by its name alone, there may be no piece.
+  // A link can open this screen without an NFT.
   if (!piece) return <MainContainer footerBarSelection="wallet" headingBar={heading} />;
 
   const picture = pictureOf(piece);
@@ -88,7 +88,7 @@ export default function NFTDetail({ navigation }: ScreenProps) {
         main: {
           text: langText.Send,
           action: () => Navigation.goToNFTSendTo(navigation),
-          // Its own record doesn't tell which piece it is.
+          // Without a chain or id the NFT can't be identified, so it can't be sent.
           disabled: piece.tokenMetadata.blockChain === unknownChain || !piece.tokenMetadata.tokenId,
           testId: 'nft_send',
         },

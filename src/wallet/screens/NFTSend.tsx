@@ -19,7 +19,7 @@ interface NFTSendParams {
   chainId: number;
 }
 
-/** A collector's piece is on its way. */
+/** Confirms that the NFT was sent. */
 export default function NFTSend({ navigation, route: { params } }: ScreenProps<NFTSendParams>) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -38,7 +38,7 @@ export default function NFTSend({ navigation, route: { params } }: ScreenProps<N
         mainHeading: fluent(`NFT ${langText.Sent}`),
       }}
       content={
-        // Opened by its name alone, nothing was sent.
+        // A link can open this screen without a transfer.
         hash &&
         piece && (
           <View style={{ width: '90%', alignItems: 'center', gap: 24 }}>

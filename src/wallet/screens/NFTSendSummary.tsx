@@ -27,7 +27,7 @@ interface NFTSendSummaryParams {
   quantity: string;
 }
 
-/** What is about to be sent. */
+/** The summary to confirm before an NFT is sent. */
 export default function NFTSendSummary({ navigation, route: { params } }: ScreenProps<NFTSendSummaryParams>) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -38,7 +38,7 @@ export default function NFTSendSummary({ navigation, route: { params } }: Screen
   const { sendNFT } = useSendNFT();
   const [isSending, setSending] = useState(false);
   const { onBackPress } = useBackControl({ preventDefaultBack: isSending });
-  // What is shown is what is sent, whatever is chosen while this screen is covered.
+  // Sends what is shown: the NFT and wallet are fixed here, whatever is selected while this screen is covered.
   const [{ nft, wallet }] = useState({ nft: selectedNft, wallet: walletDetail });
   const { recipientAddress: toAddress, quantity } = params ?? {};
 
@@ -48,7 +48,7 @@ export default function NFTSendSummary({ navigation, route: { params } }: Screen
     prefixHeading: langText.Wallet,
     mainHeading: 'Summary',
   };
-  // Opened by its name alone, there is nothing to send.
+  // A link can open this screen without parameters.
   if (!nft || !wallet || !toAddress || !quantity) {
     return <MainContainer footerBarSelection="wallet" headingBar={heading} />;
   }

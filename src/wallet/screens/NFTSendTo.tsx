@@ -24,7 +24,7 @@ interface NFTSendToParams {
 }
 type Props = ScreenProps<NFTSendToParams>;
 
-/** Asks who gets the selected piece, and how many of it. */
+/** Asks for the recipient and quantity of the selected NFT. */
 export default function NFTSendTo(props: Props) {
   const { selectedNft } = useUserNft();
   if (selectedNft) return <Recipient {...props} piece={selectedNft} />;

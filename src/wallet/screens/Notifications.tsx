@@ -20,7 +20,7 @@ const tabs = [
   { scope: 'Global', text: 'General' },
 ] as const;
 
-/** What the maker has written to the user, and to everyone. */
+/** Messages from the backend, to this user and to everyone. */
 export default function Notifications({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -14,12 +14,12 @@ import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { handBack, type ScanParams } from '../assets/handBack';
 
-/** Reads one code, through the camera or from a picture, for the screen that asked. It doesn't look at what it says. */
+/** Scans one QR code with the camera or from a picture, and returns its text, unchecked, to the screen that asked. */
 export default function QRCodeScan({ navigation, route: { params = {} } }: ScreenProps<ScanParams>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const focused = useFocused();
-  /** Undefined until the phone has answered. */
+  /** Camera permission; undefined until the phone has answered. */
   const [isAllowed, setAllowed] = useState<boolean>();
   const [torch, setTorch] = useState(false);
   const isTaken = useRef(false);
@@ -43,7 +43,8 @@ export default function QRCodeScan({ navigation, route: { params = {} } }: Scree
     return () => clearTimeout(timer);
   }, []);
 
-  // The camera sees a code many times, and a picture may still be read when it does.
+  // The camera reports the same code many times, and a picture may finish decoding meanwhile: only the first text
+  // counts.
   const take = (text: string): void => {
     if (isTaken.current || !navigation.isFocused()) return;
     const found = text.trim();
@@ -67,7 +68,7 @@ export default function QRCodeScan({ navigation, route: { params = {} } }: Scree
         subHeading: params.description,
         rightIcon: torch ? ImageUri.flashOn : ImageUri.flashOff,
         rightAction: () => setTorch(!torch),
-        // No text has a word for the torch; screen readers say this sign's name in their own language.
+        // The language tables have no word for the torch. Screen readers name this emoji in the user's language.
         rightIconName: `${langText.Switch} 🔦`,
         rightIconTestId: 'scan_torch',
       }}

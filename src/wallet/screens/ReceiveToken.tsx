@@ -21,7 +21,7 @@ import { useAddressSwitch } from '../assets/useAddressSwitch';
 import { getAssetsEnabled } from '../balances/loads';
 import { useOwnToken } from '../tokens/useOwnToken';
 
-/** Where others send a token to: the current wallet's address on its chain. */
+/** Shows the current wallet's address on the token's chain, as text and QR code. */
 export default function ReceiveToken({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -37,12 +37,12 @@ export default function ReceiveToken({ navigation }: ScreenProps) {
     text: address,
     description: fluent(`*${langText.receive_qr_note} #`, symbol),
     imgSaveFileName: `${symbol}_Address_${shortAddress}`,
-    // On a light ground the code brings its own white space.
+    // On a light background the QR code has its own white margin.
     styles: { marginTop: 12, paddingTop: isDark(colors) ? 12 : 0, paddingBottom: 12 },
   });
   const others = useAddressSwitch({ wallet, token, chainType, address });
   const send = () => {
-    // Coins may have come while the address was shown.
+    // Coins may have arrived while the address was shown.
     void getAssetsEnabled();
     Navigation.goToSendToken(navigation);
   };
@@ -80,7 +80,7 @@ export default function ReceiveToken({ navigation }: ScreenProps) {
           {address ? (
             <View style={{ width: '90%' }}>{code.QRcomponent}</View>
           ) : (
-            // A wallet made of one key has no address on other chains.
+            // A wallet imported by private key has no address on other chains.
             <MainList
               style={{ marginTop: 12 }}
               list={[{ t2: fluent(`${langText.Current} ${langText.Wallet} ${langText.not_supported}`) }]}

@@ -26,10 +26,10 @@ import { TokenChart } from '../tokens/TokenChart';
 import { useOwnToken } from '../tokens/useOwnToken';
 import { useHistory } from '../useHistory';
 
-/** The selected token: its price, what can be done with it, and its payments. */
+/** The selected token: price, actions and payments. */
 export default function TokenDetail({ navigation }: ScreenProps) {
   const token = useAppSelector(({ userToken }) => userToken.selectedToken);
-  // Opened by its name alone, there may be no token.
+  // A link can open this screen without a token.
   return token ? <Detail navigation={navigation} token={token} /> : <MainContainer footerBarSelection="wallet" />;
 }
 
@@ -50,7 +50,7 @@ function Detail({ navigation, token }: Pick<ScreenProps, 'navigation'> & { token
 
   const own = useOwnToken(token);
   useOutcomes(() => void getAssetsEnabled());
-  // A new payment changes the balance, too.
+  // A new payment also changes the balance.
   const refresh = () => {
     setPulls(pulls + 1);
     void getAssetsEnabled();

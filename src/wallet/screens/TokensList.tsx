@@ -11,7 +11,7 @@ interface TokensListParams {
   swapProtocol: string;
 }
 
-/** Where the whole app lets the user pick a token. */
+/** The token picker of the whole app. */
 export default function TokensList({ navigation, route }: ScreenProps<TokensListParams>) {
   const { isFrom, swapProtocol } = route.params ?? {};
   const mode = modeOf(isFrom);

@@ -22,7 +22,7 @@ interface TransactionDetailParams {
   isFrom: string;
 }
 
-/** The receipt of one payment. */
+/** The receipt of a payment. */
 export default function TransactionDetail({ navigation, route }: ScreenProps<TransactionDetailParams>) {
   const { historyItem, contact, isFrom } = route.params ?? {};
   const { langText } = useLang();
@@ -37,7 +37,7 @@ export default function TransactionDetail({ navigation, route }: ScreenProps<Tra
       mainHeading: langText.Receipt,
     },
   };
-  // Opened by its name alone, there is nothing to show.
+  // A link can open this screen without a payment.
   if (!historyItem?.txHash) return <MainContainer {...frame} />;
   return <Receipt navigation={navigation} historyItem={historyItem} contact={contact} frame={frame} />;
 }

@@ -12,7 +12,7 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { useHistory } from '../useHistory';
 import { useWalletBanner } from '../useWalletBanner';
 
-/** The current wallet's payments. */
+/** The current wallet's payment history. */
 export default function Transactions({ navigation, route }: ScreenProps<{ isFrom: string }>) {
   const isFrom = route.params?.isFrom;
   const { langText } = useLang();
@@ -26,7 +26,7 @@ export default function Transactions({ navigation, route }: ScreenProps<{ isFrom
   });
 
   useEffect(() => {
-    // The user is where the notification leads: the next unlock need not open this screen.
+    // The notification has led here, so the next unlock need not open this screen again.
     if (isFrom) stateStore.dispatch(setTransactionNotificationRedux(false));
   }, [isFrom]);
 

@@ -18,13 +18,13 @@ interface WalletParams {
   showPortfolioModal: boolean;
 }
 
-/** The current wallet and what it holds. */
+/** The current wallet with its tokens and NFTs. */
 export default function Wallet({ route }: ScreenProps<WalletParams>) {
   const { colors } = useTheme();
   const banner = useWalletBanner();
   const buttons = useMainButtons('wallet');
   const { holdings, chainsRollup, refreshList } = useHoldings(route.params?.doNotRefreshBalance);
-  // Loads the list of coins that can be bought, so that a coin's page has its buttons at once.
+  // Preloads the list of coins that can be bought, for the buttons on a token's page.
   useBuy();
   const newPortModal = usePortfolioOffer(route.params?.showPortfolioModal);
   return (

@@ -19,7 +19,7 @@ import { WalletCard } from '../assets/WalletCard';
 
 const longestName = 15;
 
-/** The current wallet's name and colour. */
+/** Changes the current wallet's name and colour. */
 export default function WalletPersonalize({ navigation }: ScreenProps) {
   const { colors, toggleTheme } = useTheme();
   const { langText } = useLang();
@@ -39,7 +39,7 @@ export default function WalletPersonalize({ navigation }: ScreenProps) {
       const isSaved = await changeWallet(wallet, { name, color });
       showToast(isSaved ? langText.wallet_updated : langText.something_went_wrong_please);
     }
-    // A second press must not close the screen below, too.
+    // A second press must not also close the screen below.
     if (navigation.isFocused()) Navigation.goToBack(navigation);
   };
 

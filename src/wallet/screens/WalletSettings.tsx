@@ -21,16 +21,16 @@ import { useUserWalletAll } from '#/vault/useUserWalletAll';
 import { AddressLine } from '../assets/AddressLine';
 import { WalletCard } from '../assets/WalletCard';
 
-/** The address that a wallet is known by. */
+/** The address shown for a wallet. */
 const mainAddress = (wallet: WalletDetail): string => getAddressesOnly(wallet)[keyFamily(wallet)] ?? '';
 
-/** The wallets as a whole: which one is current, and what can be done with it. */
+/** Manages the wallets: switch, rename, back up, import, remove. */
 export default function WalletSettings({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { walletDetail: wallet, allWallets, switchWallet } = useUserWalletAll();
   const [isListOpen, setListOpen] = useState(false);
-  /** About to be removed, if the user confirms. */
+  /** The wallet to remove, once the user confirms. */
   const [doomed, setDoomed] = useState<WalletDetail>();
   const [isRemoving, setRemoving] = useState(false);
 

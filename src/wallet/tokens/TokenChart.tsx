@@ -6,7 +6,7 @@ import type { UserToken } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { BalanceChart } from '#/ui/charts/BalanceChart';
 
-/** The price of a token and its last 24 hours. */
+/** A token's price, with a chart of the last 24 hours. */
 export function TokenChart({ selectedToken }: { selectedToken: UserToken }) {
   const { langText } = useLang();
   const { curSign, curRate } = useCur();

@@ -16,7 +16,7 @@ test.each([
   [0, addresses, { blockChain: 0, tokenAddress: '0xcd', walletAddress: 'bc1qxy' }],
   [501, addresses, { blockChain: 501, tokenAddress: '0xCd', walletAddress: 'HAgK' }],
   [501, { ...addresses, addressSolana: '' }, undefined],
-])('a token on chain %i is named by its own and the wallet’s address', (blockChain, wallet, expected) =>
+])('the backend gets the addresses of token and wallet on chain %i', (blockChain, wallet, expected) =>
   expect(tokenChoice({ address: '0xCd', blockChain }, wallet)).toEqual(expected),
 );
 
@@ -36,7 +36,7 @@ const shown = () => stateStore.getState().userToken.userTokenListActive;
 const find = (symbol: string, chain: number) =>
   shown().find((token) => token.symbol === symbol && token.blockChain === chain);
 
-test('a token that is turned off is gone, and can be had back by its address or its symbol', async () => {
+test('a disabled token disappears, and can be enabled again by address or by purpose', async () => {
   const token = find('USDT', 60);
   if (!token) throw new Error('No token');
   const turnOff = async () => {
@@ -56,7 +56,7 @@ test('a token that is turned off is gone, and can be had back by its address or 
   expect(find('USDT', 60)?.bal).toBe('350');
 });
 
-test('a refusal is told, silence is not, and neither counts as done', async () => {
+test('a refusal is shown, a lost reply is not, and both return false', async () => {
   const token = shown()[0];
   if (!token) throw new Error('No token');
   const path = '/api/user/token';
@@ -67,11 +67,11 @@ test('a refusal is told, silence is not, and neither counts as done', async () =
   expect(await enableUserToken(token, false)).toBe(false);
   expect(await enableTokens([{ tokenAddress: '0x01', tokenChain: 60 }])).toBeUndefined();
   expect(toasts).toEqual(['No']);
-  // Nothing has to be asked for what is there already.
+  // Tokens that are enabled already need no request.
   expect(await enableTokens([{ tokenSymbol: token.symbol, tokenChain: token.blockChain }])).toEqual(shown());
 });
 
-test('the catalogue comes in pages, of one chain when asked', async () => {
+test("the backend's tokens are loaded in pages, and can be limited to one chain", async () => {
   const bitcoin = await getAssetsAll({ blockChainValue: 0 });
   expect(bitcoin?.tokens.map(({ symbol }) => symbol)).toEqual(['BTC']);
   const page = await getAssetsAll({ pageSize: 3, pageNo: 1, isCommodity: false });
@@ -80,7 +80,7 @@ test('the catalogue comes in pages, of one chain when asked', async () => {
   expect(await getAssetsAll({ isCommodity: false })).toEqual({ tokens: [] });
 });
 
-test('a choice made before the stored ones are read joins them', async () => {
+test('a filter changed before the stored ones are loaded is merged with them', async () => {
   await saveData('tokenFilters', { small: false, enabled: false });
   await saveTokenFilters({ enabled: true });
   await readTokenFilters();

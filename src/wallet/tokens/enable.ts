@@ -1,4 +1,4 @@
-/** Which tokens the current wallet shows. The backend keeps the choice, and lists the tokens from then on. */
+/** Enables and disables tokens of the current wallet. The backend stores the choice and lists the enabled tokens. */
 import { ChainType } from '#/foundation/enums';
 import { getAddressType } from '#/foundation/rules/tokens';
 import { ownAddress, sameText } from '#/foundation/rules/wallets';
@@ -13,11 +13,11 @@ type Owner = Pick<WalletDetail, 'addressEVM' | 'addressBTC' | 'addressSolana'> |
 
 const isDone = (reply: { status?: number | string } | undefined): boolean => Number(reply?.status) === 200;
 
-/** Letters of a Solana address mean different things in capitals. */
+/** Solana addresses are case-sensitive. */
 const plain = (address: string, blockChain: number): string =>
   getAddressType({ blockChain }).chainType === ChainType.SVM ? address : address.toLowerCase();
 
-/** What the backend is told of one token; nothing when the wallet has no address on its chain. */
+/** The request for one token; undefined when the wallet has no address on its chain. */
 export function tokenChoice(
   { address, blockChain }: Pick<UserToken, 'address' | 'blockChain'>,
   wallet: Owner,
@@ -27,7 +27,7 @@ export function tokenChoice(
   return { blockChain, tokenAddress: plain(address, blockChain), walletAddress: plain(walletAddress, blockChain) };
 }
 
-/** Turns a token on or off. True once that is so; a refusal is shown to the user. */
+/** Enables or disables a token. True once it is done; a refusal is shown to the user. */
 export async function enableUserToken(token: UserToken, enable = true): Promise<boolean> {
   const { authToken, walletDetail } = stateStore.getState().userWallet;
   if (!token.symbol) return false;
@@ -47,7 +47,7 @@ export interface TokenWanted {
   tokenChain: number;
 }
 
-/** Other tokens can have the same symbol, so an address decides where there is one. */
+/** Symbols are not unique, so the address decides if there is one. */
 const isWanted =
   ({ tokenSymbol, tokenAddress, tokenChain }: TokenWanted) =>
   ({ symbol, address, blockChain }: UserToken): boolean =>
@@ -62,8 +62,8 @@ async function findAddress(wanted: TokenWanted): Promise<string | undefined> {
 }
 
 /**
- * Turns on those of the tokens that the current wallet doesn't show yet, and gives all that it shows then. Nothing comes
- * back when one of them can't be found or the backend refuses.
+ * Enables those tokens that the current wallet doesn't show yet, and returns all enabled ones. Undefined when a token
+ * can't be found or the backend refuses.
  */
 export async function enableTokens(all: readonly TokenWanted[]): Promise<readonly UserToken[] | undefined> {
   const { userWallet, userToken } = stateStore.getState();
@@ -82,7 +82,7 @@ export async function enableTokens(all: readonly TokenWanted[]): Promise<readonl
   return (await getAssetsEnabled({ thisWalletDetail: walletDetail ?? undefined }))?.tokens;
 }
 
-/** Turns on the tokens that serve a purpose. */
+/** Enables all tokens with one of these flags. */
 export async function enableAllTokens(flags: TokenFlags): Promise<void> {
   if (!Object.values(flags).includes(true)) return;
   const page = await getAssetsAll(flags);

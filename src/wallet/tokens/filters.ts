@@ -8,13 +8,13 @@ const hold = (filters: TokenFilters): void => void stateStore.dispatch(setTokenF
 
 let reading: Promise<void> | undefined;
 
-/** Puts the stored choices under those made since the start. Once in a run. */
+/** Loads the stored filters, once per run. Changes made since the start win. */
 export const readTokenFilters = (): Promise<void> =>
   (reading ??= readData('tokenFilters').then((stored) => {
     if (stored) hold({ ...stored, ...held() });
   }));
 
-/** Changes some of the choices, and remembers them all. */
+/** Changes some filters and stores all of them. */
 export async function saveTokenFilters(changes: TokenFilters): Promise<void> {
   hold({ ...held(), ...changes });
   await readTokenFilters();

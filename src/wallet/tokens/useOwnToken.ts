@@ -2,8 +2,8 @@ import { useAppSelector } from '#/foundation/store/hooks';
 import type { UserToken } from '#/foundation/types';
 
 /**
- * A token as the current wallet has it; nothing while that isn't known. The one that the user works with may come from
- * the backend's list, without a balance, or still have that of another wallet.
+ * The current wallet's record of a token, with its balance; undefined while unknown. The selected token itself may come
+ * from the backend's list, without a balance, or have another wallet's.
  */
 export const useOwnToken = (token: UserToken | null): UserToken | undefined =>
   useAppSelector(({ userToken: { userTokenListActive, userCommodityListActive } }) => {
