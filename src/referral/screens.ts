@@ -1,4 +1,11 @@
+import type { GeoCountry } from '#/foundation/types';
 import type { ScreenTable } from '#/ui/navigation/screens';
+
+declare module '#/ui/navigation/screens' {
+  interface RouteParams {
+    AMBASSADOR_COUNTRY_SELECT: { stepType: 'personal' | 'audience'; countries?: readonly GeoCountry[] };
+  }
+}
 
 export const screens = {
   REFERRAL_DASHBOARD: () => import('./screens/Referral'),

@@ -1,4 +1,25 @@
+import type { KestroESIMPackage, KestroItem } from '#/foundation/records/store';
+import type { GeoCountry } from '#/foundation/types';
 import type { ScreenTable } from '#/ui/navigation/screens';
+
+declare module '#/ui/navigation/screens' {
+  interface RouteParams {
+    KESTRO_COUNTRY_LIST: { isESIM?: boolean };
+    KESTRO_PRODUCTS: { item?: KestroItem };
+    KESTRO_OPERATORS: { item?: KestroItem };
+    KESTRO_E_SIM: { isFrom?: string; item?: KestroESIMPackage };
+    KESTRO_OPERATOR_PHONE: { isFrom?: string };
+    KESTRO_ORDER_DETAIL: { isESIM?: boolean };
+    KESTRO_PROMO_CODE: { isESIM?: boolean };
+    KESTRO_HISTORY: { routeFrom: string };
+    STORE_ALLOWED_RESTRICTED_COUNTRIES: {
+      allowed: boolean;
+      /** Names with commas between them. */
+      countriesString: string;
+      countries?: readonly GeoCountry[];
+    };
+  }
+}
 
 export const screens = {
   KESTRO: () => import('./screens/Kestro'),

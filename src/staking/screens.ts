@@ -1,4 +1,24 @@
+import type { VEXAProposal, VEXAThread } from '#/foundation/records/staking';
 import type { ScreenTable } from '#/ui/navigation/screens';
+import type { VEXAStakePosition } from './lib/maths';
+import type { ExtendParams, StakeParams } from './lib/previews';
+
+declare module '#/ui/navigation/screens' {
+  interface RouteParams {
+    VEXA_STAKE: StakeParams;
+    VEXA_UNSTAKE: { userData: VEXAStakePosition; contractStartTime: number; currentWeek: number };
+    VEXA_TOPUP: { kovaBalance: string; userData: VEXAStakePosition; userWeight: string };
+    VEXA_EXTEND: ExtendParams;
+    VEXA_VOTE: {
+      userWeight: string;
+      /** Weight already used for votes this week. */
+      participation: string;
+      selectedProposal: VEXAProposal;
+    };
+    VEXA_PROPOSAL: { selectedProposal: VEXAProposal };
+    VEXA_THREAD: { selectedThread: VEXAThread };
+  }
+}
 
 export const screens = {
   VEXA: () => import('./screens/VEXA'),

@@ -1,4 +1,13 @@
 import type { ScreenTable } from '#/ui/navigation/screens';
+import type { ZapOrder } from './zap/order';
+import type { VaultAction } from './zap/vaultToken';
+
+declare module '#/ui/navigation/screens' {
+  interface RouteParams {
+    OMBRELO_QTY: { vaultAction: VaultAction };
+    OMBRELO_ACTIONS: { txParams: ZapOrder; vaultAction: VaultAction };
+  }
+}
 
 export const screens = {
   OMBRELO: () => import('./screens/OmbreloOverview'),

@@ -11,11 +11,11 @@ import { useBackControl } from '#/ui/inputs/useBackControl';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useTutorial } from '#/ui/tours/useTutorial';
 import { Instructions, Safety } from '../cards/KeyHelp';
-import { useKeys, type KeysTarget } from '../data/useKeys';
+import { useKeys } from '../data/useKeys';
 import { useParvanta } from '../data/useParvanta';
 
 /** Takes the API keys of the user's exchange account. They go to the portfolio server and nowhere else. */
-export default function PVAddKeys({ navigation, route }: ScreenProps<KeysTarget>) {
+export default function PVAddKeys({ navigation, route }: ScreenProps<'PV_ADD_KEYS'>) {
   const { portId, coinsetId = '', exchId = '', lst = [], ...params } = route.params ?? {};
   const ownAddress = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM ?? '');
   const target = { portId, coinsetId, exchId, lst, walletAddress: params.walletAddress ?? ownAddress };

@@ -18,14 +18,8 @@ const selectStep = 'parvanta_select_coinset';
 /** The exchange for new portfolios. */
 const firstExchange = 'binance';
 
-interface CoinsetsParams {
-  /** The portfolio whose coin set changes. Without it, a new portfolio is created. */
-  portId?: string;
-  walletAddress?: string;
-}
-
 /** List of coin sets with their backtests. */
-export default function PVCoinsets({ navigation, route }: ScreenProps<CoinsetsParams>) {
+export default function PVCoinsets({ navigation, route }: ScreenProps<'PV_COINSETS'>) {
   const { portId, walletAddress } = route.params ?? {};
   const { langText } = useLang();
   const { curSign, curRate } = useCur();

@@ -21,15 +21,8 @@ import { usePVcache } from '../data/usePVcache';
 import { exchangeId } from '../lib/exchanges';
 import { coinsetRow, exchangeRow, keyRow, subscriptionRow, tradeRow } from '../lib/settingsRows';
 
-interface DetailsParams {
-  portId: string;
-  walletAddress: string;
-  /** Reloads everything, and makes Back lead to the list. */
-  forceUpdate: boolean;
-}
-
 /** Details of an automated portfolio: holdings, trades and settings. */
-export default function PVPortDetails({ navigation, route }: ScreenProps<DetailsParams>) {
+export default function PVPortDetails({ navigation, route }: ScreenProps<'PV_PORT_DETAILS'>) {
   const { portId = '', walletAddress = '', forceUpdate = false } = route.params ?? {};
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -23,15 +23,8 @@ import { usePayRows } from '../payment/usePayRows';
 import { useQuote } from '../payment/useQuote';
 import { useSubscription } from '../payment/useSubscription';
 
-interface PayParams {
-  portId: string;
-  walletAddress: string;
-  /** Just created. If the user leaves without paying, it is deleted again. */
-  isNew: boolean;
-}
-
 /** Payment of a portfolio's subscription. */
-export default function PVPortPay({ navigation, route }: ScreenProps<PayParams>) {
+export default function PVPortPay({ navigation, route }: ScreenProps<'PV_PORT_PAY'>) {
   const { portId = '', walletAddress = '', isNew = false } = route.params ?? {};
   const { langText } = useLang();
   const { walletDetail } = useUserWallet();

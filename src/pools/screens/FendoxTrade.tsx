@@ -35,7 +35,7 @@ import { useTrade } from '../trade/useTrade';
 import { useTradeForm } from '../trade/useTradeForm';
 
 /** Buys a metal for dollars, or sells it. */
-export default function FendoxTrade({ navigation, route }: ScreenProps<{ side: 'buy' | 'sell' }>) {
+export default function FendoxTrade({ navigation, route }: ScreenProps<'FENDOX_TRADE'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const money = useMoney();

@@ -19,7 +19,7 @@ import { ambassadorFormLimits } from '../lib/validation';
 const most = ambassadorFormLimits.MAX_TOP_COUNTRIES;
 
 /** The applicant's own country, or up to three where his audience lives. */
-export default function AmbassadorSelectCountry({ navigation, route }: ScreenProps<{ stepType: string }>) {
+export default function AmbassadorSelectCountry({ navigation, route }: ScreenProps<'AMBASSADOR_COUNTRY_SELECT'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { countries } = useGeoCountries();

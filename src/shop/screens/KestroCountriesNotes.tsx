@@ -3,22 +3,17 @@ import { sortArrayObjects } from '#/foundation/data';
 import { storeCountryFlag, storeCountryISO, storeCountryName } from '#/foundation/services/countryTexts';
 import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
-import type { GeoCountry } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { MainList } from '#/ui/lists/MainList';
-import type { ScreenProps } from '#/ui/navigation/screens';
+import type { RouteParams, ScreenProps } from '#/ui/navigation/screens';
 import { useStoreFrame } from '../entry/useStoreFrame';
 
-interface CountriesParams {
-  countries: readonly GeoCountry[];
-  /** Names with commas between them. */
-  countriesString: string;
-  allowed: boolean;
-}
-
-const countryRows = ({ countries, countriesString }: Partial<CountriesParams>): listButtonObj[] | undefined =>
+const countryRows = ({
+  countries,
+  countriesString,
+}: Partial<RouteParams['STORE_ALLOWED_RESTRICTED_COUNTRIES']>): listButtonObj[] | undefined =>
   countries?.length
     ? sortArrayObjects([...countries], 'name').map((country) => ({
         img: storeCountryFlag(country),
@@ -35,7 +30,7 @@ const countryRows = ({ countries, countriesString }: Partial<CountriesParams>): 
         .map((name) => ({ t1: name.toUpperCase() }));
 
 /** Where a card or an eSIM works, or where it doesn't. */
-export default function KestroCountriesNotes({ route }: ScreenProps<CountriesParams>) {
+export default function KestroCountriesNotes({ route }: ScreenProps<'STORE_ALLOWED_RESTRICTED_COUNTRIES'>) {
   const { countries, countriesString, allowed } = route.params ?? {};
   const { langText } = useLang();
   const { selectedOrder, selectedESIMOrderDetail, selectedPackage } = useKestro();

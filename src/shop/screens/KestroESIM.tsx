@@ -38,7 +38,7 @@ async function loadRegions(): Promise<readonly KestroRegion[] | undefined> {
 }
 
 /** Mobile data for travellers: for the store's country, a region, or the world. */
-export default function KestroESIM({ navigation, route }: ScreenProps<{ isFrom: string; item: KestroESIMPackage }>) {
+export default function KestroESIM({ navigation, route }: ScreenProps<'KESTRO_E_SIM'>) {
   const { isFrom, item } = route.params ?? {};
   const { colors } = useTheme();
   const { langText } = useLang();

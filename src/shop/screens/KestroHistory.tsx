@@ -24,7 +24,7 @@ import { useOrders } from '../order/useOrders';
 const renewPaid = (): void => void Promise.all([resumeKept(), reportOrders('store')]).catch(console.debug);
 
 /** What the user has bought, and how far it is. */
-export default function KestroHistory({ navigation, route }: ScreenProps<{ routeFrom: string }>) {
+export default function KestroHistory({ navigation, route }: ScreenProps<'KESTRO_HISTORY'>) {
   const routeFrom = route.params?.routeFrom;
   const wanted = kindOnScreen(routeFrom);
   const isESIM = wanted === 'ESIM';

@@ -22,7 +22,7 @@ import { countriesCallCode } from '../lib/callingCodes';
 const patience = 15_000;
 
 /** Whose phone is topped up. */
-export default function KestroOperatorPhone({ navigation, route }: ScreenProps<{ isFrom: string }>) {
+export default function KestroOperatorPhone({ navigation, route }: ScreenProps<'KESTRO_OPERATOR_PHONE'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { selectedOperator, selectedStoreToken, setSelectedPhoneNumber } = useKestro();

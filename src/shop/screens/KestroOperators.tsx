@@ -28,7 +28,7 @@ function useOperators(category: OperatorCategory, countryId: number | undefined)
 }
 
 /** Who can top up a phone, sell it data, or both. One that comes with the route is taken at once. */
-export default function KestroOperators({ navigation, route }: ScreenProps<{ item: KestroItem }>) {
+export default function KestroOperators({ navigation, route }: ScreenProps<'KESTRO_OPERATORS'>) {
   const { langText } = useLang();
   const kestro = useKestro();
   const countryId = kestro.selectedCountry.id;

@@ -4,7 +4,7 @@ import { OpenedOrder } from '../order/OpenedOrder';
 import { OrderSummary } from '../order/OrderSummary';
 
 /** An order: the one that is being made, or one that was opened from the history. */
-export default function KestroOrderDetails({ navigation, route }: ScreenProps<{ isESIM: boolean }>) {
+export default function KestroOrderDetails({ navigation, route }: ScreenProps<'KESTRO_ORDER_DETAIL'>) {
   const { selectedOrder } = useKestro();
   return selectedOrder?.baseOrder ? (
     <OpenedOrder key={selectedOrder.baseOrder.id} navigation={navigation} selection={selectedOrder} />

@@ -25,7 +25,7 @@ const isLimited = ({ allowedCountries, restrictedCountries }: KestroItem): boole
   Boolean(allowedCountries || restrictedCountries);
 
 /** Gift, gaming or prepaid cards. One that comes with the route is taken at once. */
-export default function KestroProducts({ navigation, route }: ScreenProps<{ item: KestroItem }>) {
+export default function KestroProducts({ navigation, route }: ScreenProps<'KESTRO_PRODUCTS'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const kestro = useKestro();

@@ -13,7 +13,7 @@ import { storeName } from '../lib/texts';
 import { applyPromo } from '../order/applyPromo';
 
 /** A code for a discount on the order that is about to be paid. */
-export default function KestroPromoCode({ navigation, route }: ScreenProps<{ isESIM: boolean }>) {
+export default function KestroPromoCode({ navigation, route }: ScreenProps<'KESTRO_PROMO_CODE'>) {
   const { langText } = useLang();
   const { preOrderDetails } = useKestro();
   const { alone, isBusy } = useAlone();

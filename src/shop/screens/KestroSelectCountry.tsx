@@ -12,7 +12,7 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { useStoreFrame } from '../entry/useStoreFrame';
 
 /** Where the goods are for. */
-export default function KestroSelectCountry({ navigation, route }: ScreenProps<{ isESIM: boolean }>) {
+export default function KestroSelectCountry({ navigation, route }: ScreenProps<'KESTRO_COUNTRY_LIST'>) {
   const isESIM = Boolean(route.params?.isESIM);
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -17,11 +17,11 @@ import { useStakingWrite } from '../contracts/useStakingWrite';
 import { writeOptions } from '#/chains/payOnce';
 import { getExpirationDate, getStartLock } from '../lib/cycle';
 import { weeks } from '../lib/maths';
-import { extendPreview, withoutLock, type ExtendParams } from '../lib/previews';
+import { extendPreview, withoutLock } from '../lib/previews';
 import { StakedHeader } from '../parts/StakedHeader';
 
 /** Extends a lock, for more voting weight. */
-export default function VEXAExtend({ navigation, route }: ScreenProps<ExtendParams>) {
+export default function VEXAExtend({ navigation, route }: ScreenProps<'VEXA_EXTEND'>) {
   const { langText } = useLang();
   const { write, isBusy } = useStakingWrite();
   const [wallet] = useState(currentWallet);

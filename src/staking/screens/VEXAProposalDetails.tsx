@@ -19,7 +19,7 @@ import { hasVotes } from '../lib/proposals';
 import { VoteBars } from '../parts/VoteBars';
 
 /** Details of a proposal, with its votes and comments. */
-export default function VEXAProposalDetails({ navigation, route }: ScreenProps<{ selectedProposal: VEXAProposal }>) {
+export default function VEXAProposalDetails({ navigation, route }: ScreenProps<'VEXA_PROPOSAL'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { profile } = useVEXACache();

@@ -21,11 +21,11 @@ import { useStakingWrite } from '../contracts/useStakingWrite';
 import { writeOptions } from '#/chains/payOnce';
 import { amountProblem, typedKOVA } from '../lib/amounts';
 import { weeks } from '../lib/maths';
-import { stakePreview, type StakeParams } from '../lib/previews';
+import { stakePreview } from '../lib/previews';
 import { StakedHeader } from '../parts/StakedHeader';
 
 /** Form for a new lock: amount and duration, with a preview. */
-export default function VEXAStake({ navigation, route }: ScreenProps<StakeParams>) {
+export default function VEXAStake({ navigation, route }: ScreenProps<'VEXA_STAKE'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { write, isBusy } = useStakingWrite();

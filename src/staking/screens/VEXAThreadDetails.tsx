@@ -16,7 +16,7 @@ import { useVEXACache } from '../governance/useVEXACache';
 import { elapsedSince } from '../lib/elapsed';
 
 /** A forum thread with its comments. */
-export default function VEXAThreadDetails({ navigation, route }: ScreenProps<{ selectedThread: VEXAThread }>) {
+export default function VEXAThreadDetails({ navigation, route }: ScreenProps<'VEXA_THREAD'>) {
   const { langText } = useLang();
   const { profile } = useVEXACache();
   const id = route.params?.selectedThread?.id;

@@ -19,17 +19,10 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { useStakingWrite } from '../contracts/useStakingWrite';
 import { writeOptions } from '#/chains/payOnce';
 import { amountProblem, typedKOVA } from '../lib/amounts';
-import type { VEXAStakePosition } from '../lib/maths';
 import { roundedMax, toppedUpWeight, withoutLock } from '../lib/previews';
 
-interface TopUpParams {
-  kovaBalance: string;
-  userData: VEXAStakePosition;
-  userWeight: string;
-}
-
 /** Adds KOVA to a lock, without changing its end. */
-export default function VEXATopUp({ navigation, route }: ScreenProps<TopUpParams>) {
+export default function VEXATopUp({ navigation, route }: ScreenProps<'VEXA_TOPUP'>) {
   const { langText } = useLang();
   const { allChainsServer } = useChain();
   const logo = useAppSelector(({ userToken }) => userToken.allTokens[`KOVA${CoinType.SMARTCHAIN}`]?.logoURI);

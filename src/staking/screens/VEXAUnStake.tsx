@@ -13,16 +13,10 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { useStakingWrite } from '../contracts/useStakingWrite';
 import { writeOptions } from '#/chains/payOnce';
 import { getExpirationDate } from '../lib/cycle';
-import type { VEXAStakePosition } from '../lib/maths';
 import { StakedHeader } from '../parts/StakedHeader';
 
-interface UnStakeParams {
-  userData: VEXAStakePosition;
-  contractStartTime: number;
-}
-
 /** Withdraws the locked KOVA. Before the end of the lock the contract refuses, and nothing is signed. */
-export default function VEXAUnStake({ navigation, route }: ScreenProps<UnStakeParams>) {
+export default function VEXAUnStake({ navigation, route }: ScreenProps<'VEXA_UNSTAKE'>) {
   const { langText } = useLang();
   const { write, isBusy } = useStakingWrite();
   const [wallet] = useState(currentWallet);

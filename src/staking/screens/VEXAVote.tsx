@@ -7,7 +7,6 @@ import { CoinType } from '#/foundation/enums';
 import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
 import { fromCoin } from '#/foundation/format/units';
-import type { VEXAProposal } from '#/foundation/records/staking';
 import { useChain } from '#/foundation/services/useChain';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
@@ -26,20 +25,13 @@ import { amountProblem, typedKOVA } from '../lib/amounts';
 import { roundedMax } from '../lib/previews';
 import { SelectInput } from '../parts/SelectInput';
 
-interface VoteParams {
-  userWeight: string;
-  /** Weight already used for votes this week. */
-  participation: string;
-  selectedProposal: VEXAProposal;
-}
-
 const problems = {
   missing: 'Vote amount is required',
   'low balance': 'Vote amount is greater than your balance',
 };
 
 /** Form for a vote: the choice, and how much weight to use. */
-export default function VEXAVote({ navigation, route }: ScreenProps<VoteParams>) {
+export default function VEXAVote({ navigation, route }: ScreenProps<'VEXA_VOTE'>) {
   const { langText } = useLang();
   const { allChainsServer } = useChain();
   const { write, isBusy } = useStakingWrite();

@@ -1,9 +1,8 @@
 import type { DimensionValue, ImageSourcePropType, ViewStyle } from 'react-native';
-import type { VEXAProposal, VEXAThread } from '#/foundation/records/staking';
 import type { KestroItem } from '#/foundation/records/store';
 import type { BuyServices } from '#/foundation/records/swap';
 import { ROOT, type RouteKey } from '#/foundation/routes';
-import type { DerivationPathNavParam, FeeLevels, GeoCountry, HistoryItem, PasscodeNavData } from '#/foundation/types';
+import type { DerivationPathNavParam, FeeLevels, HistoryItem, PasscodeNavData } from '#/foundation/types';
 import type { DialogProps } from '../atoms/dialogProps';
 import type { FooterNavTypes, ParamsOf, RouteParams, StackNavigation } from './screens';
 
@@ -125,13 +124,10 @@ export const Navigation = {
   goToSettings: (stack: Stack) => push(stack, 'SETTINGS'),
 
   goToPVPortfolios: (stack: Stack) => push(stack, 'PV_PORTFOLIOS'),
-  goToPVCoinsets: (stack: Stack, params: { portId?: string; settings?: Own; walletAddress?: string } = {}) =>
-    push(stack, 'PV_COINSETS', params),
-  goToPVPortDetails: (stack: Stack, params: { portId: string; walletAddress: string }) =>
-    push(stack, 'PV_PORT_DETAILS', params),
-  goToPVAddKeys: (stack: Stack, params: PvAddKeysParams) => push(stack, 'PV_ADD_KEYS', params),
-  goToPVPortPay: (stack: Stack, params: { portId: string; walletAddress: string; isNew?: boolean }) =>
-    push(stack, 'PV_PORT_PAY', params),
+  goToPVCoinsets: (stack: Stack, params: RouteParams['PV_COINSETS'] = {}) => push(stack, 'PV_COINSETS', params),
+  goToPVPortDetails: (stack: Stack, params: RouteParams['PV_PORT_DETAILS']) => push(stack, 'PV_PORT_DETAILS', params),
+  goToPVAddKeys: (stack: Stack, params: RouteParams['PV_ADD_KEYS']) => push(stack, 'PV_ADD_KEYS', params),
+  goToPVPortPay: (stack: Stack, params: RouteParams['PV_PORT_PAY']) => push(stack, 'PV_PORT_PAY', params),
 
   goToKestro: (stack: Stack) => navigate(stack, 'KESTRO'),
   goToKestroSelectCountry: (stack: Stack, isESIM?: boolean) => navigate(stack, 'KESTRO_COUNTRY_LIST', { isESIM }),
@@ -142,33 +138,30 @@ export const Navigation = {
   goToKestroSelectCategories: (stack: Stack) => navigate(stack, 'KESTRO_PRODUCT_CATEGORIES'),
   goToKestroOperators: (stack: Stack, item?: KestroItem) => navigate(stack, 'KESTRO_OPERATORS', { item }),
   goToKestroItemSelector: (stack: Stack) => navigate(stack, 'KESTRO_ITEM_SELECTOR'),
-  goToKestroESim: (stack: Stack, params?: From & { item?: KestroItem }) => navigate(stack, 'KESTRO_E_SIM', params),
+  goToKestroESim: (stack: Stack, params?: RouteParams['KESTRO_E_SIM']) => navigate(stack, 'KESTRO_E_SIM', params),
   goToKestroSelectAmount: (stack: Stack) => navigate(stack, 'KESTRO_SELECT_AMOUNT'),
   goToKestroSelectRegion: (stack: Stack) => navigate(stack, 'KESTRO_OPERATOR_REGION'),
   goToKestroSelectPhone: (stack: Stack, isFrom?: string) => navigate(stack, 'KESTRO_OPERATOR_PHONE', { isFrom }),
   goToKestroProductTERMS: (stack: Stack) => navigate(stack, 'KESTRO_PRODUCT_TERMS'),
   goToKestroPackageRedeem: (stack: Stack) => navigate(stack, 'KESTRO_ESIM_REDEEM'),
-  goToStoreItemCountries: (
-    stack: Stack,
-    params: { allowed: boolean; countriesString: string; countries?: readonly GeoCountry[] },
-  ) => navigate(stack, 'STORE_ALLOWED_RESTRICTED_COUNTRIES', params),
+  goToStoreItemCountries: (stack: Stack, params: RouteParams['STORE_ALLOWED_RESTRICTED_COUNTRIES']) =>
+    navigate(stack, 'STORE_ALLOWED_RESTRICTED_COUNTRIES', params),
   goToKestroPrepaidFAQS: (stack: Stack) => navigate(stack, 'KESTRO_PREPAID_FAQS'),
 
   goToAppsDashboard: (stack: Stack) => reset(stack, 'APPS_DASHBOARD'),
   goToAppScreen: (stack: Stack) => reset(stack, 'APP_SCREEN'),
 
   gotToVEXA: (stack: Stack) => navigate(stack, 'VEXA'),
-  gotToVEXAProposalDetails: (stack: Stack, selectedProposal: VEXAProposal) =>
+  gotToVEXAProposalDetails: (stack: Stack, selectedProposal: RouteParams['VEXA_PROPOSAL']['selectedProposal']) =>
     navigate(stack, 'VEXA_PROPOSAL', { selectedProposal }),
-  gotToVEXATopUp: (stack: Stack, params: Own) => navigate(stack, 'VEXA_TOPUP', params),
-  goToVexaStake: (stack: Stack, params: Own) => navigate(stack, 'VEXA_STAKE', params),
-  goToVexaUnStake: (stack: Stack, params: Own) => navigate(stack, 'VEXA_UNSTAKE', params),
-  goToVexaExtend: (stack: Stack, params: Own) => navigate(stack, 'VEXA_EXTEND', params),
-  goToVexaVote: (stack: Stack, params: { userWeight: string; participation: string; selectedProposal: VEXAProposal }) =>
-    navigate(stack, 'VEXA_VOTE', params),
+  gotToVEXATopUp: (stack: Stack, params: RouteParams['VEXA_TOPUP']) => navigate(stack, 'VEXA_TOPUP', params),
+  goToVexaStake: (stack: Stack, params: RouteParams['VEXA_STAKE']) => navigate(stack, 'VEXA_STAKE', params),
+  goToVexaUnStake: (stack: Stack, params: RouteParams['VEXA_UNSTAKE']) => navigate(stack, 'VEXA_UNSTAKE', params),
+  goToVexaExtend: (stack: Stack, params: RouteParams['VEXA_EXTEND']) => navigate(stack, 'VEXA_EXTEND', params),
+  goToVexaVote: (stack: Stack, params: RouteParams['VEXA_VOTE']) => navigate(stack, 'VEXA_VOTE', params),
   goToVexaNewProposal: (stack: Stack) => navigate(stack, 'VEXA_NEW_PROPOSAL'),
   goToVexaNewThread: (stack: Stack) => navigate(stack, 'VEXA_NEW_THREAD'),
-  gotToVEXAThreadDetails: (stack: Stack, selectedThread: VEXAThread) =>
+  gotToVEXAThreadDetails: (stack: Stack, selectedThread: RouteParams['VEXA_THREAD']['selectedThread']) =>
     navigate(stack, 'VEXA_THREAD', { selectedThread }),
 
   goToNotifications: (stack: Stack) => navigate(stack, 'NOTIFICATIONS'),
@@ -176,10 +169,14 @@ export const Navigation = {
   goToOmbreloVaults: (stack: Stack) => navigate(stack, 'OMBRELO_VAULTS'),
   goToOmbreloVaultDetails: (stack: Stack) => push(stack, 'OMBRELO_VAULTS_DETAIL'),
   goToContactDetail: (stack: Stack, contactId: string) => navigate(stack, 'CONTACT_DETAIL', { contactId }),
-  goToOmbreloQTY: (stack: Stack, vaultAction: VaultAction) => navigate(stack, 'OMBRELO_QTY', { vaultAction }),
-  goToOmbreloActions: (stack: Stack, txParams: Own, vaultAction: VaultAction) =>
-    push(stack, 'OMBRELO_ACTIONS', { txParams, vaultAction }),
-  goToFendoxTrade: (stack: Stack, params: { side: 'buy' | 'sell' }) => navigate(stack, 'FENDOX_TRADE', params),
+  goToOmbreloQTY: (stack: Stack, vaultAction: RouteParams['OMBRELO_QTY']['vaultAction']) =>
+    navigate(stack, 'OMBRELO_QTY', { vaultAction }),
+  goToOmbreloActions: (
+    stack: Stack,
+    txParams: RouteParams['OMBRELO_ACTIONS']['txParams'],
+    vaultAction: RouteParams['OMBRELO_ACTIONS']['vaultAction'],
+  ) => push(stack, 'OMBRELO_ACTIONS', { txParams, vaultAction }),
+  goToFendoxTrade: (stack: Stack, params: RouteParams['FENDOX_TRADE']) => navigate(stack, 'FENDOX_TRADE', params),
 
   goToZakatAssetsList: (stack: Stack, assets: RouteParams['ZAKAT_ASSETS_LIST']['assets']) =>
     push(stack, 'ZAKAT_ASSETS_LIST', { assets }),
@@ -259,7 +256,7 @@ export const Navigation = {
   goToAmbassadorEligibility: (stack: Stack) => push(stack, 'AMBASSADOR_ELIGIBILITY'),
   goToAmbassadorForm: (stack: Stack) => push(stack, 'AMBASSADOR_FORM'),
   goToAmbassadorSuccess: (stack: Stack) => push(stack, 'AMBASSADOR_SUCCESS'),
-  goToAmbassadorCountrySelect: (stack: Stack, params: { stepType: string | number; countries?: Own }) =>
+  goToAmbassadorCountrySelect: (stack: Stack, params: RouteParams['AMBASSADOR_COUNTRY_SELECT']) =>
     push(stack, 'AMBASSADOR_COUNTRY_SELECT', params),
 };
 
@@ -274,7 +271,6 @@ export type FlashName =
   | 'zakat'
   | 'ombrelo'
   | 'fendox';
-type VaultAction = 'deposit' | 'withdraw';
 type Return = { returnRoute?: string };
 
 /** A web page inside the app. */
@@ -299,15 +295,6 @@ export interface IFrameParams {
   style?: ViewStyle;
   mixedContent?: boolean;
   inlineMediaPlayback?: boolean;
-}
-
-export interface PvAddKeysParams {
-  coinsetId?: string;
-  exchId?: string;
-  lst?: Own;
-  walletAddress?: string;
-  /** Of an existing portfolio. */
-  portId?: string;
 }
 
 export interface GoToPortfolioImportWalletParams extends From, Return {

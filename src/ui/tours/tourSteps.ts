@@ -1,7 +1,7 @@
 import type { TutorialStep } from '#/foundation/store/sections/tutorial';
 import type { LangText, TextKey } from '#/i18n/keys';
-import { Navigation, type PvAddKeysParams } from '../navigation/Navigation';
-import type { StackNavigation } from '../navigation/screens';
+import { Navigation } from '../navigation/Navigation';
+import type { RouteParams, StackNavigation } from '../navigation/screens';
 
 export type TourId =
   | 'dashboard'
@@ -17,7 +17,7 @@ export type TourId =
 /** What the steps' actions need, from the screen that starts the tour. */
 export interface TourHost {
   navigation: StackNavigation | undefined;
-  pvCoinsetNav?: PvAddKeysParams;
+  pvCoinsetNav?: RouteParams['PV_ADD_KEYS'];
   setSelectedSection?: (section: 'SESSION' | 'VOTING' | 'DOCS') => void;
 }
 

@@ -17,7 +17,7 @@ import type { ZapOrder } from '../zap/order';
 import { useZap } from '../zap/useZap';
 
 /** Summary of a deposit or a withdrawal, with the buttons to approve and confirm it. */
-export default function OmbreloActions({ navigation, route }: ScreenProps<{ txParams: ZapOrder }>) {
+export default function OmbreloActions({ navigation, route }: ScreenProps<'OMBRELO_ACTIONS'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const [order] = useState(route.params?.txParams);

@@ -20,12 +20,11 @@ import { availableOf, isAboveBalance, refusalOf, unitsOf, wholeBalance, type Typ
 import { useOmbreloData } from '../state/useOmbreloData';
 import type { ZapOrder } from '../zap/order';
 import { useVaultToken } from '../zap/useVaultToken';
-import type { VaultAction } from '../zap/vaultToken';
 
 const empty: TypedAmount = { text: '', isMax: false };
 
 /** Asks for the amount of a deposit or a withdrawal. */
-export default function OmbreloQty({ navigation, route }: ScreenProps<{ vaultAction: VaultAction }>) {
+export default function OmbreloQty({ navigation, route }: ScreenProps<'OMBRELO_QTY'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { worth: fiat } = useCur();
