@@ -5,7 +5,7 @@ import { settings } from './settings/settings';
 /** Suffix of the stored auth token while the app runs against staging. */
 export const isStagingIdentifier = ':staging';
 
-/** Off: all new wallets are ordinary ones, and no screen offers smart wallets. */
+/** Feature flag. Off: all new wallets are ordinary ones, and no screen offers smart wallets. */
 export const smartWalletAllowed: boolean = false;
 
 export const Configurations = (isStaging?: boolean): ServiceSettings => settings(isStaging);

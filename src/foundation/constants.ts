@@ -66,7 +66,7 @@ export const AsyncStorageKey = {
   lastDeepLinkRequest: 'lastDeepLinkRequest',
   isOnline: 'isOnline',
   referralCode: 'referralCode',
-  // These two are no storage keys: they encrypt the copies in the credential store.
+  // These two are no storage keys: they encrypt the copies in the credential store (Keychain, Keystore).
   BioMetricKey: settings().BIOMETRIC_KEY,
   SocialMediaKey: settings().SOCIAL_MEDIA_KEY,
 } as const;

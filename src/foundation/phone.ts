@@ -42,7 +42,7 @@ export function getImageURI(onPicked: (uri: string) => void): void {
   );
 }
 
-/** The push token, requested after the permission. */
+/** The token for push notifications, requested after the permission. */
 export async function getFcmToken(askPermission: () => Promise<unknown>): Promise<string> {
   try {
     await askPermission();

@@ -15,6 +15,6 @@ const beforeUnlock: readonly RouteName[] = [
   ROOT.INFO_DETAIL_WEB,
 ];
 
-/** Whether the screen in front is behind the lock. Only then may a pending link open. */
+/** Whether the screen in front is behind the lock. Only then may a pending deep link open. */
 export const isScreenSecure = (route: string | undefined): boolean =>
   route !== undefined && isRouteName(route) && !beforeUnlock.includes(route);

@@ -258,7 +258,7 @@ export interface ServerSettings {
   androidVersion?: string;
   androidStoreUrl?: string;
   iosStoreUrl?: string;
-  /** A mini-app that is off is under maintenance. */
+  /** Feature flags: a mini-app that is off is under maintenance. */
   appsStatus?: { kestro?: boolean; fendox?: boolean; vexa?: boolean; ombrelo?: boolean };
   /** Fees in USD. */
   solConfig?: { platformFee: number; gasRelayerFee: number; feePayer: string; feeReceiver: string };
@@ -410,7 +410,7 @@ export interface PaidOrder {
   kind: string;
   /** Identifies this one order for good: the next one gets another key. */
   key: string;
-  /** What the report needs, as text. No secrets. */
+  /** Data for the report, as text. No secrets. */
   data: string;
   /**
    * Identifies what is bought: until this order is reported, no other order for it can be paid. If missing, `data`
@@ -467,7 +467,7 @@ export interface KeptTx {
   signedForm: string;
   /** In ms. */
   signedAt: number;
-  /** What no other transaction can use beside it: a nonce of its address, or coins (UTXOs). */
+  /** A nonce of its address, or coins (UTXOs). No other transaction can use them too. */
   uses: readonly string[];
   /** The chain's height when it was signed: blocks, or slots on Solana. */
   since: number;

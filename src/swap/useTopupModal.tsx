@@ -50,7 +50,7 @@ export function useTopupModal({ navigation, selectedToken, topupChain, buttonSty
 
   const open = () => {
     setVisible(true);
-    // The list loads while the user reads the sheet.
+    // Preloads the list while the user reads the sheet.
     void loadGuardarianCoins();
   };
   const close = () => setVisible(false);

@@ -29,7 +29,7 @@ export function encryptionData(text: string | undefined, passcode: string | unde
 export interface Deciphered {
   /** Undefined if the value is damaged. */
   data?: string;
-  /** A legacy value in the current format. Store it once `data` is validated. */
+  /** For migration: a legacy value in the current format. Store it once `data` is validated. */
   encryptedDataUpdated?: EncryptedValue;
 }
 

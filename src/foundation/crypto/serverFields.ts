@@ -17,7 +17,7 @@ export function decryptZemraServer(hex: string): string {
   }
 }
 
-/** The chains with plain node addresses, sorted by priority. A chain that can't be decrypted stays as it is. */
+/** The chains with plain node addresses, sorted for failover. A chain that can't be decrypted stays as it is. */
 export const decryptProviders = (chains: readonly SupportedChain[]): SupportedChain[] =>
   chains.map((chain) => {
     try {

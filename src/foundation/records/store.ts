@@ -113,7 +113,7 @@ export interface KestroOrder {
 /** What the shop sells: gift, gaming and prepaid cards ("PRODUCT"), an operator's top-ups, eSIMs. */
 export type KestroKind = 'PRODUCT' | 'OPERATOR' | 'ESIM';
 
-/** What an order was made for. It can't pay for anything else. */
+/** The purchase that an order was made for. It can't pay for anything else. */
 export interface KestroPurchase {
   kind: KestroKind;
   itemId: number;

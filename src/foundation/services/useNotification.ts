@@ -11,7 +11,7 @@ const ask = createLatest();
 const setUnread = (status: boolean): void =>
   void stateStore.dispatch(setNotificationUnreadRedux({ status, time: Date.now() }));
 
-/** Checks for unread notifications, at most every two minutes unless forced. */
+/** Throttled: checks for unread notifications at most every two minutes, unless forced. */
 export async function updateUnread(force = false): Promise<void> {
   const { notifications, userWallet } = stateStore.getState();
   const { status = false, time } = notifications.notificationUnread;

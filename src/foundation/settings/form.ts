@@ -60,7 +60,7 @@ export interface SharedSettings {
   readonly DEVELOPER_ACCESS_CODE: string;
   /** The Authorization header of NFT pictures. */
   readonly NFT_PICTURE_AUTH: string;
-  /** The only hosts that get this header, with their ports. Anybody can create an NFT that names another host. */
+  /** Allowlist of hosts that get this header, with their ports. Anybody can create an NFT that names another host. */
   readonly NFT_PICTURE_HOSTS: readonly string[];
   /** 32 letters and digits. */
   readonly ZENDESK_CHAT_ACCOUNT_KEY: string;
@@ -73,7 +73,7 @@ export interface SharedSettings {
   readonly MAKER_SITE: string;
   readonly WC_ICON_URL: string;
   readonly WC_RELAY_URL: string;
-  /** Verifies the origins of dApps. Empty: WalletConnect's own server does. */
+  /** Verifies the origins of dApps, against phishing. Empty: WalletConnect's own server does. */
   readonly WC_VERIFY_URL: string;
   readonly COMMUNITY_LINKS: {
     readonly discord: string;

@@ -33,7 +33,7 @@ export async function createPortfolioForWallets({ wallets, portName }: WalletsTo
   if (portfolio) listNew(portfolio);
 }
 
-/** Adds a new portfolio to the list at once: the server's can be late, and the app would offer to create it again. */
+/** Optimistic update: the server's list can be late, and the app would offer to create the portfolio again. */
 function listNew(portfolio: Portfolio): void {
   const { totalPortfoliosData: totals } = portfolioSelection();
   if (!totals || totals.allPortfolioData.some(({ id }) => id === portfolio.id)) return;

@@ -12,9 +12,7 @@ const written = (day: string): string =>
     numberingSystem: 'latn',
   });
 
-/**
- * A field for a past day, picked from a calendar in the frame's sheet. Starts with the day of `time`, or with today.
- */
+/** A field for a past day, picked from a calendar in the frame's sheet. It starts with `time`, or with today. */
 export function useDayField(time: number | undefined) {
   const { langText } = useLang();
   const [today] = useState(() => utcDay(Date.now()));

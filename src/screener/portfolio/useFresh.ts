@@ -4,7 +4,7 @@ import { useVisits } from '#/ui/navigation/useVisits';
 import { useAnswer } from '../lib/useAnswer';
 
 interface Fresh<Answer> {
-  /** What the answer is about. An answer about another subject is never shown. */
+  /** The subject of the answer. An answer for another one is never shown. */
   subject: string;
   ask: () => Promise<Answer | undefined>;
   /** Off: nothing is asked, and the old answer stays. */

@@ -37,7 +37,7 @@ export function minimumIn(message: unknown): number {
   return Number(message.split(': ')[1]) || 0;
 }
 
-/** The first entry whose words all stand in the message applies. */
+/** The first entry whose words are all in the message applies. */
 const refusals: readonly [SwapRefusal, ...words: string[]][] = [
   ['pair_inactive', 'pair is inactive'],
   ['quote_expired', 'expired'],

@@ -57,7 +57,7 @@ export const isLowOnGas = ({ steps }: Pick<SwapRun, 'steps'>): boolean => steps.
 export const blocksNewSwap = (run: SwapRun | null): boolean =>
   Boolean(run?.startTime && !run.isSeen && run.state !== 'ready');
 
-/** Returns the next state and tasks. An event that doesn't fit, such as an answer that came twice, changes nothing. */
+/** Returns the next state and tasks. Idempotent: an answer that comes twice changes nothing. */
 export function next(run: SwapRun, event: SwapEvent): Move {
   const { state, current } = run;
   switch (event.is) {

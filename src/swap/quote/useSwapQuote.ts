@@ -77,7 +77,7 @@ export function useExpiry(quotes: SwapQuotes | null | undefined) {
   };
 }
 
-/** Whether a time has passed for these routes, and a function that acts as if it had. */
+/** Whether a time has passed for these routes, and a function that sets it to passed. */
 function usePassed(quotes: SwapQuotes | null | undefined, time: number): [boolean, () => void] {
   const focused = useFocused();
   const [passed, setPassed] = useState<SwapQuotes>();

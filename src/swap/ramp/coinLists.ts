@@ -57,7 +57,7 @@ const patienceMs = 10_000;
 
 let loading: Promise<void> | undefined;
 
-/** Loads what Guardarian sells, unless it is cached. Callers at the same time share one request. */
+/** Loads what Guardarian sells, unless it is cached. Concurrent calls are deduplicated. */
 export function loadGuardarianCoins(): Promise<void> {
   if (stateStore.getState().userToken.guardarianCoins) return Promise.resolve();
   loading ??= inTime(load(), patienceMs).finally(() => (loading = undefined));

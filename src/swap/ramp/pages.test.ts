@@ -101,6 +101,6 @@ test.each([
   ['Bitcoin, with nothing else', btc, [btc], 'eth', 'btc'],
   ["KOVA, which it doesn't sell", token('KOVA', CoinType.SMARTCHAIN), [eth], 'eth', ''],
   ['a ticker that is the same on all chains', token('OP', CoinType.ARBITRUM), [eth], 'eth', 'op'],
-])('ChangeNow, asked for %s', (_, wanted, tokens, from, to) => {
+])('ChangeNow for %s', (_, wanted, tokens, from, to) => {
   expect(queryOf(changeNowPage({ ...visit, token: wanted, tokens }))).toMatchObject({ from, to, toFiat: to });
 });

@@ -9,7 +9,7 @@ import { usualCoins, usualFiat } from './providers';
 
 export type Wanted = Pick<UserToken, 'symbol' | 'blockChain' | 'isNativeToken' | 'address' | 'price'>;
 
-/** What a provider's page is opened with. */
+/** Parameters of a provider's page. */
 export interface Visit {
   token: Wanted;
   wallet: WalletDetail | null;

@@ -14,7 +14,7 @@ import { approvalOf } from '../lib/steps';
 import { familyOf } from './familyOf';
 import { givenOf } from './givenOf';
 
-/** What happened to a step that is being sent. */
+/** Progress of a step that is being sent. */
 export type StepNews = { is: 'sent' | 'reverted'; txHash: string } | { is: 'failed' | 'expired' };
 
 interface Due {

@@ -11,7 +11,7 @@ test.each<[GenericTextType, string, string]>([
   [{ fontWeight: '300' }, 'Lato-Light', '300'],
   [{ fontSize: 16 }, 'Lato-Light', '300'],
   [{}, 'Lato-Regular', '400'],
-])('%o is drawn in %s at %s', (props, face, weight) => {
+])('%o has the font %s with weight %s', (props, face, weight) => {
   render(<GenericText text="Zakat" testId="text" {...props} />);
   const { fontFamily, fontWeight } = getComputedStyle(screen.getByTestId('text'));
   expect([fontFamily, fontWeight]).toEqual([face, weight]);

@@ -84,7 +84,7 @@ test('each return to a screen counts as a view of the same name, even if its hea
   rerender(named('Savings'));
   await cover(true);
   await cover(false);
-  // A view by an earlier test's frame can still arrive.
+  // The frame of an earlier test may still report its view.
   const views = () => vi.mocked(screenName).mock.calls.filter(([{ name }]) => name?.startsWith('Wallet'));
   const view = [{ name: 'Wallet_...', type: 'MainContainer' }];
   await vi.waitFor(() => expect(views()).toEqual([view, view]));

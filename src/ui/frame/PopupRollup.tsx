@@ -54,7 +54,7 @@ export function PopupRollup(props: PopupRollupProps) {
   const panel = useRef<View>(null);
   const heading = useFirstHeading();
   const giveBack = useRef<() => void>(undefined);
-  // What the sheet covers loses the focus at the next render, and can get it back only when it is uncovered.
+  // The covered content loses the focus at the next render, and can take it back only once it is uncovered.
   useLayoutEffect(() => {
     if (isOpen) giveBack.current = focusInto(panel.current, heading.first());
   }, [isOpen, heading]);

@@ -14,7 +14,7 @@ export interface ProgressBarProps {
   subHeading?: string;
 }
 
-/** The top of a step-by-step flow: the way back, the progress, and what to do now. */
+/** The top of a step-by-step flow, such as onboarding: the way back, the progress, and what to do now. */
 export function ProgressBar({ progressPercent, arrowButtonText, arrowButtonAction, ...props }: ProgressBarProps) {
   const colors = useColors(props.colors);
   const percent = Math.round((progressPercent ?? 0) * 100);

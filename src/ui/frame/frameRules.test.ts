@@ -12,7 +12,7 @@ test.each([
   expect(noticeText({ isStaging, isOnline, appVersion: '1.2.3' }, en)).toBe(notice);
 });
 
-test('there are two seconds between loads of more, counted from the first render', () => {
+test('more is loaded at most every two seconds, from the first render on', () => {
   let time = 0;
   const isTime = createPacer(() => time);
   const answers = [1500, 2000, 2001, 3500, 4002].map((moment) => {

@@ -7,7 +7,7 @@ const words = (text: string, more: object = {}) => ({ runs: [{ text, ...more }] 
 test.each([
   ['plain words', 'Assalamu  alaikum,\n Amina ', [words('Assalamu alaikum, Amina')]],
   [
-    'mark-up within a line',
+    'markup within a line',
     '<p>We <b>never</b> ask. <i>Who <u>does</u></i> <s>lies</s></p>',
     [
       {

@@ -5,8 +5,8 @@ export interface Span {
 }
 
 /**
- * Adds one block, until all around the view are rendered. Those in view come first, on the side where more are missing.
- * Blocks outside `around` are removed. Returns the same span if there is nothing left to do.
+ * Adds one block to the rendered ones. Those in view come first, on the side where more are missing. Blocks outside
+ * `around` are removed. Returns the same span once everything around the view is rendered.
  */
 export function oneBlockMore(drawn: Span, inView: Span, around: Span): Span {
   const goal = inView.from < inView.to ? inView : around;

@@ -3,7 +3,7 @@ import { ROOT } from '#/foundation/routes';
 import { Navigation } from './Navigation';
 import type { StackNavigation } from './screens';
 
-/** A stack that notes what is asked of it. */
+/** A stack that records its calls. */
 function createStack() {
   const calls: unknown[][] = [];
   const note =
@@ -25,7 +25,7 @@ function createStack() {
 
 const openers = Object.values(Navigation) as ((stack: StackNavigation | undefined, params?: object) => void)[];
 
-test('every route has its function, in the right mode', () => {
+test('every route has a function that opens it in the right way', () => {
   const modes: Record<string, number> = {};
   const opened = new Set<unknown>();
   for (const open of openers) {
@@ -44,17 +44,17 @@ test('every route has its function, in the right mode', () => {
 
 test.each<[string, (stack: StackNavigation) => void, unknown[][]]>([
   [
-    'a payment started elsewhere takes the place of its screen',
+    'a payment started elsewhere replaces its screen',
     (stack) => Navigation.goToSendToken(stack, { walletAddress: '0x1', skipCurrentScreen: true }),
     [['pop'], ['navigate', 'sendtoken', { walletAddress: '0x1', skipCurrentScreen: true }]],
   ],
   [
-    'the wallet becomes the only screen, with an empty record',
+    'the wallet becomes the only screen, with empty parameters',
     (stack) => Navigation.goToMain(stack),
     [['reset', { index: 0, routes: [{ name: 'wallet', params: {} }] }]],
   ],
   [
-    'single values arrive under their names',
+    'single values are passed under their names',
     (stack) => Navigation.goToFundSent(stack, '0xabc', 137),
     [['reset', { index: 0, routes: [{ name: 'fundssent', params: { recipientTransaction: '0xabc', chainId: 137 } }] }]],
   ],

@@ -7,24 +7,24 @@ import type { DialogProps } from '../atoms/dialogProps';
 import type { FooterNavTypes, ParamsOf, RouteParams, StackNavigation } from './screens';
 
 type Stack = StackNavigation | null | undefined;
-/** Who opened the screen: a route name or an open-from tag. */
+/** The opener of the screen: a route name, or one of `tokenListOpenFrom`. */
 type From = { isFrom?: string };
 /** What only the target knows the shape of. */
 type Own = object;
 
-/** On top, unless the screen is in front already: then it gets the new parameters. */
+/** Opens a screen on top. If it is in front already, it only gets the new parameters. */
 const navigate = <Key extends RouteKey>(stack: Stack, key: Key, params?: ParamsOf<Key>): void =>
   stack?.navigate(ROOT[key], params);
 
-/** On top in every case. */
+/** Always opens a new screen on top. */
 const push = <Key extends RouteKey>(stack: Stack, key: Key, params?: ParamsOf<Key>): void =>
   stack?.push(ROOT[key], params);
 
-/** The only screen from now on. */
+/** Makes it the only screen. */
 const reset = <Key extends RouteKey>(stack: Stack, key: Key, params?: ParamsOf<Key>): void =>
   stack?.reset({ index: 0, routes: [{ name: ROOT[key], ...(params && { params }) }] });
 
-/** In place of the screen in front. */
+/** Replaces the screen in front. */
 function replace<Key extends RouteKey>(stack: Stack, key: Key, params?: ParamsOf<Key>): void {
   stack?.pop();
   navigate(stack, key, params);
@@ -33,7 +33,7 @@ function replace<Key extends RouteKey>(stack: Stack, key: Key, params?: ParamsOf
 const goToMain = (stack: Stack, params: { showPortfolioModal?: boolean; doNotRefreshBalance?: boolean } = {}): void =>
   reset(stack, 'WALLET', params);
 
-/** How screens open other screens. Without a stack nothing happens. */
+/** Functions that open screens. Without a stack, nothing happens. */
 export const Navigation = {
   goToLetsExchangeSwap: (stack: Stack, amountToPay: string, selectedQuoteBTC: Own) =>
     navigate(stack, 'ON_SWAP_LETS_EXCHANGE', { amountToPay, selectedQuoteBTC }),
@@ -215,7 +215,7 @@ export const Navigation = {
     stack: Stack,
     params: { requestToken?: Own; requestOrderDetails?: Own; isRequestDetails?: boolean },
   ) => push(stack, 'HALAL_RESCREENING_REQUEST', params),
-  /** After a request the history takes its place: going back must not offer to pay once more. */
+  /** After a request, the history replaces its screen: going back must not offer to pay again. */
   goToHalalRescreeningHistory: (stack: Stack, isFromReq = false) =>
     (isFromReq ? replace : push)(stack, 'HALAL_RESCREENING_HISTORY', { isFromReq }),
 
@@ -238,7 +238,7 @@ export const Navigation = {
       byWallet?: boolean;
     },
   ) => push(stack, 'PUREVIA_PORTFOLIO_LISTING', params),
-  /** A scanned address comes back to the form that asked for it: a second one over it would invite to import again. */
+  /** A scanned address returns to the form that requested it. A second form on top would offer to import it again. */
   goToPortfolioImportWallet: (stack: Stack, params?: GoToPortfolioImportWalletParams) =>
     (params?.scannedAddress ? navigate : push)(stack, 'PUREVIA_PORTFOLIO_IMPORT_WALLET', params),
   goToPortfolioWallets: (stack: Stack, params: From & { byWallet?: boolean }) =>
@@ -278,7 +278,7 @@ export interface IFrameParams {
   url: string;
   prefixHeading?: string;
   mainHeading?: string;
-  /** Whose page it is: Transak's reports what happens in it. */
+  /** The provider of the page. Transak's page reports its progress. */
   service?: BuyServices;
   /** A dialog over the page. */
   modalData?: Omit<DialogProps, 'colors'>;
@@ -286,12 +286,12 @@ export interface IFrameParams {
   externalLink?: boolean;
   showTopNav?: boolean;
   hideFooterNav?: boolean;
-  /** The tab that is marked; "apps" unless given. */
+  /** The selected tab, by default "apps". */
   footerBarSelection?: FooterNavTypes;
-  /** In place of the heading, a small button over the page closes it. */
+  /** Replaces the heading by a small close button over the page. */
   hideHeading?: boolean;
   width?: DimensionValue;
-  /** Laid over the style of the page's frame, its height included. */
+  /** Overrides the style of the page's frame, including its height. */
   style?: ViewStyle;
   mixedContent?: boolean;
   inlineMediaPlayback?: boolean;

@@ -1,7 +1,7 @@
 import { createContext, use, useCallback, useSyncExternalStore } from 'react';
 import type { StackNavigation } from './screens';
 
-/** The stack as the screen around a component got it; undefined where no screen is, as on the crash page. */
+/** The navigation stack of the screen around a component. Undefined outside a screen, as on the crash page. */
 export const ScreenNavigation = createContext<StackNavigation | undefined>(undefined);
 
 export const useScreenNavigation = (): StackNavigation | undefined => use(ScreenNavigation);

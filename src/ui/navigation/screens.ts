@@ -2,8 +2,8 @@ import type { ComponentType } from 'react';
 import type { ROOT, RouteKey, RouteName } from '#/foundation/routes';
 
 /**
- * What each screen is opened with. Every feature adds its own in its `screens.ts`; a route without parameters is left out.
- * Whoever opens a screen and the screen itself are both checked against it.
+ * The parameters of each screen. Every feature adds its own in its `screens.ts`. A route without parameters is left out.
+ * The compiler checks both the screen and the code that opens it.
  */
 export interface RouteParams {}
 
@@ -12,7 +12,7 @@ type ParamsByName = {
 };
 export type ParamsOf<Key extends RouteKey> = ParamsByName[(typeof ROOT)[Key]];
 
-/** The stack as screens use it. A covered screen stays mounted. */
+/** The navigation stack, as screens use it. A covered screen stays mounted. */
 export interface StackNavigation {
   navigate<Name extends RouteName>(name: Name, params?: ParamsByName[Name]): void;
   push<Name extends RouteName>(name: Name, params?: ParamsByName[Name]): void;
@@ -24,19 +24,19 @@ export interface StackNavigation {
   addListener(event: 'focus' | 'blur' | 'beforeRemove', listener: () => void): () => void;
 }
 
-/** What the navigator hands to every screen. Links open screens by name alone, so each parameter may be missing. */
+/** The props of every screen. Links open screens by name alone, so each parameter may be missing. */
 export interface ScreenProps<Target extends RouteKey | object = RouteKey> {
   navigation: StackNavigation;
   route: { key: string; name: string; params?: Partial<Target extends RouteKey ? ParamsOf<Target> : Target> };
 }
 
-/** A screen, whatever it takes. */
+/** A screen with any parameters. */
 export type Screen = ComponentType<ScreenProps<never>>;
 
 export type LoadScreen = () => Promise<{ default: Screen }>;
 
-/** The screens of a feature, each loaded when it is first opened. */
+/** The screens of a feature. Each one is loaded when it is first opened (code splitting). */
 export type ScreenTable = { [Key in RouteKey]?: () => Promise<{ default: ComponentType<ScreenProps<Key>> }> };
 
-/** The tabs at the foot of most screens; "hide" draws none. */
+/** The tabs at the bottom of most screens. "hide" shows none. */
 export type FooterNavTypes = 'dash' | 'wallet' | 'referral' | 'apps' | 'settings' | 'hide';

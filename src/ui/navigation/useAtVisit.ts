@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useVisits } from './useVisits';
 
 /**
- * A value as it was when the screen came to the front. For parts that may arrive late: they would push others away from
+ * The value when the screen came to the front. For parts that may load late: they would push others away from
  * under the user's finger, so they wait for the next visit.
  */
 export function useAtVisit<Value>(value: Value): Value {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useFocused } from './ScreenNavigation';
 
-/** A value as it was when the screen was last in front: a covered screen works out nothing anew. */
+/** The value when the screen was last in front, so that a covered screen doesn't render again. */
 export function useInFront<Value>(value: Value): Value {
   const focused = useFocused();
   const [held, hold] = useState({ value });

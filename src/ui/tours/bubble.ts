@@ -10,7 +10,7 @@ const margin = 16;
 const bubbleHeight = 130;
 const fromEdge = 24;
 
-/** The position of a step's bubble, and of its arrow, which points at the element's middle. */
+/** The position of a step's tooltip, and of its arrow, which points at the element's middle. */
 export function placeBubble(area: Area, window: { width: number; height: number }, above: boolean) {
   const reach = (window.width - 2 * margin) / 2 - 20;
   const middle = area.x + area.width / 2 - window.width / 2;

@@ -14,7 +14,7 @@ export type TourId =
   | 'aerivo'
   | 'zemra_ramp';
 
-/** What the steps' actions need, from the screen that starts the tour. */
+/** Data for the steps' actions, from the screen that starts the tour. */
 export interface TourHost {
   navigation: StackNavigation | undefined;
   pvCoinsetNav?: RouteParams['PV_ADD_KEYS'];

@@ -8,7 +8,7 @@ export interface ParsedLink {
 export interface LinksState {
   /** The last link that opened the app. */
   parsedURL: ParsedLink | null;
-  /** A link that waits to be opened. */
+  /** A deep link that waits to be opened. */
   deepLink: string | null;
   /** The app was opened from a notification about a transaction, and is to show the history. */
   isTransactionNotification: boolean;
