@@ -1,6 +1,7 @@
 /**
- * Both curves build a table with their first key. On a phone the libraries' own size takes half a second for each; with
- * these it takes a tenth, and signing stays as fast. To be imported by whatever makes keys.
+ * The two elliptic curves. With the first key, each builds a table of precomputed points. At the libraries' own size
+ * that takes a phone half a second; with these smaller tables it takes a tenth of a second, and signing stays as fast.
+ * Import the curves from here wherever keys are made.
  */
 import { ed25519 } from '@noble/curves/ed25519';
 import { secp256k1 } from '@noble/curves/secp256k1';

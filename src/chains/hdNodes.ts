@@ -4,8 +4,8 @@ import './curves';
 const known = new WeakMap<Uint8Array, Map<string, HDKey>>();
 
 /**
- * The BIP-32 node at a path such as "m/44'/60'/0'/0/0". Each step costs a phone some 3 ms, so the steps that paths of one
- * seed share are taken once. They are forgotten together with the seed.
+ * The BIP-32 node at a path such as "m/44'/60'/0'/0/0". Each derivation step takes a phone some 3 ms, so the steps that
+ * paths of one seed share are cached for as long as the seed lives.
  */
 export function hdNode(seed: Uint8Array, path: string): HDKey {
   const nodes = known.get(seed) ?? new Map<string, HDKey>();

@@ -1,7 +1,8 @@
 /**
- * The signed transactions of this phone. Each is stored before anything is sent, and stays until nothing can undo it and
- * nothing depends on it any more: `road/` brings them to their chains, the history and `send/` see to what they are for.
- * Whoever ends the app stops none of them: its next start goes on (`resume.ts`). Light: no chain code.
+ * The stored part of the outbox: the signed transactions of this phone. Each is stored before it is sent, and stays
+ * until nothing can undo it and nothing depends on it any more. `road/` brings them to their chains; the history and
+ * `send/` handle what they were for. If the app is closed meanwhile, its next start goes on (`resume.ts`). Light: no
+ * chain code.
  */
 import { useEffect, useSyncExternalStore } from 'react';
 import { isStaging } from '#/foundation/appState';
@@ -12,13 +13,13 @@ import type { KeptTx, PaidOrder } from '#/foundation/types';
 import { remaining } from './road/next';
 
 const listeners = createListeners<void>();
-/** Told of every change. Gives the function that ends it. */
+/** Called at every change. Returns the function that unsubscribes. */
 export const onKept = listeners.add;
 
 let kept: readonly KeptTx[] = [];
 let here: { all: typeof kept; isStaging: boolean; txs: typeof kept } = { all: kept, isStaging: false, txs: kept };
 
-/** Oldest first. Those of the other environment rest until the user is back there. */
+/** Oldest first. Those of the other environment (staging or production) wait until the user is back there. */
 export function keptTxs(): readonly KeptTx[] {
   const staging = isStaging();
   if (here.all !== kept || here.isStaging !== staging) {
@@ -29,10 +30,10 @@ export function keptTxs(): readonly KeptTx[] {
 
 let reading: Promise<void> | undefined;
 
-/** What the first version that kept transactions did not note. */
+/** Defaults for fields that the first version did not store. */
 const unnoted = { uses: [], since: 0 };
 
-/** Reads what earlier runs kept, once. Rejects when it can't be read: then nobody knows what is on its way. */
+/** Reads the records of earlier runs, once. Rejects when they can't be read: then nobody knows what is on its way. */
 export const restoreKept = (): Promise<void> =>
   (reading ??= loadData('keptTxs').then(
     (stored = []) => put(stored.map((tx) => ({ ...unnoted, ...tx }))),
@@ -47,7 +48,7 @@ function put(txs: readonly KeptTx[]): void {
   listeners.tell();
 }
 
-/** Those on which nothing depends any more are known until the app ends, and not longer. */
+/** Records on which nothing depends any more are not stored; they stay in memory until the app ends. */
 function store(txs: readonly KeptTx[]): Promise<boolean> {
   const left = txs.flatMap((tx) => remaining(tx, Date.now()) ?? []);
   return saveData('keptTxs', left.length > 0 ? left : undefined);
@@ -64,7 +65,7 @@ export function heldUntil({ purpose: { order }, state, signedAt, confirmedAt = s
   return state === 'open' ? Infinity : confirmedAt + day;
 }
 
-/** Names the thing that an order pays for, among orders of its kind. */
+/** Identifies what an order pays for, among orders of its kind. */
 export const boughtWith = ({ madeFor, data }: Pick<PaidOrder, 'madeFor' | 'data'>): string => madeFor ?? data;
 
 /** Whether a transaction has paid this order, or another one that blocks payments for the same thing. */
@@ -74,19 +75,19 @@ function hasPaid(tx: KeptTx, order: PaidOrder): boolean {
   return paid.key === order.key || (boughtWith(paid) === boughtWith(order) && heldUntil(tx) > Date.now());
 }
 
-/** Rejects when it could not be stored, or when its order has been paid: then it must not be sent. */
+/** Adds a transaction. Rejects when it can't be stored or its order has been paid already: then it must not be sent. */
 export const keepTx = (tx: KeptTx): Promise<void> =>
   inTurn('kept', async () => {
     await restoreKept();
     const { order } = tx.purpose;
     if (order && kept.some((one) => hasPaid(one, order))) throw new Error('This order has been paid');
-    // The repetition of one that failed can be that very one.
+    // A retry of a failed transaction can have the same id.
     const txs = [...kept.filter(({ id }) => id !== tx.id), tx];
     if (!(await store(txs))) throw new Error('The transaction could not be stored');
     put(txs);
   });
 
-/** Changes what is known of one. What can't be stored counts for this run. */
+/** Changes a record. A change that can't be stored holds for this run of the app. */
 export const changeKept = (id: string, change: (tx: KeptTx) => KeptTx): Promise<void> =>
   inTurn('kept', async () => {
     const before = kept.find((tx) => tx.id === id);
@@ -96,12 +97,12 @@ export const changeKept = (id: string, change: (tx: KeptTx) => KeptTx): Promise<
     await store(kept);
   });
 
-/** By the id under which its chain has it. */
+/** The id under which the chain knows it. */
 export const hashOf = ({ id, relayedAs }: Pick<KeptTx, 'id' | 'relayedAs'>): string => relayedAs ?? id;
 export const findKept = (hash: string): KeptTx | undefined =>
   keptTxs().find((tx) => tx.id === hash || tx.relayedAs === hash);
 
-/** Resolves as soon as the test holds for it. */
+/** Resolves as soon as the test holds for the transaction. */
 export const whenKept = (hash: string, test: (tx: KeptTx) => boolean): Promise<KeptTx> =>
   new Promise((resolve) => {
     const look = () => {
@@ -114,13 +115,16 @@ export const whenKept = (hash: string, test: (tx: KeptTx) => boolean): Promise<K
     look();
   });
 
-/** True once a node has it, false when it has failed: only then may others hear of it. */
+/** Waits until a node has it (true) or it has failed (false). Tell no server of it before that. */
 export const isOnItsWay = async (hash: string): Promise<boolean> =>
   (await whenKept(hash, ({ state, isTaken }) => state !== 'open' || Boolean(isTaken))).state !== 'failed';
 
 const awaited = new Map<string, number>();
 
-/** While somebody waits for one, he tells the user himself of its failure. Gives the function that ends that. */
+/**
+ * Marks a transaction as awaited: the caller tells the user of its failure himself. Returns the function that removes
+ * the mark.
+ */
 export function awaitKept(id: string): () => void {
   awaited.set(id, (awaited.get(id) ?? 0) + 1);
   return () => {
@@ -131,13 +135,13 @@ export function awaitKept(id: string): () => void {
   };
 }
 
-/** Failures that the user has to be told of, by whoever can. */
+/** Failures that the user has not been told of, and that no caller will tell him. */
 export const untoldFailures = (): readonly KeptTx[] =>
   keptTxs().filter(({ id, isUntold }) => isUntold && !awaited.has(id));
 
 export const markTold = (id: string): Promise<void> => changeKept(id, (tx) => ({ ...tx, isUntold: undefined }));
 
-/** Every one that is kept, for what draws them. */
+/** All kept transactions, for components. They redraw at each change. */
 export function useKeptTxs(): readonly KeptTx[] {
   useEffect(() => void restoreKept().catch(() => undefined), []);
   return useSyncExternalStore(onKept, keptTxs, keptTxs);

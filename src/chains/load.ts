@@ -1,5 +1,5 @@
 /**
- * The way to everything heavy about chains: keys, signing, node clients. The web build moves what two lazily loaded parts
+ * Loads everything heavy about chains: keys, signing, node clients. The web build moves what two lazily loaded parts
  * share into the first load, so this is the only `import()` that leads there.
  *
  *     const { sendEVM } = await loadChains();

@@ -26,7 +26,7 @@ function look(): void {
   for (const ms of again) setTimeout(listeners.tell, ms);
 }
 
-/** Calls the listener each time. Gives the function that ends it. */
+/** Calls the listener each time. Returns the function that unsubscribes. */
 export function onOutcome(listener: () => void): () => void {
   if (!isWatching) {
     isWatching = true;

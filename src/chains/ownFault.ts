@@ -1,4 +1,4 @@
 const kinds = [EvalError, RangeError, ReferenceError, SyntaxError, TypeError, URIError];
 
-/** Whether the program itself has stumbled. The engine's words for it ("cannot convert null to a BigInt") help no user. */
+/** Whether an error is a bug in our own code. Its message, such as "cannot convert null to a BigInt", helps no user. */
 export const isOwnFault = (error: unknown): boolean => kinds.some((kind) => error instanceof kind);

@@ -22,7 +22,9 @@ beforeEach(async () => {
 });
 afterEach(() => world.holdBlocks(1, false));
 
-/** Pays the shop 5 units, as a mini-app does. Gives whether the chain has confirmed it; nothing when it was refused. */
+/**
+ * Pays the shop 5 units, as a mini-app does. Returns whether the chain has confirmed it; undefined when it was refused.
+ */
 async function press(): Promise<boolean | undefined> {
   const { payOnce } = await import('./payOnce');
   const { tokenABI } = await import('./evm/contracts');
@@ -34,7 +36,7 @@ async function press(): Promise<boolean | undefined> {
   });
 }
 
-/** Lets the shop take 7 units. */
+/** Allows the shop to take 7 units. */
 async function approve(patience?: number, more: { amount?: string; spent?: string } = {}) {
   const { getApproval } = await import('./evm/approvals');
   const approval = { chainId: 1, contractAddress: usdt, spenderAddress: shop, amount: '7', patience, ...more };
@@ -48,7 +50,7 @@ const sent = async (): Promise<number> =>
 const settled = () =>
   vi.waitFor(() => expect(phone.keptTxs().every(({ state }) => state === 'confirmed')).toBe(true), { timeout: 50_000 });
 
-test('two presses at once pay once; the second may be tried later', async () => {
+test('two presses at once pay once, and a later press pays again', async () => {
   expect(await Promise.all([press(), press()])).toEqual([expect.any(Boolean), undefined]);
   expect(phone.toasts).toEqual([en.try_again_later]);
   await settled();
@@ -56,7 +58,7 @@ test('two presses at once pay once; the second may be tried later', async () => 
   expect(await press()).toBeDefined();
 });
 
-test('while a payment waits for its block nobody pays again, after a restart neither', async () => {
+test('while a payment is pending, a second one is refused, even after a restart', async () => {
   await world.holdBlocks(1, true);
   expect(await press()).toBe(false);
   expect(await press()).toBeUndefined();
@@ -67,7 +69,7 @@ test('while a payment waits for its block nobody pays again, after a restart nei
   expect(phone.toasts).toEqual([en.funds_sent_note]);
   expect(await sent()).toBe(1);
 
-  // What the payment changes on the screen follows its outcome.
+  // Screens that show balances hear of the outcome.
   const { onOutcome } = await import('./outcomes');
   const heard = vi.fn<() => void>();
   onOutcome(heard);
@@ -77,14 +79,14 @@ test('while a payment waits for its block nobody pays again, after a restart nei
   expect(await press()).toBeDefined();
 });
 
-test('an unrelated payment on its way is no reason to refuse', async () => {
+test('an unrelated pending payment does not block a mini-app', async () => {
   await world.holdBlocks(1, true);
   expect(await phone.pay('ETH60', '0.01', shop)).toMatchObject({ status: 'sent' });
   expect(await press()).toBe(false);
   expect(await sent()).toBe(2);
 });
 
-test('an approval waits for earlier payments. Given up, it is never signed', async () => {
+test('an approval waits for earlier payments, and is never signed once the caller has stopped waiting', async () => {
   await world.holdBlocks(1, true);
   await phone.pay('ETH60', '0.01', shop);
   expect(await approve(500)).toBe('waited');
@@ -95,7 +97,7 @@ test('an approval waits for earlier payments. Given up, it is never signed', asy
   expect(await sent()).toBe(2);
 });
 
-test('an approval on its way is waited for, and not signed anew', async () => {
+test('a pending approval is waited for, not signed again', async () => {
   await world.holdBlocks(1, true);
   await expect.poll(() => approve(2000), { timeout: 50_000 }).toBe('sent');
   expect(phone.toasts.at(-1)).toBe(en.funds_sent_note);
@@ -105,11 +107,11 @@ test('an approval on its way is waited for, and not signed anew', async () => {
   expect(await sent()).toBe(1);
 });
 
-test('a contract may be allowed more than the wallet has, as long as what it takes now is there', async () => {
+test('an allowance may exceed the balance, as long as the balance covers the next payment', async () => {
   expect(await approve(undefined, { amount: `1${'0'.repeat(30)}`, spent: '7' })).toBe('granted');
 });
 
-test('after an approval, a node that has not heard of it yet refuses nothing', async () => {
+test('after an approval, a stale node does not make the payment fail', async () => {
   expect(await approve()).toBe('granted');
   const body = { code: 3, message: 'execution reverted: insufficient allowance' };
   world.faults.add({ kind: 'refuse', rpc: 'eth_estimateGas', body, times: 1 });

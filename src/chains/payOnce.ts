@@ -1,5 +1,6 @@
 /**
- * The way of a mini-app's payments: whoever presses twice pays once. Only here contracts get their `write`.
+ * Payments of mini-apps, safe against double payment: pressing twice pays once. Only here do contracts get their
+ * `write`.
  *
  *     const sent = await payOnce({ app: 'gold', chainId, wallet }, async ({ getApproval, contractSigned }) => {
  *       if (!(await authorise())) return undefined;
@@ -7,8 +8,8 @@
  *       return contractSigned(pool, poolABI).write('swap', [amount], { purpose: { payments: [note] }, maxFee });
  *     });
  *
- * Call it first thing at the press, before the passcode and before any approval: by the time those are done, an earlier
- * payment may have arrived without the user having seen it, and he would pay twice. Light: no chain code.
+ * Call it right at the press, before the passcode and any approval. While those take their time, an earlier payment may
+ * arrive unseen, and the user would pay twice. Light: no chain code.
  */
 import { currentTexts } from '#/foundation/appState';
 import { sameText } from '#/foundation/rules/wallets';
@@ -21,12 +22,12 @@ import { resumeKept } from './resume';
 /** For contract calls that the history doesn't list and whose fee no screen shows. */
 export const writeOptions = { purpose: 'none', maxFee: 'not shown' } as const;
 
-/** Orders at work, from the press on. */
+/** Running payments, from the press on. */
 const atWork = new Set<string>();
 
 /**
- * Does the work, unless a payment of the same mini-app, chain and address is on its way: then the user is told, and there is
- * no result. Failures of the work are passed on.
+ * Does the work, unless a payment of the same mini-app, chain and address is on its way: then it tells the user and
+ * returns undefined. Errors of the work are passed on.
  */
 export async function payOnce<Result>(
   order: PayingOrder,
@@ -37,7 +38,8 @@ export async function payOnce<Result>(
   if (atWork.has(place)) return refuse(order);
   atWork.add(place);
   try {
-    // What can't be read may be on its way. And without a connection the chain code may not come.
+    // When the records can't be read, a payment may be on its way. And without a connection the chain code may not
+    // load.
     const chains = await restoreKept()
       .then(loadChains)
       .catch(() => undefined);
@@ -61,6 +63,6 @@ function refuse(order: PayingOrder): undefined {
   const { funds_sent_note, try_again_later } = currentTexts();
   const isSent = isOnItsWay(order);
   showToast(isSent ? funds_sent_note : try_again_later, 'long');
-  // The pauses between two looks at the chain grow: he need not wait for the next one.
+  // Check the chain now, not at the next poll.
   if (isSent) void resumeKept().catch(() => undefined);
 }

@@ -1,30 +1,30 @@
-/** What the sends of all chain families have in common. */
+/** Options and results that the `send` functions of all chain families share. */
 import { Decimal } from '#/foundation/format/decimal';
 import type { CoinAmount, FeeLevels, TxPurpose } from '#/foundation/types';
 
-/** What a payment is for, and how the news of it travel. */
+/** What a payment is for, how long to wait for it, and who hears of its progress. */
 export interface SendSteps {
-  /** Tells it once the payment is prepared: who gets what is known then. */
+  /** Called once the payment is prepared, when it is known who gets what. Returns what it is for. */
   purposeOf?: (parts: readonly CoinAmount[]) => TxPurpose;
-  /** A node has it. Several payments in a row are told one by one. */
+  /** Called when a node has it; for several payments in a row, once for each. */
   onBroadcast?: (id: string, amountSent: string) => void;
-  /** "sent": done as soon as a node has it. Else it is waited for until it stands in a block. */
+  /** "sent": until a node has it. By default, until it is in a block. */
   until?: 'sent' | 'settled';
-  /** How long to wait, in ms from the signature on. Without it, 10 s. */
+  /** In ms, from the signature on. By default 10 s. */
   patience?: number;
 }
 
-/** Empty when nothing was sent, which the user has been told. */
+/** Empty when nothing was sent; the user has been told why. */
 export interface Sent {
-  /** Of the first transaction. */
+  /** The id of the first transaction. */
   txHash?: string;
   /** The sum for all recipients, in coin units. */
   amountSent?: string;
-  /** What the network took, in its smallest units, as far as it is known. */
+  /** The network fee, in the chain's smallest units. Absent while unknown. */
   gasFee?: string;
-  /** Absent: it is on its way. */
+  /** Absent while it is on its way. */
   isConfirmed?: boolean;
-  /** Nothing was sent, as the network asks more by now than was to be paid at most: the fee at each level, as of now. */
+  /** The present fee at each level, when nothing was sent because the fee had risen above the limit. */
   newFees?: Record<FeeLevels, string>;
 }
 
@@ -32,7 +32,7 @@ export interface Sent {
 export const sumOf = (parts: readonly CoinAmount[]): string =>
   parts.reduce((sum, { amount }) => sum.plus(amount), new Decimal(0)).toFixed();
 
-/** A listener's own failure must not make a payment that was sent look like one that was not. */
+/** An error in a listener must not make a sent payment look like a failed one. */
 export function tell<Told extends unknown[]>(listener: ((...told: Told) => void) | undefined, ...told: Told): void {
   try {
     listener?.(...told);

@@ -2,8 +2,8 @@ import { keptTxs, restoreKept } from './kept';
 import { loadChains } from './load';
 
 /**
- * Goes on with what is on its way: for the start, and for the moment when the connection is back. It takes no key, and with
- * nothing on its way no chain code either.
+ * Resumes polling for everything that is on its way: at the start, and when the connection is back. It needs no key.
+ * With nothing on its way, it loads no chain code.
  */
 export async function resumeKept(): Promise<void> {
   await restoreKept();

@@ -9,19 +9,21 @@ export function isValidAddress(text: string | null | undefined): boolean {
   return isPlain || getAddress(text) === text;
 }
 
-/** The address in its one checksummed form. Throws for anything that is no address. */
+/** The checksummed form of an address. Throws when the text is no address. */
 export function toAddress(text: string): Address {
   if (!isValidAddress(text)) throw new Error(`Not an EVM address: ${text}`);
   return getAddress(text.toLowerCase());
 }
 
-/** The chains that keep names, with the contract that finds them. */
+/** The chains with ENS names, and the contract that resolves them. */
 const resolvers: Readonly<Record<number, Address>> = {
   1: '0xeEeEEEeE14D718C2B47D9923Deab1335E144EeEe',
   11155111: '0xeEeEEEeE14D718C2B47D9923Deab1335E144EeEe',
 };
 
-/** The address behind a name such as "alice.eth". What is no name, or leads nowhere, comes back unchanged. */
+/**
+ * The address of an ENS name such as "alice.eth". Any other text, and a name without an address, comes back unchanged.
+ */
 export async function resolveENS({
   chainId,
   provider,

@@ -5,7 +5,7 @@ import { findKept, keepTx } from '../kept';
 import { followAll } from '../road/road';
 import { requireProvider } from './clients';
 
-/** Takes up a transaction that was signed, and maybe sent, before transactions were kept. */
+/** Adds a transaction that an earlier version of the app has signed, and maybe sent, to the outbox. */
 export async function adoptTransaction({
   signedForm,
   ...known

@@ -5,18 +5,18 @@ import type { UserToken } from '#/foundation/types';
 type Coin = Pick<UserToken, 'symbol' | 'blockChain' | 'bal'>;
 
 interface Fee {
-  /** Of the chosen level, as it was shown. */
+  /** The fee of the chosen level, as it was shown. */
   chosen: string | undefined;
-  /** What the chain asks at this moment. */
+  /** The present fee. */
   now: string;
 }
 
 const margin = 1.1;
 
 /**
- * Everything of a native coin that can be sent, in coin units. More than the fee of the chosen level is kept back: its price
- * can rise before the transaction's turn comes, and rollups add a fee of their own. A low fee, or an old one, is less than
- * nodes ask for.
+ * The most of a native coin that can be sent, in coin units. More than the fee of the chosen level is kept back: gas
+ * can get dearer before the transaction is mined, and rollups charge a fee of their own. A low or an old fee is less
+ * than nodes ask for, so the present one counts as well.
  */
 export function maxAmount({ symbol, blockChain, bal }: Coin, fee: Fee): string {
   const times = symbol !== 'ETH' ? margin : blockChain === CoinType.OPTIMISM ? 12 : 2.5;
@@ -24,14 +24,14 @@ export function maxAmount({ symbol, blockChain, bal }: Coin, fee: Fee): string {
   return new Decimal(bal ?? '').minus(kept).toFixed();
 }
 
-/** The wallet does not hold what is to be sent. */
+/** The wallet holds less than is to be sent. */
 export class NotEnoughError extends Error {
   constructor() {
     super('Not enough balance');
   }
 }
 
-/** An amount as a transaction carries it. Throws for what is no amount: that must never become 0. */
+/** An amount in base units. Throws when the text is no amount: that must never become 0. */
 export function baseUnits(amount: string, decimals: number): bigint {
   const units = new Decimal(amount).shiftedBy(decimals).integerValue(Decimal.ROUND_HALF_UP);
   if (!units.isFinite()) throw new Error('There is no amount to send');

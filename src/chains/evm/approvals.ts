@@ -24,32 +24,34 @@ export interface Approval extends Pick<TxSteps, 'maxFee'> {
   spenderAddress: string;
   /** Base units. */
   amount: string;
-  /** How much of that the next transaction takes, which the wallet must have; all of it when absent. */
+  /** How much of the amount the next transaction spends, which the wallet must have. By default all of it. */
   spent?: string;
   /** The current one when absent. */
   walletDetail?: WalletDetail | null;
-  /** For how long to wait, in ms; without it, until the chain has decided. */
+  /** How long to wait, in ms. By default until the chain has decided. */
   patience?: number;
 }
 
 /**
+ * The outcome of an approval:
  * - granted: the contract may take the amount.
  * - refused: it may not.
- * - dearer: the network's fee has risen above `maxFee`. Nothing was signed: show the new fee, and let the user decide anew.
- * - sent: the approval was signed, and its chain has not taken it in time. The next call waits for it, and signs no other.
- * - waited: earlier payments of the wallet were still on their way when the patience ended. Nothing was signed, nor will be.
+ * - dearer: the network fee has risen above `maxFee`. Nothing was signed: show the new fee, and let the user decide again.
+ * - sent: the approval was signed, but not mined in time. The next call waits for it and signs no other.
+ * - waited: earlier payments of the wallet were still on their way when time was up. Nothing was signed, nor will be.
  */
 export type ApprovalNews = 'granted' | 'refused' | 'dearer' | 'sent' | 'waited';
 
-/** Whether somebody still waits for an approval, and whether anything was signed for it. */
+/** Whether the caller has stopped waiting, and whether anything was signed. */
 interface Course {
   isGivenUp: boolean;
   isSigned: boolean;
 }
 
 /**
- * Lets a contract take an amount of a token out of a wallet: exactly that, and only when its allowance is too small. Call it
- * before each such transaction, and go on only when it is "granted". Of everything else the user has been told.
+ * Lets a contract take exactly this amount of a token out of a wallet, unless its allowance is large enough already.
+ * Call it before each such transaction, and go on only when it returns "granted". The user has been told of everything
+ * else.
  */
 export async function getApproval({
   patience,
@@ -94,7 +96,7 @@ async function grant(approval: Approval, course: Course): Promise<ApprovalNews> 
       });
 
     const earlier = await openTxs(chainId, wallet.addressEVM);
-    // The chain takes them first. They may grant this very allowance, or use it up.
+    // Earlier transactions are mined first. They may grant this very allowance, or use it up.
     const mayChange = earlier.some((tx) => isSentTo(tx, [contractAddress, spenderAddress]));
     let allowance = mayChange ? 0n : await readAllowance();
     if (allowance < amount && earlier.length > 0) {
@@ -105,20 +107,20 @@ async function grant(approval: Approval, course: Course): Promise<ApprovalNews> 
     const units = BigInt(approval.spent ?? amount);
     await requireUnits({ chainId, owner: wallet.addressEVM, token: contractAddress, units });
     const mustReset = chainId === 1 && contractAddress.toLowerCase() === USDT_ETH_ADDRESS && allowance > 0n;
-    // A failed reset shows in the approval itself.
+    // If the reset fails, so does the approval itself, which reports it.
     if (mustReset) await approve(0n).catch((error: unknown) => console.debug('Allowance not reset', error));
     await approve(amount);
     await known(chainId, async () => (await readAllowance()) >= amount);
     return 'granted';
   } catch (error) {
-    // Of what was given up he has heard.
+    // If the caller stopped waiting, the user was told then.
     const isTold = error instanceof UnwantedError || (course.isGivenUp && !course.isSigned);
     if (!isTold) evmError({ error });
     return error instanceof FeeRoseError ? 'dearer' : 'refused';
   }
 }
 
-/** What was signed before, maybe in an earlier run of the app, and is not decided yet. */
+/** The wallet's undecided transactions, those of earlier runs of the app included. */
 async function openTxs(chainId: number, address: string): Promise<KeptTx[]> {
   await restoreKept();
   followAll();
@@ -131,8 +133,8 @@ const isSentTo = ({ signedForm }: KeptTx, contracts: readonly string[]): boolean
 };
 
 /**
- * Waits until a node knows what the last block has brought. Another one behind the same address may still not know it, so the
- * next transaction is tried out again, too, if it is refused soon after.
+ * Waits until a node knows the new allowance. Another node behind the same URL may still be stale, so the next
+ * transaction's gas estimate is retried if it fails soon after.
  */
 const known = (chainId: number, test: () => Promise<boolean>): Promise<void> =>
   whileBehind(chainId, async () => {

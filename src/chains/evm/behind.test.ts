@@ -4,7 +4,7 @@ import { mayBeBehind, noteBlock, whileBehind } from './behind';
 
 afterEach(() => void vi.useRealTimers());
 
-test('a slow "no" that was asked for while nodes could be behind is not the last word', async () => {
+test('a failure is retried when its request started while nodes could be stale', async () => {
   vi.useFakeTimers();
   noteBlock(1);
   const outcome = whileBehind(1, async () => {

@@ -1,6 +1,6 @@
 /**
- * Several nodes share the work behind one address, and some of them are seconds behind: right after a block, one tells of the
- * payment in it, and another one still answers for the time before. So a "no" that comes then is asked for again.
+ * Stale nodes. Several nodes answer behind one URL, and some of them lag by seconds: right after a block, one reports
+ * the payment in it while another still answers for the time before. So a failure that comes then is retried.
  */
 import { delayCode } from '#/foundation/timing/delayCode';
 import { pace } from '../road/pace';
@@ -9,10 +9,10 @@ import { hasNoAnswer } from './errors';
 /** When this run of the app last saw one of its transactions in a block, by chain. */
 const seen = new Map<number, number>();
 
-/** A node has told of a block that others may not know yet. */
+/** Call it when a node reports a block that others may not know yet. */
 export const noteBlock = (chainId: number): void => void seen.set(chainId, Date.now());
 
-/** Also false for a time to come: the phone's clock has been set back. */
+/** False for a time in the future, too: the phone's clock was set back. */
 export const isRecent = (time: number): boolean => Math.abs(Date.now() - time) < pace.nodesLag;
 
 export const mayBeBehind = (chainId: number): boolean => isRecent(seen.get(chainId) ?? 0);
@@ -20,8 +20,8 @@ export const mayBeBehind = (chainId: number): boolean => isRecent(seen.get(chain
 const pause = 500;
 
 /**
- * Does the work, and again as long as it fails and the nodes may be behind: since the last block seen, or since `from`. The
- * last attempt begins after that time, so that its failure counts.
+ * Does the work, and retries as long as it fails and nodes may be stale: since the last block seen, or since `from`.
+ * The last attempt begins after that time, so its failure counts.
  */
 export async function whileBehind<Result>(
   chainId: number,

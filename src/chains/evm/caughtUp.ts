@@ -8,10 +8,10 @@ import { requireProvider } from './clients';
 import { aggregatorABI } from './contracts';
 import { receiptOf } from './way';
 
-/** Contracts on Arbitrum are told the number of Ethereum's block, which is far below that of their own chain. */
+/** On Arbitrum, contracts see Ethereum's block number, which is far below that of their own chain. */
 const countsOtherBlocks = (chainId: number): boolean => [42161, 421613, 421614].includes(chainId);
 
-/** The newest block that reads of contracts know. */
+/** The newest block that contract reads know. */
 async function knownBlock(client: PublicClient, chainId: number): Promise<bigint> {
   if (countsOtherBlocks(chainId)) return client.getBlockNumber({ cacheTime: 0 });
   const [block] = await client.readContract({
@@ -24,8 +24,8 @@ async function knownBlock(client: PublicClient, chainId: number): Promise<bigint
 }
 
 /**
- * Resolves once reads know what an address's own transactions have changed: else a balance would look as if nothing had come
- * of a payment whose receipt is there already. Rejects when the nodes lag for too long.
+ * Resolves once reads reflect an address's own mined transactions. Otherwise a balance could still be the old one
+ * although the receipt is there. Rejects when the nodes lag for too long.
  */
 export async function caughtUp(chainId: number, address: string): Promise<void> {
   const blocks = keptTxs()

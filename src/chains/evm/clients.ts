@@ -7,14 +7,17 @@ const clients = new Map<string, Promise<PublicClient | undefined>>();
 
 const urlsOf = (chainId: number) => getProviderList(chainId).map(({ provider }) => provider);
 
-/** The client of a chain, made once. Nothing when the chain has no node that answers and serves it. */
+/** The client of a chain, created once. Undefined when no node of the chain answers. */
 export const getProvider = (chainId: number): Promise<PublicClient | undefined> => clientOf(chainId, urlsOf(chainId));
 
-/** A client for each node of a chain, nothing for one that doesn't answer: for what one node alone can't be trusted with. */
+/**
+ * One client for each node of a chain, undefined for a node that doesn't answer. For questions on which a single node
+ * can't be trusted.
+ */
 export const eachProvider = (chainId: number): Promise<PublicClient | undefined>[] =>
   urlsOf(chainId).map((url) => clientOf(chainId, [url]));
 
-/** Those that answer, once all have been asked. */
+/** The clients of all nodes that answer. */
 export const everyProvider = async (chainId: number): Promise<PublicClient[]> =>
   (await Promise.all(eachProvider(chainId))).flatMap((client) => client ?? []);
 
@@ -23,7 +26,7 @@ function clientOf(chainId: number, urls: readonly string[]): Promise<PublicClien
   const kept = clients.get(key);
   if (kept) return kept;
   const client = connect(chainId, urls).catch(() => {
-    // Another try may find a node.
+    // The next call may find a node.
     clients.delete(key);
     return undefined;
   });
@@ -31,7 +34,7 @@ function clientOf(chainId: number, urls: readonly string[]): Promise<PublicClien
   return client;
 }
 
-/** For what can't go on without a client. */
+/** Like `getProvider`, but rejects when no node answers. */
 export async function requireProvider(chainId: number): Promise<PublicClient> {
   const client = await getProvider(chainId);
   if (!client) throw new NoAnswerError();
@@ -41,6 +44,6 @@ export async function requireProvider(chainId: number): Promise<PublicClient> {
 async function connect(chainId: number, urls: readonly string[]): Promise<PublicClient> {
   const request = chainNodes(chainId, urls);
   await request({ method: 'eth_chainId' });
-  // The nodes take turns already: no further tries by the library.
+  // `chainNodes` fails over to the next node itself, so the library needs no retries.
   return createPublicClient({ transport: custom({ request }, { retryCount: 0 }) });
 }

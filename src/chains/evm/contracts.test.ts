@@ -39,7 +39,7 @@ beforeEach(async () => {
 const usdt = (chainId: number): string =>
   world.tokens.find((token) => token.chainId === chainId && token.symbol === 'USDT')?.address ?? '';
 
-test('an approval that a busy chain keeps waiting is waited for, and not made again', async () => {
+test('a slow approval is waited for, not signed again', async () => {
   await world.mintErc20(137, usdt(137), wallet.addressEVM, 5n);
   const { provider } = await getWallet(137);
   const count = (blockTag: 'pending' | 'latest') =>
@@ -71,8 +71,8 @@ test('an approval that a busy chain keeps waiting is waited for, and not made ag
 });
 
 test.each([
-  ['Tether on Ethereum is reset first', 1, 3],
-  ['elsewhere one approval does', 137, 2],
+  ['Tether on Ethereum is reset to 0 first', 1, 3],
+  ['elsewhere one approval is enough', 137, 2],
 ])('an allowance is raised to exactly the amount: %s', async (_, chainId, transactions) => {
   const contractAddress = usdt(chainId);
   await world.mintErc20(chainId, contractAddress, wallet.addressEVM, 10n);
@@ -88,13 +88,13 @@ test.each([
   expect(await approve('5')).toBe('granted');
   expect(await approve('10')).toBe('granted');
   expect(await allowance()).toBe(10n);
-  // Enough is there already. As texts, "9" would be more than "10".
+  // The allowance is large enough. Compared as texts, "9" would be more than "10".
   expect(await approve('10')).toBe('granted');
   expect(await approve('9')).toBe('granted');
   expect(await provider?.getTransactionCount({ address: toAddress(wallet.addressEVM) })).toBe(transactions);
 });
 
-test('an allowance that an earlier transaction is using up is no allowance', async () => {
+test('an allowance that a pending transaction uses up does not count', async () => {
   await world.mintErc20(137, usdt(137), wallet.addressEVM, 5n);
   const approval = {
     chainId: 137,
@@ -119,7 +119,7 @@ test('an allowance that an earlier transaction is using up is no allowance', asy
   expect(await token.read('allowance', [toAddress(wallet.addressEVM), spender])).toBe(5n);
 });
 
-test('balances and fees need no key, and one request for many', async () => {
+test('balances and fees need no key, and many balances take one request', async () => {
   const [tokenAddress, usdc] = [usdt(1), world.tokens.find(({ symbol }) => symbol === 'USDC')?.address ?? ''];
   await world.mintErc20(1, tokenAddress, wallet.addressEVM, 7n);
   stateStore.dispatch(removePassCodeDetail());
@@ -136,7 +136,7 @@ test('balances and fees need no key, and one request for many', async () => {
   stateStore.dispatch(setPassCodeDetail({ password: '123456' }));
 });
 
-test('one token that fails does not hide the others', async () => {
+test('one failing token does not hide the balances of the others', async () => {
   const tokenAddresses = [usdt(1), nobody];
   await world.mintErc20(1, usdt(1), wallet.addressEVM, 7n);
   expect(await getTokenBalanceArray({ chainId: 1, tokenAddresses })).toEqual(['7', '0']);
@@ -144,22 +144,22 @@ test('one token that fails does not hide the others', async () => {
   expect(await multiCall({ chainId: 1, abi: tokenABI, calls })).toEqual([]);
 });
 
-test('a chain that can not be asked is told from an empty balance', async () => {
+test('the reads tell an unreachable chain from an empty balance', async () => {
   expect(await getNativeBalance({ chainId: 5 })).toBe('0');
   await expect(readNativeBalance({ chainId: 5 })).rejects.toThrow('does not answer');
 });
 
-test('names lead to addresses on the chain that keeps them', async () => {
+test('ENS names resolve to addresses, only on chains that have them', async () => {
   const resolve = async (chainId: number, address: string) =>
     resolveENS({ chainId, provider: await requireProvider(chainId), address });
-  // On a busy machine the node may be too late at first: then a name stays as it is.
+  // On a busy machine the node may be too slow at first: then the name comes back unchanged.
   const alice = '0x8fa7De588b149EFa9F1FdBe307921842F27B37C7';
   await expect.poll(() => resolve(1, 'Alice.eth'), { timeout: 50_000 }).toBe(alice);
   expect(await resolve(1, 'nobody.eth')).toBe('nobody.eth');
   expect(await resolve(137, 'alice.eth')).toBe('alice.eth');
 });
 
-test('many reads in one request: each has its whole result, or its own failure', async () => {
+test('many reads in one request: each returns its whole result, or its own failure', async () => {
   const address = toAddress(usdt(1));
   const [name, missing, decimals] = await readEach(1, [
     { address, abi: tokenABI, functionName: 'name' },

@@ -1,12 +1,12 @@
 /**
- * The contracts that features call, as far as the app calls them: tokens, the chains' aggregators, the four of the KOVA
- * programme, which stand on BNB Smart Chain, and the pools of gold and silver.
+ * ABIs of the contracts that features call, with the functions in use: tokens, multicall, the four contracts of the
+ * KOVA programme on BNB Smart Chain, and the pools of gold and silver.
  */
 import { encodeFunctionData, erc20Abi, parseAbi, type Abi, type Hex } from 'viem';
 
 export const tokenABI = erc20Abi;
 
-/** The call data of a contract's function; a token's, when no table is given. */
+/** The call data for a contract's function. Without an ABI, for a token's. */
 export const txData = ({
   action,
   params,
@@ -17,7 +17,7 @@ export const txData = ({
   abi?: Abi;
 }): Hex => encodeFunctionData({ abi, functionName: action, args: params });
 
-/** Answers many reads in one, and makes several payments in one. */
+/** Multicall: many reads in one request, or several payments in one transaction. */
 export const aggregatorABI = parseAbi([
   'struct Call { address target; bytes callData; }',
   'struct Call3Value { address target; bool allowFailure; uint256 value; bytes callData; }',
@@ -59,7 +59,7 @@ export const rewardDistributionABI = parseAbi([
 
 export const emissionsABI = parseAbi(['function getDepositAmount(uint256 week) pure returns (int256)']);
 
-/** Whatever feeds a pool its prices, it is called alike. */
+/** The same for all pools, whatever price feed they use. */
 export const commodityPoolABI = parseAbi([
   'function swap(uint256 _amountIn, uint256 _expectedAmountOut, uint256 _slippage, address _from, address _to)',
 ]);

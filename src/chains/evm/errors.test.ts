@@ -16,7 +16,7 @@ test.each([
   expect(evmError({ error: new Error(message), nativeSy: ' eth' })).toBe(text);
 });
 
-test('what the node said counts, however often the library wraps it', () => {
+test('the message comes from the node, however often the library wraps it', () => {
   const cause = new Error('Estimate failed', { cause: new Error('insufficient funds for gas') });
   expect(evmError({ error: new Error('Sending failed', { cause }), nativeSy: 'BNB' })).toBe(
     'BNB balance insufficient to pay for network fees.',
@@ -24,7 +24,7 @@ test('what the node said counts, however often the library wraps it', () => {
   expect(evmError({ error: new Error('Sending failed', { cause: new Error('Odd') }) })).toBe('sending failed');
 });
 
-test('trades, missing errors, words of the caller', () => {
+test('messages for trades, for missing errors, and from the caller', () => {
   const slippagePer = 0.5;
   expect(evmError({ error: { message: 'No LIQUIDITY' }, slippagePer })).toBe('Insufficient liquidity for this trade.');
   expect(evmError({ error: 'Slippage high', slippagePer })).toBe(
@@ -43,11 +43,11 @@ test.each([
   ['known transaction: 9b1e', true],
   ['Transaction with the same hash was already imported.', true],
   ['unknown transaction type', false],
-])('whether a node has the transaction: %s', (message, isKnown) => {
+])('whether a node already has the transaction: %s', (message, isKnown) => {
   expect(isAlreadyKnown(new Error(message))).toBe(isKnown);
 });
 
-test('nobody reads what a library guesses, nor what the engine says of a fault of ours', () => {
+test("the user never reads the library's guesses, nor the engine's message for a bug of ours", () => {
   const error = new InvalidInputRpcError(new Error('Gas limit exceeds the block'));
   expect(evmError({ error })).toBe('gas limit exceeds the block');
   const fault = new TypeError('Cannot convert null to a BigInt');

@@ -10,11 +10,11 @@ interface ErrorContext {
   nativeSy?: string;
   /** Percent; given by trades. */
   slippagePer?: number | string;
-  /** Words for errors that are not among ours. */
+  /** Words for errors that we have none for. */
   resolve?: (errorText: string) => string;
 }
 
-/** The chain carried the transaction out, and it failed there: only the fee is gone. */
+/** The transaction was mined but reverted: only the fee is gone. */
 export class RevertedError extends Error {
   readonly transactionHash: string;
 
@@ -24,7 +24,7 @@ export class RevertedError extends Error {
   }
 }
 
-/** The words for a failure on an EVM chain, which are also shown to the user. */
+/** Shows the user why something failed on an EVM chain, and returns the message. */
 export function evmError({ error, ...context }: { error: unknown } & ErrorContext): string {
   const text = error == null ? feeText(context) : errorText(error, context);
   showToast(text, 'long');
@@ -60,8 +60,8 @@ function errorText(error: unknown, { nativeSy = '', slippagePer, resolve }: Erro
 }
 
 /**
- * What the user reads when nothing was signed because of the line or of the price, whatever he wanted to do. For features
- * that have their own words for all other failures.
+ * Our own message when nothing was signed because no node answered or because of the gas price, else undefined. For
+ * features that have their own words for all other failures.
  */
 export const ownWords = (error: unknown): string | undefined =>
   causes(error).find(
@@ -71,27 +71,30 @@ export const ownWords = (error: unknown): string | undefined =>
 const feeText = ({ nativeSy = '', slippagePer }: ErrorContext): string =>
   `${nativeSy.trim().toUpperCase()} balance ${slippagePer == null ? '' : 'or liquidity '}insufficient to pay for network fees.`;
 
-/** Whether the failure is one of the line: what was asked for may have been done. */
+/** Whether no node answered. The request may have been carried out all the same. */
 export const hasNoAnswer = (error: unknown): boolean => causes(error).some((cause) => cause instanceof NoAnswerError);
 
-/** Whether a node refuses a transaction because it has that very one. Each kind of node has its own words for it. */
+/** Whether a node rejects a transaction because it has it already. Each kind of node words that differently. */
 export const isAlreadyKnown = (error: unknown): boolean =>
   /already ?(known|imported)|\bknown transaction/i.test(errorWording(error));
 
-/** All that an error and its causes say, on a line each. */
+/** All messages of an error and its causes, one per line. */
 export const errorWording = (error: unknown): string => causes(error).flatMap(wordsOf).join('\n');
 
-/** An error, what caused it, what caused that … */
+/** An error, its cause, the cause of that … */
 const causes = (error: unknown): unknown[] => [
   error,
   ...(error instanceof Error && error.cause != null ? causes(error.cause) : []),
 ];
 
-/** The library's full message holds the whole request, which is nothing for the user and may match by accident. */
+/**
+ * Leaves out the library's full message: it quotes the whole request, which is of no use to the user and could match by
+ * accident.
+ */
 function wordsOf(error: unknown): string[] {
   if (error instanceof BaseError) {
     const { shortMessage, details } = error;
-    // That is the library's guess at what a node meant, which says so itself.
+    // Here the short message is only the library's guess; `details` has the node's own words.
     const isGuess = shortMessage.startsWith('Missing or invalid parameters');
     return isGuess && details ? [details] : [shortMessage, details];
   }

@@ -6,22 +6,22 @@ export type FeeFields =
   | { type: 'legacy'; gasPrice: bigint }
   | { type: 'eip1559'; maxFeePerGas: bigint; maxPriorityFeePerGas: bigint };
 
-/** Wei for a unit of gas. */
+/** Wei per unit of gas. */
 export interface GasPrice {
-  /** What the chain takes at this moment. */
+  /** The price at this moment, priority fee included. */
   now: bigint;
-  /** What is offered, so that the transaction also has its turn when the price rises meanwhile. */
+  /** The most to offer, so that the transaction is mined even if the price rises meanwhile. */
   highest: bigint;
-  /** Absent on chains that have none. */
+  /** The priority fee. Absent on chains without one. */
   tip?: bigint;
 }
 
-/** The price at this moment, with room for a base fee that doubles before the transaction's turn comes. */
+/** The price at this moment, with room for the base fee to double before the transaction is mined. */
 export async function currentPrice(client: PublicClient): Promise<GasPrice> {
   const [{ baseFeePerGas }, gasPrice, advised] = await Promise.all([
     client.getBlock(),
     client.getGasPrice(),
-    // Some nodes give no advice.
+    // Some nodes don't suggest one.
     client
       .request({ method: 'eth_maxPriorityFeePerGas' })
       .then(BigInt)
@@ -29,16 +29,16 @@ export async function currentPrice(client: PublicClient): Promise<GasPrice> {
   ]);
   if (baseFeePerGas == null) return fixedPrice(gasPrice);
   const usual = gasPrice > baseFeePerGas ? gasPrice - baseFeePerGas : 0n;
-  // The price holds the tip, and the user has seen it. A node that advises a tip of many times as much is wrong.
+  // The gas price includes the tip, and the user has seen it. A node that suggests a tip above that price is wrong.
   const tip = gasPrice > 0n && (advised ?? usual) > gasPrice ? gasPrice : (advised ?? usual);
   return { now: baseFeePerGas + tip, highest: baseFeePerGas * 2n + tip, tip };
 }
 
 export const fixedPrice = (price: bigint): GasPrice => ({ now: price, highest: price });
 
-/** The chain asks more by now than the transaction was to cost at most. Nothing was signed: the user decides anew. */
+/** The present fee is above `maxFee`. Nothing was signed: the user decides again. */
 export class FeeRoseError extends Error {
-  /** What it would cost at this moment, in wei. */
+  /** The present fee, in wei. */
   readonly fee: bigint;
   readonly maxFee: bigint;
 
@@ -49,7 +49,7 @@ export class FeeRoseError extends Error {
   }
 }
 
-/** A node names a price that another one contradicts. Nothing was signed. */
+/** Two nodes contradict each other about the gas price. Nothing was signed. */
 export class PriceError extends Error {
   constructor() {
     super(currentTexts().try_again_later);
@@ -67,9 +67,9 @@ interface Bounds {
 }
 
 /**
- * The gas price that a transaction offers. It leaves room for a rising price, but not beyond `maxFee`, nor beyond the
- * balance: nodes reject a transaction whose highest possible fee is not covered. When the balance doesn't even cover the
- * present price, the node may say so.
+ * The gas price that a transaction offers. It leaves room for a rising price, but never goes above `maxFee` or the
+ * balance: nodes reject a transaction whose highest possible fee is not covered. When the balance doesn't cover even
+ * the present price, the node says so.
  */
 export function offeredFees({ now, highest, tip }: GasPrice, gas: bigint, { left, maxFee }: Bounds): FeeFields {
   if (maxFee !== undefined && now * gas > maxFee) throw new FeeRoseError(now * gas, maxFee);

@@ -15,7 +15,7 @@ import { checkedTx, type TxRequest } from './txRequest';
 const gwei = 1_000_000_000n;
 const usualGasLimit = 100_000n;
 
-/** Wei for a unit of gas: the node's price, else the backend's, else 1 gwei. Never 0. */
+/** Wei per unit of gas: the node's price, else the backend's, else 1 gwei. Never 0. */
 export async function getGasPrice(chainId: number): Promise<string> {
   const price = (await nodePrice(chainId)) || (await backendPrice(chainId)) || gwei;
   return price.toString();
@@ -34,7 +34,7 @@ async function backendPrice(chainId: number): Promise<bigint> {
   return BigInt(Math.round(prices?.medium || 0)) * gwei;
 }
 
-/** What a transaction from the address will use, as far as the node can tell. */
+/** The gas that a transaction will use; a usual limit when the node can't tell. */
 export async function getGasLimit({
   chainId,
   tx: { from, ...tx },
@@ -51,7 +51,10 @@ export async function getGasLimit({
   }
 }
 
-/** Nobody: the first payment of a token to an address costs more than any later one, and the fee shown must cover it. */
+/**
+ * An address that nobody has used: the first payment of a token to an address costs more than later ones, and the fee
+ * shown must cover it.
+ */
 const newcomer = (): string => toAddress(`0x${bytesToHex(randomBytes(20))}`);
 
 /** The fee of a transfer at each level, in wei. It needs no key. */
@@ -61,7 +64,7 @@ export async function estFeeWei({
   recipient,
 }: {
   selectedToken: Pick<UserToken, 'blockChain' | 'isNativeToken' | 'address'>;
-  /** While nobody knows him, a newcomer stands in. */
+  /** When absent, the fee is that of a first payment to a new address. */
   recipient?: string;
   walletDetail?: { addressEVM: string } | null;
 }): Promise<Record<FeeLevels, string>> {
@@ -69,7 +72,7 @@ export async function estFeeWei({
   const own = toAddress(walletDetail?.addressEVM ?? '');
   const known = recipient && isValidAddress(recipient) ? toAddress(recipient) : undefined;
   const probe = isNativeToken
-    ? // A contract takes gas for what it does with the coins.
+    ? // A contract may use gas when it receives coins.
       { to: known ?? own, value: known ? 1n : 0n }
     : { to: toAddress(address), data: txData({ action: 'transfer', params: [known ?? newcomer(), 1000n] }) };
   const [price, limit] = await Promise.all([

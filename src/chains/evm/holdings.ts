@@ -17,8 +17,9 @@ interface Need {
 }
 
 /**
- * Rejects when the owner has less of a token than he is about to spend. What his own payments are taking out of the wallet
- * counts as gone, also while the node that is asked doesn't know them yet: signed all the same, they would only cost a fee.
+ * Rejects when the owner has less of a token than he is about to spend. Payments that are on their way count as spent,
+ * even if the node that is asked doesn't know them yet: a transaction that is signed all the same would fail and only
+ * cost its fee.
  */
 export async function requireUnits({ chainId, owner, token, units }: Need): Promise<void> {
   const check = async () => {
@@ -26,16 +27,16 @@ export async function requireUnits({ chainId, owner, token, units }: Need): Prom
     const balance = await readTokenBalance({ chainId, tokenAddress: token, walletAddress: owner });
     if (balance - leaving.reduce((sum, tx) => sum + unitsOf(tx, token), 0n) < units) throw new NotEnoughError();
   };
-  // One that seems to be on its way may stand in a block since the last look, and would count twice.
+  // A payment that was mined since the last poll would count twice.
   followAll();
-  // The token may have come from somebody else right now.
+  // The token may just have arrived from somebody else.
   await whileBehind(chainId, check, Date.now());
 }
 
 const isLeaving = ({ state, chainId, confirmedAt = 0 }: KeptTx): boolean =>
   state === 'open' || (state === 'confirmed' && mayBeBehind(chainId) && isRecent(confirmedAt));
 
-/** How much of a token a plain payment sends. */
+/** The amount of a token that a plain transfer sends. */
 function unitsOf({ signedForm }: KeptTx, token: string): bigint {
   if (!signedForm) return 0n;
   const { to, data } = parseTransaction(signedForm as Hex);

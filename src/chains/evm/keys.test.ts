@@ -28,7 +28,7 @@ test('accounts of the public test phrase', async () => {
   expect(ethersPublicKeyPhrase({ seed })).toBe('03c2f5cc3c8e4d28434c3ef600715ca53bb84825cf39a29e10446a4a49bdef96f8');
 });
 
-test('a wallet gives its own key, and only for the right passcode', async () => {
+test('a wallet returns its own key, and only with the right passcode', async () => {
   const wallet: WalletDetail = {
     ...blankWallet,
     phrase: encryptionData(phrase, '123456') ?? '',
@@ -44,7 +44,7 @@ test('a wallet gives its own key, and only for the right passcode', async () => 
   await expect(getPrivateKeyEVM({ ...single, isPrivateKey: 'BTC' })).rejects.toThrow('no valid EVM key');
 });
 
-test('the uncompressed public key of a single key', () => {
+test('the uncompressed public key of a private key', () => {
   // The generator point of the curve.
   expect(ethersPublicKeyPrivateKey(key)).toBe(
     '0479be667ef9dcbbac55a06295ce870b07029bfcdb2dce28d959f2815b16f81798' +

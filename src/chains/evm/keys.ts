@@ -1,4 +1,4 @@
-/** Keys and addresses of EVM accounts. What is no key, or no valid one, throws. */
+/** Keys and addresses of EVM accounts. Invalid keys throw. */
 import { bytesToHex, hexToBytes } from '@noble/hashes/utils';
 import { getAddress, keccak256, type Address, type Hex } from 'viem';
 import { CoinType } from '#/foundation/enums';
@@ -8,12 +8,12 @@ import { hdNode } from '../hdNodes';
 import { verifiedKey } from '../secrets';
 import { phraseSeed } from '../seed';
 
-/** A private key as the import screen takes it: "0x" and 64 hex digits. */
+/** A private key as the import screen accepts it: "0x" and 64 hex digits. */
 export const isHexString = (text: string): boolean => /^0x[\da-f]{64}$/i.test(text);
 
 /** The key at m/44'/60'/0'/0/account of a seed from `phraseSeed`. */
 export function etherPrivateKey({ seed, account }: { seed: Uint8Array; account?: number }): Hex {
-  // Old wallet records hold texts here; they have always meant the first account.
+  // Old wallet records hold a text here, which has always meant the first account.
   const index = typeof account === 'number' ? account : 0;
   const { privateKey } = hdNode(seed, `m/44'/60'/0'/0/${index}`);
   if (!privateKey) throw new Error('No private key');
@@ -41,11 +41,11 @@ export function ethersPublicKeyPhrase({
   return bytesToHex(publicKey);
 }
 
-/** The master public key of a wallet made of a single EVM key, 130 hex digits. */
+/** The master public key of a wallet made from a single EVM key, 130 hex digits. */
 export const ethersPublicKeyPrivateKey = (key: string): string =>
   bytesToHex(secp256k1.getPublicKey(keyBytes(key), false));
 
-/** The EVM key of a wallet; rejects when it has none, or when its secret does not open. */
+/** The EVM private key of a wallet. Rejects when it has none, or when its secret can't be decrypted. */
 export async function getPrivateKeyEVM(wallet: WalletDetail, passcode?: string): Promise<Hex> {
   if (!wallet.isPrivateKey) {
     return etherPrivateKey({

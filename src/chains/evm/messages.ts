@@ -6,15 +6,15 @@ type Types = Record<string, readonly TypedDataParameter[]>;
 /** EIP-712 typed data. */
 export interface TypedMessage {
   domain: TypedDataDomain;
-  /** Without "EIP712Domain": what the domain consists of shows in its own fields. */
+  /** Without "EIP712Domain", which follows from the fields of `domain`. */
   cleanTypes: Types;
   cleanMessage: Record<string, unknown>;
   primaryType: string;
 }
 
 /**
- * What a dApp wants signed. With a `domain` it is typed data, given as a record or as its JSON text; everything else is a
- * personal message. Nothing for typed data that can't be read: no part of it may be left out in silence.
+ * Reads a message that a dApp wants signed. With a `domain` it is typed data, as an object or as JSON text; everything
+ * else is a personal message. Undefined for typed data that can't be read: no part of it may be left out silently.
  */
 export function parseMsg(message: unknown): string | TypedMessage | undefined {
   const data = typeof message === 'string' ? parsedJson(message) : message;
@@ -55,7 +55,10 @@ function readDomain(domain: unknown): TypedDataDomain | undefined {
   return result;
 }
 
-/** A contract that counts other fields, or in another order, would not know the signature. */
+/**
+ * Whether the listed domain fields are those that we sign, in the same order. Otherwise the contract would not accept
+ * the signature.
+ */
 function isDomainOf(types: unknown, domain: TypedDataDomain): boolean {
   const listed = isRecord(types) ? types.EIP712Domain : undefined;
   if (listed == null) return true;
@@ -78,7 +81,7 @@ function readTypes(types: unknown = {}): Types | undefined {
   return Object.fromEntries(entries);
 }
 
-/** The one type that no other is made of. */
+/** The root type: the only one that no other type uses. */
 function rootType(types: Types): string | undefined {
   const used = new Set(Object.values(types).flatMap((fields) => fields.map(({ type }) => type.replace(/\[.*$/, ''))));
   const roots = Object.keys(types).filter((name) => !used.has(name));

@@ -48,20 +48,20 @@ test.each([
   expect(asked).toEqual(['eth_chainId', 'eth_test', 'eth_test']);
 });
 
-test('a node of another chain ends the search', async () => {
+test('a node that serves another chain makes the request fail', async () => {
   const asked: string[] = [];
   const ask = chainNodes(5, [await node(6, 'other'), await node(5, 'second', asked)]);
   await expect(ask(question)).rejects.toThrow('A node of chain 5 serves chain 6');
   expect(asked).toEqual([]);
 });
 
-test('when nobody answers, the failure keeps our access key to itself', async () => {
+test('when no node answers, the error does not contain our access key', async () => {
   const failure: unknown = await chainNodes(5, ['http://127.0.0.1:9/secret-key'])(question).catch((error) => error);
   expect(failure).toBeInstanceOf(NoAnswerError);
   expect(JSON.stringify([String(failure), failure])).not.toContain('secret-key');
 });
 
-test("a node's refusal is an answer", async () => {
+test("a node's error is an answer, and is not retried elsewhere", async () => {
   const refusing = await serve((request, response) => {
     request
       .resume()

@@ -2,10 +2,10 @@ import { RpcRequestError } from 'viem';
 import { getHttpRpcClient } from 'viem/utils';
 import { NoAnswerError } from '../noAnswer';
 
-/** Milliseconds for one node, so that a dead one does not hold up a payment. */
+/** In ms, for one node: a dead one must not hold up a payment. */
 const patience = 4000;
 
-/** HTTP statuses and JSON-RPC codes by which a node refuses to serve us, whatever the question. */
+/** HTTP statuses and JSON-RPC codes with which a node refuses any request of ours. */
 const refusals = new Set([401, 403, 429, 502, 503, 504, -32005, -32007]);
 
 export interface Question {
@@ -21,20 +21,20 @@ interface NodeError {
 
 interface Node {
   http: ReturnType<typeof getHttpRpcClient>;
-  /** It serves the chain that we take it for. */
+  /** It was checked to serve this chain. */
   proven: boolean;
 }
 
 /**
- * Asks the nodes of a chain, the first one first. One that is dead, slow, overloaded or talks nonsense makes way for the
- * next, which is then asked until it fails in turn. One that serves another chain is no outage but a wrong setting: it
- * ends the search. A transaction is handed to one node at a time: whoever sends it must know of a lost answer, for that
- * node may have taken what another one refuses.
+ * Sends requests to the nodes of a chain, with failover. A node that is dead, slow, overloaded or answers nonsense
+ * makes way for the next one, which stays in use until it fails in turn. A node that serves another chain is a wrong
+ * setting, so the request fails. A transaction goes to one node at a time: the caller must know of a lost answer, as
+ * that node may have accepted what the next one rejects.
  */
 export function chainNodes(chainId: number, urls: readonly string[]): (question: Question) => Promise<unknown> {
   const nodes = urls.map((url): Node => ({ http: getHttpRpcClient(url, { timeout: patience }), proven: false }));
   let inUse = 0;
-  /** The last transaction over which a node fell silent, and who gets it next. */
+  /** The last transaction for which a node gave no answer, and the node that gets it next. */
   let unanswered: { transaction: string; next: number } | undefined;
 
   async function prove(node: Node): Promise<void> {
@@ -57,7 +57,7 @@ export function chainNodes(chainId: number, urls: readonly string[]): (question:
         inUse = index;
         isAsked = true;
         const answer = await askNode(node, question);
-        // An empty answer says nothing of what the node has done.
+        // An empty answer doesn't tell whether the node accepted it.
         if (transaction && !answer) throw new NoAnswerError();
         return answer;
       } catch (error) {
@@ -73,7 +73,7 @@ export function chainNodes(chainId: number, urls: readonly string[]): (question:
   };
 }
 
-/** What the library throws names the node's address, and with it our access key: it must not leave this function. */
+/** The library's errors contain the node's URL, and with it our access key: they must not leave this function. */
 async function askNode(node: Node, question: Question): Promise<unknown> {
   let error: NodeError | undefined;
   try {

@@ -12,20 +12,23 @@ type Writes = 'nonpayable' | 'payable';
 export interface PayingOrder {
   app: PayingApp;
   chainId: number;
-  /** Who pays. */
+  /** The wallet that pays. */
   wallet: WalletDetail;
 }
 
 export type Payer = ReturnType<typeof payerOf>;
 
-/** What a mini-app pays with: see `payOnce`. */
+/** The functions that a mini-app pays with: see `payOnce`. */
 export function payerOf({ app, chainId, wallet }: PayingOrder) {
   return {
-    /** Lets a contract take what the order needs. Go on only when it is "granted"; of everything else the user knows. */
+    /**
+     * Lets a contract take the amount. Go on only when this returns "granted"; the user has been told of everything
+     * else.
+     */
     getApproval: (approval: Omit<Approval, 'chainId' | 'walletDetail' | 'patience'>): Promise<ApprovalNews> =>
       getApproval({ ...approval, chainId, walletDetail: wallet, patience: pace.approval }),
 
-    /** A contract: `read` asks the chain; `write` signs, sends and waits for the receipt. */
+    /** `read` asks the chain; `write` signs, sends and waits for the receipt. */
     contractSigned: <const ABI extends Abi>(contractAddress: string, abi: ABI) => ({
       ...readableContract(chainId, contractAddress, abi),
       write: <

@@ -3,12 +3,13 @@ import { inTime } from '#/foundation/timing/inTime';
 import { eachProvider } from './clients';
 import { PriceError, type GasPrice } from './fees';
 
-/** So many times what another node asks is no haste of the moment. */
+/** A price that is so many times another node's is no short-term rise. */
 const mostRatio = 10n;
 
 /**
- * Where the user is shown no fee, a second node has to confirm the price. What nodes advise as a tip differs widely, also
- * among honest ones: it is cut to what the other one bears out. Rejects when that contradicts the rest.
+ * Checks the gas price with a second node, for transactions whose fee the user is not shown. Suggested tips differ
+ * widely even among honest nodes, so the tip is cut to what the second node's price allows. Rejects when the rest is
+ * still too dear.
  */
 export async function confirmedPrice(chainId: number, asked: Promise<GasPrice>): Promise<GasPrice> {
   const [price, others] = await Promise.all([asked, inTime(twoPrices(chainId))]);
@@ -21,12 +22,12 @@ export async function confirmedPrice(chainId: number, asked: Promise<GasPrice>):
   return excess === 0n ? price : { now: now - excess, highest: highest - excess, tip: tip - excess };
 }
 
-/** What the first two nodes to answer ask: one of them is another than the one that has named the price. */
+/** The gas prices of the first two nodes to answer. At least one of them is not the node whose price is checked. */
 const twoPrices = (chainId: number): Promise<bigint[]> =>
   new Promise((resolve) => {
     const prices: bigint[] = [];
     const ask = async (node: Promise<PublicClient | undefined>) => {
-      // One that names no price says nothing.
+      // A node without a price doesn't count.
       const price = (await (await node)?.getGasPrice().catch(() => 0n)) ?? 0n;
       if (price > 0n) prices.push(price);
       if (prices.length === 2) resolve(prices);

@@ -1,6 +1,6 @@
 /**
- * What addresses hold on EVM chains. The `read` functions reject when the chain can't be asked; the `get` functions give
- * "0" or an empty list then, for callers to whom it makes no difference.
+ * Balances and contract reads on EVM chains. The `read` functions reject when no node answers; the `get` functions
+ * return "0" or an empty list then, for callers to whom it makes no difference.
  */
 import {
   decodeFunctionResult,
@@ -63,7 +63,7 @@ interface Calls {
   calls: readonly ContractCall[];
 }
 
-/** Many reads in one request: the first value of each, in their order. Rejects when one of them fails. */
+/** Many reads in one request. Returns the first value of each, in order. Rejects when one of them fails. */
 export async function readMany({ chainId, abi, calls }: Calls): Promise<string[]> {
   const client = await requireProvider(chainId);
   const [, results] = await client.readContract({
@@ -87,25 +87,25 @@ function firstValue(abi: Abi, functionName: string, data: Hex): string {
 
 const multicall3 = '0xcA11bde05977b3631167028862bE2a173976CA11';
 
-/** One of many reads, where their kinds are known only when they are made. */
+/** A contract read whose types are known only at run time. */
 export type ContractRead = ContractFunctionParameters;
 
 /**
- * Many reads of any contracts in one request: for each its whole result, or its own failure. Rejects when the chain can't
- * be asked.
+ * Many reads of any contracts in one request. Returns the whole result of each, or its own failure. Rejects when no
+ * node answers.
  */
 export async function readEach<const Reads extends readonly unknown[]>(
   chainId: number,
   reads: MulticallParameters<Reads>['contracts'],
 ): Promise<MulticallReturnType<Reads>> {
   const client = await requireProvider(chainId);
-  // Without a limit of its own the library would make several requests of them.
+  // By default the library splits them into several requests.
   const results = await client.multicall<Reads, true>({
     contracts: reads,
     multicallAddress: multicall3,
     batchSize: 0,
   });
-  // It takes a silent node for as many failures as there are reads.
+  // The library reports a node that doesn't answer as one failure for each read.
   const [first]: readonly { error?: Error }[] = results;
   if (first?.error && hasNoAnswer(first.error)) throw first.error;
   return results;
@@ -138,7 +138,7 @@ export async function getTokenBalanceArray({
     return await readMany({ chainId, abi: tokenABI, calls });
   } catch (error) {
     if (hasNoAnswer(error)) return tokenAddresses.map(() => '0');
-    // One token that fails spoils the whole request.
+    // One failing token makes the whole request fail.
     return Promise.all(tokenAddresses.map((tokenAddress) => getTokenBalance({ chainId, tokenAddress, walletAddress })));
   }
 }

@@ -57,8 +57,8 @@ async function usdtOn(chainId: number, units: bigint): Promise<UserToken> {
 
 test.each([
   ['a coin', 1, CoinType.ETHEREUM, ['0.25']],
-  ['a coin to several, in one transaction', 10, CoinType.OPTIMISM, ['0.25', '1.5']],
-  ['a coin to several, one by one', 56, CoinType.SMARTCHAIN, ['0.25', '1.5']],
+  ['a coin to several recipients, in one transaction', 10, CoinType.OPTIMISM, ['0.25', '1.5']],
+  ['a coin to several recipients, one by one', 56, CoinType.SMARTCHAIN, ['0.25', '1.5']],
 ] as const)('%s', async (_, chainId, coinType, amounts) => {
   const before = await Promise.all(people.map((person) => world.balance(chainId, person)));
   const coinAmounts = amounts.map((amount, index) => ({ address: people[index] ?? '', amount }));
@@ -82,7 +82,7 @@ test.each([
   expect(left).toBe(10n * ether - got.reduce((sum, one) => sum + one) - BigInt(result.gasFee ?? 0));
 });
 
-test('a token to several goes out of the wallet itself; the sum is tested first', async () => {
+test('a token is sent to several recipients from the wallet itself, if the balance covers the sum', async () => {
   const selectedToken = await usdtOn(1, 10_000_000n);
   const order = (...amounts: string[]) => ({
     chainId: 1,
@@ -103,7 +103,7 @@ test.each([
   ['ETH', 'medium', 1, CoinType.ETHEREUM],
   ['BNB', 'medium', 56, CoinType.SMARTCHAIN],
   ['BNB', 'low', 56, CoinType.SMARTCHAIN],
-] as const)('the whole balance of %s leaves what the fee needs, and little more: %s', async (...row) => {
+] as const)('sending the whole balance of %s leaves enough for the fee, and little more: %s', async (...row) => {
   const [symbol, level, chainId, coinType] = row;
   const selectedToken = coin(coinType, symbol);
   const { medium, [level]: fee } = await estFeeWei({ selectedToken });
@@ -118,7 +118,7 @@ test.each([
   expect(await sendEVM({ chainId, selectedToken, coinAmounts, isMax: true })).toEqual({});
 });
 
-test('a node that advises an absurd tip does not make the payment dearer than it was shown', async () => {
+test('a node that suggests an absurd tip does not make the payment dearer than shown', async () => {
   const { high } = await estFeeWei({ selectedToken: eth });
   const body = { jsonrpc: '2.0', id: 1, result: `0x${(10n ** 14n).toString(16)}` };
   world.faults.add({ kind: 'refuse', rpc: 'eth_maxPriorityFeePerGas', status: 200, body });
@@ -128,7 +128,7 @@ test('a node that advises an absurd tip does not make the payment dearer than it
   expect(BigInt(gasFee)).toBeLessThan(2n * BigInt(high));
 });
 
-test('no payment costs more than the highest fee that was shown: above it nothing is sent, and the new one is told', async () => {
+test('above the highest fee that was shown, nothing is sent, and the new fee is returned', async () => {
   const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
   const { high } = await estFeeWei({ selectedToken: eth, recipient: payee });
   const order = { chainId: 1, selectedToken: eth, coinAmounts: [{ address: payee, amount: '1' }] };
@@ -159,7 +159,7 @@ test('two payments at the same moment both arrive', async () => {
   expect(await world.balance(1, payee)).toBe(3n * ether);
 });
 
-test('a node that has not heard of the last payment does not make the next one replace it', async () => {
+test('a stale node does not make the next payment replace the last one', async () => {
   const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
   const order = { chainId: 1, selectedToken: eth, coinAmounts: [{ address: payee, amount: '1' }] };
   await sendEVM(order);
@@ -170,7 +170,7 @@ test('a node that has not heard of the last payment does not make the next one r
   expect(await world.balance(1, payee)).toBe(2n * ether);
 });
 
-test('what was accepted without an answer counts as sent, once', async () => {
+test('a payment that was accepted without an answer counts as sent, once', async () => {
   const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
   world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'eth_sendRawTransaction' });
 
@@ -189,7 +189,7 @@ const unheardOf = { status: 200, body: { jsonrpc: '2.0', id: 1, result: null } }
 
 test.each([
   [
-    'the next node has neither it nor the money for it yet',
+    'the next node has neither the payment nor the money for it yet',
     () => {
       const [first, second] = ['/evm/1/first', '/evm/1/second'];
       const body = { code: -32000, message: 'insufficient funds for gas * price + value' };
@@ -199,13 +199,13 @@ test.each([
     },
   ],
   [
-    'the node has it, and tells nothing of what waits for its block',
+    'the node has it, but does not report pending transactions',
     () => {
       world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'eth_sendRawTransaction', times: 1 });
       world.faults.add({ kind: 'refuse', rpc: 'eth_getTransactionByHash', ...unheardOf });
     },
   ],
-])('a refusal after a lost answer is no failure: %s', async (_, spoil) => {
+])('a payment rejected after a lost answer has not failed: %s', async (_, spoil) => {
   const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
   const [chain] = stateStore.getState().provider.blockChainProvider;
   const providers = ['first', 'second'].map((name, priority) => ({ provider: `${world.url}/evm/1/${name}`, priority }));
@@ -226,7 +226,7 @@ test.each([
   await vi.waitFor(async () => expect(await world.balance(1, payee)).toBe(ether), 50_000);
 });
 
-test('a refusal, a reverted transaction and a record that could not be stored are failures', async () => {
+test('a rejected, a reverted and an unstored transaction are failures', async () => {
   const coinAmounts = [{ address: people[0] ?? '', amount: '1' }];
   const order = { chainId: 1, selectedToken: eth, coinAmounts };
   const before = await world.balance(1, wallet.addressEVM);
@@ -240,12 +240,12 @@ test('a refusal, a reverted transaction and a record that could not be stored ar
   expect(await sendEVM(order)).toEqual({});
   vi.mocked(writeTexts).mockReset();
   toasts.length = 0;
-  // Its record and its key are at odds: the user sees another account than the one that would pay.
+  // The user would see another account than the one that pays.
   expect(await sendEVM({ ...order, walletDetail: { ...wallet, addressEVM: people[1] ?? '' } })).toEqual({});
   expect(toasts).toEqual(["the wallet's key does not fit its evm address"]);
   expect(await world.balance(1, wallet.addressEVM)).toBe(before);
 
-  // Where there is no token, or none that fails, the chain calls any transfer a success.
+  // The chain counts any transfer as a success when the token does not exist or does not revert.
   const selectedToken = { ...eth, address: people[1] ?? '', isNativeToken: false };
   expect(await sendEVM({ ...order, selectedToken })).toEqual({});
 
@@ -260,7 +260,7 @@ test('a refusal, a reverted transaction and a record that could not be stored ar
   await expect(reverting).rejects.toThrow('reverted');
 });
 
-test('a node takes the signed form once, and no other', async () => {
+test('a signed transaction is carried out once, and a forged one is rejected', async () => {
   const tx = { type: 'legacy', chainId: 1, nonce: 0, to: toAddress(people[0] ?? ''), gas: 21_000n, value: 1n } as const;
   const { hash, signedForm } = signTx({ ...tx, gasPrice: 10n ** 10n }, await getPrivateKeyEVM(wallet));
   const client = await requireProvider(1);

@@ -25,26 +25,26 @@ export interface EVMOrder {
   coinAmounts: readonly CoinAmount[];
   /** Send the whole balance; for one recipient only. */
   isMax?: boolean;
-  /** The fee of the chosen level, in native coin units: a whole balance keeps it back. */
+  /** The fee of the chosen level, in native coin units. It is kept back when the whole balance is sent. */
   feeAmount?: string;
-  /** What a payment may cost at most, in wei: see `TxSteps`. */
+  /** The most that a payment may cost, in wei: see `TxSteps`. */
   maxFee?: string;
   /** The current wallet when absent. */
   walletDetail?: WalletDetail | null;
 }
 
-/** What a transfer of a coin takes. */
+/** The gas that a plain transfer of coins uses. */
 const transferGas = 21_000n;
 
-/** One transaction, and whom it pays. */
+/** One transaction, and the recipients that it pays. */
 interface Payment {
   tx: CheckedTx;
   parts: readonly CoinAmount[];
 }
 
 /**
- * Pays one or several recipients in a chain's own coin or in a token. A failure is shown, never thrown. When a later one of
- * several payments fails, those before it are sent.
+ * Pays one or several recipients in a chain's own coin or in a token. A failure is shown, never thrown. When one of
+ * several payments fails, those before it stay sent.
  */
 export async function sendEVM({
   walletDetail = currentWallet(),
@@ -67,7 +67,7 @@ export async function sendEVM({
         chainId: order.chainId,
         wallet: walletDetail,
         tx,
-        // What is ordered is paid with the last one.
+        // The order counts as paid with the last payment.
         purpose: (isLast ? purpose : { ...purpose, order: undefined }) ?? 'none',
         onBroadcast: (id) => onBroadcast?.(id, sumOf(parts)),
         until,
@@ -86,12 +86,12 @@ export async function sendEVM({
   return { txHash, amountSent: sumOf(sent), gasFee: gasFee?.toString(), isConfirmed: gasFee !== undefined };
 }
 
-/** The fee that was shown is that of one payment. Where several are joined, each unit of gas still costs no more. */
+/** The limit is for one payment. When several are joined, it grows with the gas that they use. */
 function maxFeeOf({ gas = transferGas }: CheckedTx, { maxFee }: EVMOrder): bigint | 'not shown' {
   return maxFee === undefined ? 'not shown' : (BigInt(maxFee) * gas) / transferGas;
 }
 
-/** As for the fee that was shown: for one payment. */
+/** Like the fee that was shown, for one payment. */
 const risenFees = (rise: FeeRoseError, { maxFee = '0' }: EVMOrder) =>
   feesByLevel((rise.fee * BigInt(maxFee)) / rise.maxFee);
 
@@ -104,13 +104,14 @@ async function paymentsOf(order: EVMOrder): Promise<Payment[]> {
     const address = await resolveENS({ chainId, provider, address: only.address });
     const amount = isMax ? await wholeBalance(order, address) : only.amount;
     const payment = transferOf(selectedToken, { address, amount });
-    // Some tokens don't fail when there is too little of them: they answer no, and the chain calls that a success.
+    // Some tokens don't revert when the balance is too small: they return false, and the chain counts the transfer as a
+    // success.
     if (!selectedToken.isNativeToken) await checkBalance(order, [payment]);
     return [payment];
   }
   const payments = coinAmounts.map((part) => transferOf(selectedToken, part));
   await checkBalance(order, payments);
-  // Only this aggregator can pay several at once; and never tokens, which it would have to own.
+  // Only this multicall contract can pay several at once, and only coins: it would have to own tokens.
   const canJoin = getMultiCallAddress(chainId) === '0xcA11bde05977b3631167028862bE2a173976CA11';
   return selectedToken.isNativeToken && canJoin ? [await joined(order, payments)] : payments;
 }
@@ -130,7 +131,7 @@ function transferOf({ isNativeToken, address, decimals }: UserToken, part: CoinA
   return { tx, parts: [{ address: part.address, amount: toCoin(units, decimals) }] };
 }
 
-/** Nothing is sent unless there is enough for all. */
+/** Rejects unless the balance covers all payments. */
 async function checkBalance(
   { chainId, selectedToken, walletDetail }: EVMOrder,
   payments: readonly Payment[],

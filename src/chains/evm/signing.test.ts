@@ -50,10 +50,10 @@ function signed(message: unknown): Hex | undefined {
 }
 
 test.each([
-  ['a record', mail],
-  ['its text', JSON.stringify(mail)],
-  ['a chain id in text', { ...mail, domain: { ...mail.domain, chainId: '0x1' } }],
-  ['no primary type', { ...mail, primaryType: undefined }],
+  ['an object', mail],
+  ['its JSON text', JSON.stringify(mail)],
+  ['an object with the chain id as text', { ...mail, domain: { ...mail.domain, chainId: '0x1' } }],
+  ['an object without a primary type', { ...mail, primaryType: undefined }],
 ])('typed data as %s', (_, message) => {
   expect(signed(message)).toBe(signature);
 });
@@ -61,12 +61,12 @@ test.each([
 test.each([
   ['a plain sentence', 'Please confirm your domain', 'Please confirm your domain'],
   ['JSON without a domain', '{"a":1}', '{"a":1}'],
-  ['a record without a domain', { a: 1 }, '{"a":1}'],
+  ['an object without a domain', { a: 1 }, '{"a":1}'],
 ])('%s is a personal message', (_, message, text) => {
   expect(parseMsg(message)).toBe(text);
 });
 
-test('a personal message leads back to the address of its key', async () => {
+test("the signature of a personal message recovers the signer's address", async () => {
   const signature = signText('hello', cow);
   expect(await recoverMessageAddress({ message: 'hello', signature })).toBe(mail.message.from.wallet);
 });
@@ -75,12 +75,15 @@ test.each([
   ['nothing', undefined],
   ['a damaged type', { ...mail, types: { ...mail.types, Person: [{ name: 'name' }] } }],
   ['an unknown field of the domain', { ...mail, domain: { ...mail.domain, extra: '1' } }],
-  ['a domain that lacks a listed field', { ...mail, domain: { ...mail.domain, version: undefined } }],
+  ['a domain without one of its listed fields', { ...mail, domain: { ...mail.domain, version: undefined } }],
   [
     'a domain in another order',
     { ...mail, types: { ...mail.types, EIP712Domain: [...mail.types.EIP712Domain].reverse() } },
   ],
-  ['two types to choose from', { ...mail, primaryType: undefined, types: { ...mail.types, Other: person } }],
+  [
+    'a message with two possible primary types',
+    { ...mail, primaryType: undefined, types: { ...mail.types, Other: person } },
+  ],
 ])('%s is not signed', (_, message) => {
   expect(signed(message)).toBeUndefined();
 });

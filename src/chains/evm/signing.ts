@@ -23,9 +23,8 @@ function signHash(hash: Hex, key: Hex): Signature {
 }
 
 export interface SignedTx {
-  /** The id under which the chain will know it. */
   hash: Hex;
-  /** What is broadcast. */
+  /** The bytes to broadcast. */
   signedForm: Hex;
 }
 
@@ -34,7 +33,7 @@ export function signTx(tx: TransactionSerializable, key: Hex): SignedTx {
   return { hash: keccak256(signedForm), signedForm };
 }
 
-/** A text, or bytes. */
+/** A text, or raw bytes. */
 export type PersonalMessage = string | { raw: Hex | Uint8Array };
 
 /** EIP-191 */

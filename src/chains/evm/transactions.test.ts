@@ -50,13 +50,13 @@ const answering = (rpc: string, result: unknown, more: Partial<Fault> = {}): Fau
 const absurd = 10n ** 14n;
 const dear = { number: '0x1', baseFeePerGas: hex(absurd), transactions: [] };
 
-test('a price that a second node contradicts is not paid, whoever has named it', async () => {
+test('a gas price that a second node contradicts is not paid', async () => {
   await expect(pay(1n, { gasPrice: absurd })).rejects.toThrow('Try again later');
   world.faults.add(answering('eth_getBlockByNumber', dear, { path: '/evm/1/first' }));
   await expect(pay(1n)).rejects.toThrow('Try again later');
   expect(await world.balance(1, wallet.addressEVM, usdt)).toBe(10n);
 
-  // A price of 0 says nothing, and neither does a silent node.
+  // A price of 0 doesn't count, nor does a node that doesn't answer.
   world.faults.add(answering('eth_gasPrice', hex(absurd), { path: '/evm/1/first' }));
   world.faults.add(answering('eth_gasPrice', '0x0', { path: '/evm/1/second', times: 1 }));
   await pay(1n);
@@ -64,7 +64,7 @@ test('a price that a second node contradicts is not paid, whoever has named it',
   await pay(1n, { gasPrice: 0n });
 });
 
-test('a tip that is dear only for its node is cut, and the payment goes out', async () => {
+test('a tip that only one node suggests is cut, and the payment is sent', async () => {
   const gwei = 10n ** 9n;
   const block = { number: '0x1', baseFeePerGas: hex(gwei), transactions: [] };
   world.faults.add(answering('eth_getBlockByNumber', block, { path: '/evm/1/first' }));
@@ -75,12 +75,12 @@ test('a tip that is dear only for its node is cut, and the payment goes out', as
   expect(receipt?.effectiveGasPrice).toBeLessThanOrEqual(20n * gwei);
 });
 
-test('what a payment on its way takes out of the wallet can not be spent again', async () => {
+test('money that a pending payment takes out of the wallet can not be spent again', async () => {
   pace.nodesLag = 500;
   await world.holdBlocks(1, true);
   await pay(10n, { until: 'sent' });
   await expect(pay(10n)).rejects.toThrow();
-  // Nodes that know nothing of what is pending would let it pass.
+  // Nodes that ignore pending transactions would let it pass.
   world.faults.add(answering('eth_estimateGas', '0xffff'));
   const token = { id: 1, symbol: 'USDT', name: '', address: usdt, blockChain: CoinType.ETHEREUM, decimals: 0 };
   const order = { chainId: 1, selectedToken: token, coinAmounts: [{ address: person, amount: '10' }] };
@@ -88,7 +88,7 @@ test('what a payment on its way takes out of the wallet can not be spent again',
   expect(toasts).toEqual(['Not have enough balance of USDT']);
 });
 
-test('nodes that are behind, or know nothing of what is pending, refuse nothing', async () => {
+test('nodes that are stale, or have no pending block, do not make a payment fail', async () => {
   const reverted = { code: 3, message: 'execution reverted: insufficient allowance' };
   const unknown = { code: -32000, message: 'pending state is not available' };
   pace.nodesLag = 50_000;
@@ -100,7 +100,7 @@ test('nodes that are behind, or know nothing of what is pending, refuse nothing'
   expect(await world.balance(1, wallet.addressEVM, usdt)).toBe(7n);
 });
 
-test('what a payment on Arbitrum has changed can be read, though contracts there count the blocks of Ethereum', async () => {
+test('after a payment on Arbitrum balances can be read, though contracts there see the block number of Ethereum', async () => {
   const chainId = 42161;
   await sendTransaction({ chainId, tx: { to: person, value: 1n }, wallet, purpose: 'none', maxFee: 'not shown' });
   // Block 0, and no results.

@@ -1,4 +1,4 @@
-/** The one way by which transactions leave for an EVM chain: payments, approvals, contract calls, a dApp's requests. */
+/** The only way to send transactions on EVM chains: payments, approvals, contract calls, a dApp's requests. */
 import { parseTransaction, type Address, type Hex, type PublicClient, type TransactionReceipt } from 'viem';
 import { currentWallet } from '#/foundation/appState';
 import { sameText } from '#/foundation/rules/wallets';
@@ -19,32 +19,32 @@ import { receiptOf } from './way';
 
 export interface TxSteps extends Waiting {
   /**
-   * What it is for: kept with it, so that what depends on it goes on after a restart. A payment that the history is to show
-   * has its `paymentNote` here. "none" is for approvals, and for what no history shows.
+   * What it is for. Stored with it, so that the follow-up work survives a restart. A payment that the history should
+   * show has its `paymentNote` here. "none": approvals, and whatever the history doesn't show.
    */
   purpose: TxPurpose | 'none';
   /**
-   * The most that it may cost, in wei: see `maxFeeFor`. When the fee has risen above it, nothing is
-   * signed, and a `FeeRoseError` holds the new fee: the screen shows it, and the user decides again. "not shown" where no
-   * screen shows the fee in coins: then a second node has to confirm the gas price.
+   * The most that it may cost, in wei: see `maxFeeFor`. When the fee has risen above it, nothing is signed, and a
+   * `FeeRoseError` holds the new fee: the screen shows it, and the user decides again. "not shown" where no screen
+   * shows the fee in coins: then a second node has to confirm the gas price.
    */
   maxFee: bigint | 'not shown';
-  /** Asked right before the signature. False: nobody waits for it any more, so nothing is signed. */
+  /** Called right before signing. False: the caller has stopped waiting, so nothing is signed. */
   isWanted?: () => boolean;
 }
 
-/** Nobody waited for the transaction any more. Nothing was signed. */
+/** The caller stopped waiting before anything was signed. */
 export class UnwantedError extends Error {}
 
 export interface SentTx {
   hash: Hex;
-  /** Absent: sent, but not confirmed in the time that we wait. It goes on by itself: never make another one in its place. */
+  /** Absent when it was sent but not mined in time. The outbox goes on with it: never send another one in its place. */
   receipt?: TransactionReceipt;
 }
 
 /**
- * Signs and sends, and waits for the receipt: for 10 s, or as `TxSteps` says. Rejects only when the chain refuses the
- * transaction or reverts it, or when it can't arrive any more.
+ * Signs and sends, then waits for the receipt: for 10 s, or as `TxSteps` says. Rejects only when nothing was sent, or
+ * when the transaction failed or can't be mined any more.
  */
 export async function sendTransaction({
   chainId,
@@ -59,10 +59,10 @@ export async function sendTransaction({
   const checked = checkedTx(tx);
   const [client, key] = await Promise.all([requireProvider(chainId), getPrivateKeyEVM(wallet)]);
   const address = etherPrivateKeyAddress(key);
-  // Else another account would pay than the one whose name and balance the user sees.
+  // Otherwise another account would pay than the one whose name and balance the user sees.
   if (!sameText(address, wallet.addressEVM)) throw new Error("The wallet's key does not fit its EVM address");
 
-  // Two transactions prepared at the same moment would take the same number, and one would replace the other.
+  // In turn: two transactions prepared at the same moment would take the same nonce, and one would replace the other.
   const hash = await inTurn(`${chainId} ${address}`, async () => {
     await deliverEarlier(chainId, address);
     const [nonce, filled, since] = await Promise.all([
@@ -92,8 +92,8 @@ const ownTxs = (chainId: number, address: Address): KeptTx[] =>
   keptTxs().filter((tx) => tx.chainId === chainId && sameText(tx.address, address));
 
 /**
- * What those that wait for a block can still take. A transaction that the rest can't bear is dropped when its turn comes,
- * and no later one could pass it.
+ * The most that pending transactions can still cost, in wei. If the rest of the balance doesn't cover a new one, nodes
+ * drop it later, and all after it are stuck.
  */
 async function readHeld(client: PublicClient, chainId: number, address: Address): Promise<bigint> {
   const open = ownTxs(chainId, address).filter(({ state }) => state === 'open');
@@ -113,7 +113,7 @@ async function filledIn(
   address: Address,
   { gas, gasPrice, maxFee, leastGas = 0n, ...call }: CheckedTx & Pick<TxSteps, 'maxFee'>,
 ) {
-  // A price of 0 is none: no block would ever take it, nor anything behind it.
+  // A price of 0 counts as none: such a transaction would never be mined, nor would any after it.
   const asked = gasPrice ? Promise.resolve(fixedPrice(gasPrice)) : currentPrice(client);
   const [estimated, price, balance, held] = await Promise.all([
     gas ?? whileBehind(chainId, () => estimateGas(client, { account: address, ...call })),
@@ -124,7 +124,7 @@ async function filledIn(
   const limit = gas === undefined && leastGas > estimated ? leastGas : estimated;
   const left = balance - held - call.value;
   const fees = offeredFees(price, limit, { left, maxFee: maxFee === 'not shown' ? undefined : maxFee });
-  // Without others before it, the node says so itself.
+  // With no pending transactions, the node reports this itself.
   if (held > 0n && left < limit * price.now) throw new Error('Insufficient funds for gas');
   return { ...call, gas: limit, ...fees };
 }

@@ -1,17 +1,17 @@
 import { isHex, type Address, type Hex } from 'viem';
 import { toAddress } from './addresses';
 
-/** A transaction as features and dApps describe it. The chain's node fills in what is left out. */
+/** A transaction as features and dApps describe it. Missing fields are filled in before signing. */
 export interface TxRequest {
-  /** Without it, a contract is created. */
+  /** When absent, the transaction creates a contract. */
   to?: string;
   /** "0x" and hex digits. */
   data?: string;
-  /** Wei: a number, or its decimal or "0x" text. */
+  /** In wei: a number, or decimal or "0x" text. */
   value?: bigint | string;
-  /** The limit. With it, nobody tries the transaction out before it is signed. */
+  /** The gas limit. When given, there is no gas estimate before signing. */
   gas?: bigint | string;
-  /** The least limit: for whoever knows that the node's estimate may be too small. */
+  /** The lowest gas limit, for callers who know that the node's estimate may be too small. */
   leastGas?: bigint | string;
   gasPrice?: bigint | string;
 }
@@ -25,7 +25,7 @@ export interface CheckedTx {
   gasPrice?: bigint;
 }
 
-/** Throws for anything that the chain would understand otherwise than it was meant. */
+/** Throws for a value that the chain would understand differently than it was meant. */
 export function checkedTx({ to, data, value, gas, leastGas, gasPrice }: TxRequest): CheckedTx {
   return {
     to: to === undefined ? undefined : toAddress(to),

@@ -1,7 +1,7 @@
-/** The contracts around the yield vaults, as far as the app calls them. */
+/** ABIs of the contracts around the yield vaults, with the functions in use. */
 import { parseAbi } from 'viem';
 
-/** A single-asset vault's pool, and the chef that rewards it. */
+/** The pool of a single-asset vault, and the contract that pays its rewards. */
 export const stargateLpABI = parseAbi([
   'function balanceOf(address) view returns (uint256)',
   'function totalLiquidity() view returns (uint256)',
@@ -12,7 +12,7 @@ export const stargateChefABI = parseAbi([
   'function poolInfo(uint256) view returns (address lpToken, uint256 allocPoint, uint256 lastRewardBlock, uint256 accStargatePerShare)',
 ]);
 
-/** A dual-sided vault's pair, and the chef that rewards it. */
+/** The pair of a dual-sided vault, and the contract that pays its rewards. */
 export const biswapPairABI = parseAbi([
   'function balanceOf(address) view returns (uint256)',
   'function totalSupply() view returns (uint256)',
@@ -26,7 +26,7 @@ export const biswapMasterChefABI = parseAbi([
   'function poolInfo(uint256) view returns (address lpToken, uint256 allocPoint, uint256 lastRewardBlock, uint256 accBSWPerShare)',
 ]);
 
-/** They turn tokens into shares of a vault, and shares into tokens. */
+/** Zappers turn tokens into shares of a vault, and shares into tokens. */
 export const zapperStargateABI = parseAbi([
   'function zapIn(address _fromToken, address _vault, uint256 _fromTokenAmount) returns (uint256 _sharesZapped)',
   'function zapOut(address _toToken, address _vault, uint256 _sharesAmount) returns (uint256 _toTokenSent)',
@@ -37,7 +37,7 @@ export const zapperDualsidedABI = parseAbi([
   'function zapOut(ZapOutParams zapOutParams) payable returns (uint256, uint256)',
 ]);
 
-/** What exchanges would give. */
+/** How much an exchange would return. */
 export const bestRateABI = parseAbi([
   'function get_best_rate(address _from, address _to, uint256 _amount) view returns (address, uint256)',
 ]);

@@ -24,8 +24,8 @@ export interface Signer {
 }
 
 /**
- * A wallet on a chain; the current one when none is named. Its key is made anew for each signature and not kept, so
- * reading costs none. Whoever wants to write to contracts finds that in `payOnce`.
+ * A wallet on a chain; by default the current one. Its key is derived for each signature and not kept, so reading needs
+ * none. To write to contracts, see `payOnce`.
  */
 export async function getWallet(chainId: number, walletDetail: WalletDetail | null = currentWallet()) {
   if (!walletDetail) throw new Error('There is no wallet');
@@ -36,14 +36,14 @@ export async function getWallet(chainId: number, walletDetail: WalletDetail | nu
   };
   return {
     wallet,
-    /** Nothing when no node of the chain answers. */
+    /** Undefined when no node of the chain answers. */
     provider: await getProvider(chainId),
     contractSigned: <const ABI extends Abi>(contractAddress: string, abi: ABI) =>
       readableContract(chainId, contractAddress, abi),
   };
 }
 
-/** A contract that can be asked. */
+/** A contract for reading. */
 export const readableContract = <const ABI extends Abi>(chainId: number, contractAddress: string, abi: ABI) => ({
   read: async <
     Name extends ContractFunctionName<ABI, Reads>,
@@ -57,7 +57,7 @@ export const readableContract = <const ABI extends Abi>(chainId: number, contrac
   },
 });
 
-/** Signs what a dApp asks for. Empty: it can't be read, and nothing was signed. Nothing: signing failed. */
+/** Signs a dApp's message. Returns "" when it can't be read, undefined when signing failed. */
 export async function signData({
   wallet,
   message,
@@ -70,7 +70,7 @@ export async function signData({
   try {
     return await (typeof parts === 'string' ? wallet.signMessage(parts) : wallet.signTypedData(parts));
   } catch {
-    // The library's words might quote the key.
+    // The library's message might quote the key.
     console.debug('Signing failed');
     return undefined;
   }

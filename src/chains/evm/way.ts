@@ -1,4 +1,4 @@
-/** How EVM chains take transactions, and what they tell of them. */
+/** Broadcasts transactions to EVM chains, and polls for their receipts. */
 import { TransactionReceiptNotFoundError, type Hex, type PublicClient, type TransactionReceipt } from 'viem';
 import { delayCode } from '#/foundation/timing/delayCode';
 import type { KeptTx } from '#/foundation/types';
@@ -11,11 +11,11 @@ const numberOf = ({ uses: [number] }: KeptTx): number => Number(number);
 
 const asHex = (text: string): Hex => `0x${text.slice(2)}`;
 
-/** Of the transactions that this run has seen in a block. */
+/** Receipts that this run of the app has seen, by transaction id. */
 const receipts = new Map<string, TransactionReceipt>();
 export const receiptOf = (id: string): TransactionReceipt | undefined => receipts.get(id);
 
-/** Undefined: no block of this node has it. */
+/** Undefined when no block of this node has it. */
 const readReceipt = (client: PublicClient, id: string): Promise<TransactionReceipt | undefined> =>
   client.getTransactionReceipt({ hash: asHex(id) }).catch((error: unknown) => {
     if (error instanceof TransactionReceiptNotFoundError) return undefined;
@@ -31,9 +31,10 @@ export const evmWay: Way = {
       const answer = await client.sendRawTransaction({ serializedTransaction: asHex(signedForm) });
       return { is: answer === id ? 'taken' : 'unheard' };
     } catch (error) {
-      // Many nodes tell nothing of a transaction by its hash before it is in a block.
+      // Many nodes don't find a transaction by its hash until it is mined.
       if (isAlreadyKnown(error)) return { is: 'taken' };
-      // "Nonce too low" can mean this very transaction: a node was asked twice. And a lost answer can have been a yes.
+      // "Nonce too low" can mean this very transaction, when a node was asked twice. And a lost answer may have been a
+      // yes.
       const isRefused = !hasNoAnswer(error);
       if (await isKnownSoon(client, id, isRefused ? 3 : 1)) return { is: 'taken' };
       return isRefused ? { is: 'refused', error, isSure: true } : { is: 'unheard' };
@@ -54,7 +55,7 @@ export const evmWay: Way = {
     const address = asHex(tx.address);
     const [count, head] = await Promise.all([client.getTransactionCount({ address }), client.getBlockNumber()]);
     if (count <= numberOf(tx)) {
-      // The answer that said so may have got lost.
+      // The answer of the node that accepted it may have got lost.
       const isWaiting = !tx.isTaken && (await isKnownSoon(client, tx.id, 1));
       return { is: isWaiting ? 'taken' : 'unknown' };
     }
@@ -62,7 +63,7 @@ export const evmWay: Way = {
   },
 };
 
-/** Nodes that share the work hear of a transaction one after the other. */
+/** Whether a node has the transaction. Nodes behind one URL hear of it one after the other, hence the retries. */
 async function isKnownSoon(client: PublicClient, id: string, times: number): Promise<boolean> {
   const isKnown = await client.getTransaction({ hash: asHex(id) }).then(
     () => true,
@@ -73,7 +74,7 @@ async function isKnownSoon(client: PublicClient, id: string, times: number): Pro
   return isKnownSoon(client, id, times - 1);
 }
 
-/** For nodes that can't say what is final. */
+/** Counts as final on nodes that don't know the "finalized" tag. */
 const manyBlocks = 200n;
 
 /** The newest block that no reorganisation can undo. */
@@ -88,8 +89,9 @@ async function finalBlock(client: PublicClient): Promise<bigint> {
 }
 
 /**
- * Whether another transaction has the number for good. Nodes can lag behind, and forget what is old: so that must have been
- * so before the last final block, and every node that answers must miss ours, though it remembers the time it was signed.
+ * Whether another transaction has used the nonce for good. Nodes can lag, and forget old blocks. So the nonce must have
+ * been used before the last final block, and every node that still knows the time of the signature must lack our
+ * transaction.
  */
 async function isPassedForGood(client: PublicClient, tx: KeptTx): Promise<boolean> {
   if (tx.passedAt === undefined || (await finalBlock(client)) < tx.passedAt) return false;
@@ -99,7 +101,7 @@ async function isPassedForGood(client: PublicClient, tx: KeptTx): Promise<boolea
   return answers.includes(true) && !answers.includes(false);
 }
 
-/** Undefined: this node can't say. */
+/** Undefined when this node can't tell. */
 async function isMissing(node: PublicClient, tx: KeptTx): Promise<boolean | undefined> {
   const head = await node.getBlockNumber();
   if (head < (tx.passedAt ?? 0)) return undefined;
@@ -108,7 +110,7 @@ async function isMissing(node: PublicClient, tx: KeptTx): Promise<boolean | unde
   return (await remembers(node, BigInt(tx.since), head)) ? true : undefined;
 }
 
-/** Every node remembers so many blocks. */
+/** Every node keeps at least so many blocks. */
 const shortPast = 1000n;
 const mostLooks = 20n;
 

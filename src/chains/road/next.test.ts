@@ -21,24 +21,38 @@ const refused: News = { is: 'refused', error: new Error('No'), isSure: true };
 const mined = (hasFailed = false, isFinal = false): News => ({ is: 'mined', hasFailed, isFinal });
 
 test.each<[string, KeptTx, News, { now?: number; isLasting?: boolean }, string, boolean]>([
-  ['nobody answers', kept(), { is: 'unheard' }, {}, 'open', true],
+  ['no node answers', kept(), { is: 'unheard' }, {}, 'open', true],
   ['a node has it', kept(), { is: 'taken' }, {}, 'open', true],
-  ['refused once, when somebody may have it', kept(), refused, {}, 'open', true],
-  ['refused for good', kept(), refused, { isLasting: true }, 'failed', false],
-  ['refused, though a node has had it', kept({ isTaken: true }), refused, { isLasting: true }, 'open', true],
-  ['taken by nobody within a day', kept(), { is: 'unknown' }, { now: day }, 'failed', false],
-  ['nobody answers for a day', kept(), { is: 'unheard' }, { now: day }, 'open', false],
+  ['rejected once, when a node may have it', kept(), refused, {}, 'open', true],
+  ['rejected for good', kept(), refused, { isLasting: true }, 'failed', false],
+  ['rejected, though a node once had it', kept({ isTaken: true }), refused, { isLasting: true }, 'open', true],
+  ['accepted by no node within a day', kept(), { is: 'unknown' }, { now: day }, 'failed', false],
+  ['no node answers for a day', kept(), { is: 'unheard' }, { now: day }, 'open', false],
   ['dropped after a day', kept({ isTaken: true }), { is: 'unknown' }, { now: day }, 'open', true],
   ['in a block', kept(), mined(), {}, 'confirmed', false],
-  ['undone by the chain', kept(), mined(true), {}, 'failed', false],
-  ['its block lost', kept({ state: 'confirmed', isTaken: true }), { is: 'unknown' }, {}, 'confirmed', true],
-  ['overtaken, but not for good', kept(), { is: 'passed', block: 7 }, {}, 'open', false],
-  ['overtaken for good', kept({ state: 'confirmed' }), { is: 'impossible' }, {}, 'failed', false],
+  ['reverted by the chain', kept(), mined(true), {}, 'failed', false],
+  [
+    'its block was lost in a reorganisation',
+    kept({ state: 'confirmed', isTaken: true }),
+    { is: 'unknown' },
+    {},
+    'confirmed',
+    true,
+  ],
+  ['its nonce was used by another one, but not for good', kept(), { is: 'passed', block: 7 }, {}, 'open', false],
+  [
+    'its nonce was used by another one for good',
+    kept({ state: 'confirmed' }),
+    { is: 'impossible' },
+    {},
+    'failed',
+    false,
+  ],
 ])('%s', (_, tx, news, { now = 1, isLasting = false }, state, isSentAgain) => {
   const next = learned(tx, news, { now, isLasting });
   expect(next.state).toBe(state);
   expect(isToBeSent(next, news, now)).toBe(isSentAgain);
-  // Whoever paid hears of each failure.
+  // The user is told of every failure.
   expect(Boolean(next.isUntold)).toBe(state === 'failed');
 });
 
@@ -48,29 +62,29 @@ const final = { isFinal: true, state: 'confirmed' } as const;
 test.each<[string, Partial<KeptTx>, number, boolean]>([
   ['can still be undone', { state: 'confirmed' }, 30 * day, true],
   ['nothing depends on it', final, 1, false],
-  ['a server has not heard of its order', { ...final, purpose: { order } }, 30 * day, true],
+  ['its order is not reported to the server yet', { ...final, purpose: { order } }, 30 * day, true],
   ['its order could be paid again', { ...final, purpose: { order: { ...order, isReported: true } } }, day, true],
-  ['a dApp has not heard of it', { ...final, purpose: { request: 'x' } }, day, true],
-  ['no dApp waits so long', { ...final, purpose: { request: 'x' } }, 15 * day, false],
-  ['a failure stands nowhere else', { isFinal: true, state: 'failed' }, day, true],
-  ['the user has not heard of a failure', { isFinal: true, state: 'failed', isUntold: true }, 30 * day, true],
-])('it is kept as long as something depends on it: %s', (_, fields, now, isKept) => {
+  ['a dApp has no answer yet', { ...final, purpose: { request: 'x' } }, day, true],
+  ['no dApp waits that long', { ...final, purpose: { request: 'x' } }, 15 * day, false],
+  ['a failure is in no other history', { isFinal: true, state: 'failed' }, day, true],
+  ['the user has not been told of its failure', { isFinal: true, state: 'failed', isUntold: true }, 30 * day, true],
+])('a record is kept as long as something depends on it: %s', (_, fields, now, isKept) => {
   expect(remaining(kept(fields), now) !== undefined).toBe(isKept);
 });
 
 const own = (number: number, fields: Partial<KeptTx> = {}) => kept({ uses: [`${number}`], ...fields });
 test.each<[string, Parameters<typeof nextNumber>[0], number]>([
-  ['nothing waits', { latest: 5, pending: 5, own: [] }, 5],
-  ['another phone has one waiting', { latest: 5, pending: 6, own: [] }, 6],
-  ['ours waits where the node does not tell', { latest: 5, pending: 5, own: [own(5)] }, 6],
+  ['nothing is pending', { latest: 5, pending: 5, own: [] }, 5],
+  ['another phone has a pending transaction', { latest: 5, pending: 6, own: [] }, 6],
+  ['ours is pending, but the node does not say so', { latest: 5, pending: 5, own: [own(5)] }, 6],
   ['the node lags behind', { latest: 0, pending: 0, own: [own(0, { state: 'confirmed' }), own(1)] }, 2],
   ['a gap is filled first', { latest: 5, pending: 5, own: [own(6)] }, 5],
-  ['what failed leaves its number', { latest: 5, pending: 6, own: [own(5, { state: 'failed' }), own(6)] }, 5],
+  ['a rejected transaction frees its nonce', { latest: 5, pending: 6, own: [own(5, { state: 'failed' }), own(6)] }, 5],
   [
-    'what was undone has used its number',
+    'a reverted transaction has used its nonce',
     { latest: 5, pending: 5, own: [own(5, { state: 'failed', isUndone: true })] },
     6,
   ],
-])('the next number: %s', (_, known, number) => {
+])('the next nonce: %s', (_, known, number) => {
   expect(nextNumber(known)).toBe(number);
 });

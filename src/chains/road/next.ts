@@ -1,27 +1,30 @@
-/** What follows from the news of a transaction that is on its way. Nothing here does anything. */
+/**
+ * The life of a signed transaction, as pure functions: what each answer of a node changes, and when to rebroadcast or
+ * forget it.
+ */
 import type { KeptTx } from '#/foundation/types';
 
 export type News =
   /** A node has it. */
   | { is: 'taken'; relayedAs?: string }
-  /** Nobody answered: somebody may have it. */
+  /** No node answered, though one may have it. */
   | { is: 'unheard' }
-  /** Who judged it refused it. `isSure`: nobody else was asked who might have taken it. */
+  /** A node rejected it. `isSure`: no other node was asked that might have accepted it. */
   | { is: 'refused'; error: unknown; isSure: boolean }
-  /** It stands in a block; or, with `hasFailed`, its failure does. */
+  /** It is in a block; with `hasFailed`, as a failed transaction. */
   | { is: 'mined'; hasFailed: boolean; isFinal: boolean; fee?: string }
-  /** No block has it so far. */
+  /** It is in no block yet. */
   | { is: 'unknown' }
-  /** Another transaction has used its number, in this block or an earlier one. A later block may still undo that. */
+  /** Another transaction has used its nonce, in this block or an earlier one. A reorganisation can still undo that. */
   | { is: 'passed'; block: number }
-  /** No block can ever take it. */
+  /** No block can ever include it. */
   | { is: 'impossible' };
 
 const day = 86_400_000;
-/** For how long the phone remembers what came of a transaction, in ms. No dApp waits longer, nor does any node. */
+/** How long the outcome of a transaction is remembered, in ms. No dApp waits longer for it, nor does any node. */
 const memory = 14 * day;
 
-/** What no node has taken within a day is not sent later: by then nobody expects it any more. */
+/** What no node has accepted within a day is not rebroadcast: by then nobody expects it any more. */
 export const isExpected = ({ isTaken, signedAt }: KeptTx, now: number): boolean =>
   Boolean(isTaken) || now - signedAt < day;
 
@@ -30,9 +33,9 @@ const failed = (tx: KeptTx, isFinal: boolean): KeptTx =>
 
 interface Moment {
   now: number;
-  /** It is refused again and again, by all who may have it. */
+  /** The rejection counts: it has lasted, or no node can have the transaction. */
   isLasting: boolean;
-  /** Somebody may have it all the same. */
+  /** A node may have the transaction all the same. */
   isDoubtful?: boolean;
 }
 
@@ -46,9 +49,10 @@ export function learned(tx: KeptTx, news: News, { now, isLasting, isDoubtful = f
     case 'unheard':
       return tx;
     case 'refused':
-      // What a node once had can come out of it again.
+      // A node that once had it can still pass it on.
       if (!isLasting || tx.isTaken || tx.state !== 'open') return tx;
-      // Where nothing keeps its repetition from arriving beside it, its last block has to pass first.
+      // With a last block (on Solana), a second attempt could be mined beside this one. So that block has to pass
+      // first.
       return isDoubtful && tx.last !== undefined ? tx : failed(tx, !isDoubtful);
     case 'mined': {
       const { hasFailed, isFinal, fee } = news;
@@ -65,23 +69,26 @@ export function learned(tx: KeptTx, news: News, { now, isLasting, isDoubtful = f
   }
 }
 
-/** Whether it has to be sent again, for as long as no block has it. */
+/** Whether to rebroadcast it, as long as no block has it. */
 export const isToBeSent = (tx: KeptTx, news: News, now: number): boolean =>
   !tx.isFinal && !leavesUnused(tx) && news.is !== 'mined' && news.is !== 'passed' && isExpected(tx, now);
 
-/** Whether something still depends on it. */
+/** Whether something still depends on its record. */
 function isNeeded({ state, isFinal, isUntold, purpose, signedAt }: KeptTx, now: number): boolean {
   const { order, payments = [], request } = purpose;
   if (!isFinal || isUntold) return true;
   if (state === 'confirmed' && order && !order.isReported) return true;
   if (now - signedAt > memory) return false;
-  // Failures stand in no other history; their numbers and coins are the first to be used again.
+  // Failures are in no other history, and their nonces and coins are the first to be reused.
   return state === 'failed' || order !== undefined || request !== undefined || payments.some((one) => !one.isRecorded);
 }
 
-/** A number or coins that a failed one leaves unused are the first to be used again: then it and its repetition can't both arrive. */
+/**
+ * Whether it failed without using its nonce or coins. The next payment reuses those first, so the two can never both be
+ * mined.
+ */
 export const leavesUnused = ({ state, isUndone }: KeptTx): boolean => state === 'failed' && !isUndone;
 
-/** What is left of a transaction after a change: nothing, if nothing depends on it any more. */
+/** The record to keep after a change: undefined when nothing depends on it any more. */
 export const remaining = (tx: KeptTx, now: number): KeptTx | undefined =>
   isNeeded(tx, now) ? (tx.isFinal && tx.signedForm ? { ...tx, signedForm: '' } : tx) : undefined;

@@ -1,19 +1,19 @@
-/** In ms. Tests walk faster. */
+/** Polling intervals and time limits, in ms. Tests shorten them. */
 export const pace = {
-  /** Between two looks at a chain: the first, and the longest. Each is half as long again as the one before. */
+  /** The first and the longest pause between two polls. Each is half as long again as the one before. */
   first: 250,
   longest: 30_000,
-  /** Explorers of Bitcoin refuse who asks too often: the least time between two looks, and that while a block is awaited. */
+  /** Bitcoin explorers limit the rate: the shortest pause between two polls, and the one while waiting for a block. */
   explorers: 2000,
   blocks: 60_000,
-  /** A transaction that a node has is sent again at most so often. */
+  /** The shortest pause before rebroadcasting a transaction that a node has. */
   again: 8000,
-  /** For so long a refusal must last when somebody may have the transaction all the same. */
+  /** How long nodes must keep rejecting a transaction that one of them may have, before it counts as failed. */
   refusal: 30_000,
-  /** So far can one node be behind the others. */
+  /** How far one node can lag behind the others. */
   nodesLag: 8000,
-  /** The user waits no longer, counted from the signature. */
+  /** How long the user waits for a payment, from the signature on. */
   patience: 10_000,
-  /** For an approval he waits longer, as the payment itself can only follow it. */
+  /** He waits longer for an approval, as the payment can only follow it. */
   approval: 60_000,
 };

@@ -26,14 +26,14 @@ interface Family {
   amount: string;
   units: bigint;
   addressOf: (account: Account) => string;
-  /** Hits the hand-over of a transaction, and whatever says that it is known. */
+  /** Hits broadcasts, and the questions that show whether a node has the transaction. */
   broadcast: Fault;
   empty: Fault;
-  /** All that the chain could say. */
+  /** Hits every request to the chain. */
   chain: string;
-  /** What comes of a payment while no node takes the one before it. */
+  /** The outcome of a second payment while no node accepts the first. */
   second: 'refused' | 'sent';
-  /** The blocks of two minutes, and what they make of a payment that no node has. */
+  /** The blocks mined in two minutes, and the outcome of a payment that no node has by then. */
   outage: { blocks: number; end: 'CONFIRMED' | 'FAILED' };
 }
 
@@ -78,20 +78,20 @@ const chains: readonly Family[] = [
   },
 ];
 
-/** Changes what is stored between two runs of the app. */
+/** Replaces the stored transactions between two runs of the app. */
 async function forgetKept(txs?: readonly KeptTx[]): Promise<void> {
   const { saveData } = await import('#/foundation/storage/cache');
   await saveData('keptTxs', txs);
 }
 
-/** Somebody new, who gets what the test pays. */
+/** A new recipient, and how much he has got. */
 async function payee({ chainId, addressOf }: Family): Promise<{ address: string; got: () => Promise<bigint> }> {
   const address = addressOf(await newAccount(world));
   const before = await world.balance(chainId, address);
   return { address, got: async () => (await world.balance(chainId, address)) - before };
 }
 
-/** Long enough for several looks at the chain. */
+/** Long enough for several polls. */
 const rest = () => new Promise((resolve) => setTimeout(resolve, 1500));
 
 const eventually = (check: () => unknown) => vi.waitFor(check, { timeout: 50_000, interval: 100 });
@@ -99,12 +99,12 @@ const eventually = (check: () => unknown) => vi.waitFor(check, { timeout: 50_000
 test.each(
   chains.flatMap((chain) =>
     [
-      { name: 'no answer, but it was taken', faults: [{ ...chain.broadcast, tookEffect: true, times: 1 }] },
-      { name: 'no answer, and it was not taken', faults: [{ ...chain.broadcast, times: 4 }] },
+      { name: 'no answer, but the node accepted it', faults: [{ ...chain.broadcast, tookEffect: true, times: 1 }] },
+      { name: 'no answer, and no node accepted it', faults: [{ ...chain.broadcast, times: 4 }] },
       { name: 'an empty answer', faults: [{ ...chain.empty, times: 4 }] },
     ].map((fault) => ({ ...fault, chain })),
   ),
-)('$chain.name, $name: it arrives once, and the history says so', async ({ chain, faults }) => {
+)('$chain.name, $name: the payment arrives once and is confirmed in the history', async ({ chain, faults }) => {
   account = await newAccount(world);
   const phone = await startPhone(account);
   const { address, got } = await payee(chain);
@@ -117,32 +117,35 @@ test.each(
   expect(phone.toasts).toEqual([]);
 });
 
-test.each(chains)('$name: an outage of two minutes keeps nobody waiting, and its end is told', async (chain) => {
-  const { blocks, end } = chain.outage;
-  account = await newAccount(world);
-  const phone = await startPhone(account);
-  const { address, got } = await payee(chain);
-  world.faults.add(chain.broadcast);
-  expect(await phone.pay(chain.name, chain.amount, address)).toMatchObject({ status: 'sent' });
-  world.faults.add({ kind: 'drop', path: chain.chain });
-  await world.mine(chain.chainId, blocks);
-  await rest();
-  expect(phone.news(address)).toEqual(['PENDING']);
-  world.faults.clear();
-  await eventually(() => expect(phone.news(address)).toEqual([end]));
-  expect(await got()).toBe(end === 'CONFIRMED' ? chain.units : 0n);
-  await eventually(() => expect(phone.toasts).toHaveLength(end === 'CONFIRMED' ? 0 : 1));
-  const { loadData } = await import('#/foundation/storage/cache');
-  const untold = expect.objectContaining({ isUntold: true });
-  await eventually(async () => expect((await loadData('keptTxs')) ?? []).not.toContainEqual(untold));
+test.each(chains)(
+  '$name: an outage of two minutes blocks nobody, and the user learns how the payment ended',
+  async (chain) => {
+    const { blocks, end } = chain.outage;
+    account = await newAccount(world);
+    const phone = await startPhone(account);
+    const { address, got } = await payee(chain);
+    world.faults.add(chain.broadcast);
+    expect(await phone.pay(chain.name, chain.amount, address)).toMatchObject({ status: 'sent' });
+    world.faults.add({ kind: 'drop', path: chain.chain });
+    await world.mine(chain.chainId, blocks);
+    await rest();
+    expect(phone.news(address)).toEqual(['PENDING']);
+    world.faults.clear();
+    await eventually(() => expect(phone.news(address)).toEqual([end]));
+    expect(await got()).toBe(end === 'CONFIRMED' ? chain.units : 0n);
+    await eventually(() => expect(phone.toasts).toHaveLength(end === 'CONFIRMED' ? 0 : 1));
+    const { loadData } = await import('#/foundation/storage/cache');
+    const untold = expect.objectContaining({ isUntold: true });
+    await eventually(async () => expect((await loadData('keptTxs')) ?? []).not.toContainEqual(untold));
 
-  const restarted = await startPhone(account);
-  await restarted.resume();
-  expect(restarted.news(address)).toEqual([end]);
-  expect(restarted.toasts).toEqual([]);
-});
+    const restarted = await startPhone(account);
+    await restarted.resume();
+    expect(restarted.news(address)).toEqual([end]);
+    expect(restarted.toasts).toEqual([]);
+  },
+);
 
-test.each(chains)('$name: what was signed when the app ended leaves with the next start', async (chain) => {
+test.each(chains)('$name: a payment that was signed when the app ended is sent at the next start', async (chain) => {
   account = await newAccount(world);
   const phone = await startPhone(account);
   const { address, got } = await payee(chain);
@@ -159,63 +162,69 @@ test.each(chains)('$name: what was signed when the app ended leaves with the nex
   expect(restarted.toasts).toEqual([]);
 });
 
-test.each(chains)('$name: a second payment waits for the first, or makes its own way', async (chain) => {
-  account = await newAccount(world);
-  const phone = await startPhone(account);
-  const [one, two] = [await payee(chain), await payee(chain)];
-  world.faults.add(chain.broadcast);
-  expect(await phone.pay(chain.name, chain.amount, one.address)).toMatchObject({ status: 'sent' });
-  const second = await phone.pay(chain.name, chain.amount, two.address);
-  expect(second.status).toBe(chain.second);
-  const isRefused = second.status === 'refused';
-  // Either it is kept, or the user was told that nothing was sent.
-  expect([phone.toasts.length, phone.news(two.address).length]).toEqual(isRefused ? [1, 0] : [0, 1]);
-  world.faults.clear();
-  await eventually(() => expect(phone.news(one.address)).toEqual(['CONFIRMED']));
-  expect(await one.got()).toBe(chain.units);
-  const other = isRefused ? await phone.pay(chain.name, chain.amount, two.address) : second;
-  expect(other).toMatchObject({ amountSent: chain.amount });
-  await eventually(() => expect(phone.news(two.address)).toEqual(['CONFIRMED']));
-  expect(await two.got()).toBe(chain.units);
-});
+test.each(chains)(
+  '$name: a second payment is refused until the first has arrived, or is sent independently',
+  async (chain) => {
+    account = await newAccount(world);
+    const phone = await startPhone(account);
+    const [one, two] = [await payee(chain), await payee(chain)];
+    world.faults.add(chain.broadcast);
+    expect(await phone.pay(chain.name, chain.amount, one.address)).toMatchObject({ status: 'sent' });
+    const second = await phone.pay(chain.name, chain.amount, two.address);
+    expect(second.status).toBe(chain.second);
+    const isRefused = second.status === 'refused';
+    // Either it is kept, or the user was told that nothing was sent.
+    expect([phone.toasts.length, phone.news(two.address).length]).toEqual(isRefused ? [1, 0] : [0, 1]);
+    world.faults.clear();
+    await eventually(() => expect(phone.news(one.address)).toEqual(['CONFIRMED']));
+    expect(await one.got()).toBe(chain.units);
+    const other = isRefused ? await phone.pay(chain.name, chain.amount, two.address) : second;
+    expect(other).toMatchObject({ amountSent: chain.amount });
+    await eventually(() => expect(phone.news(two.address)).toEqual(['CONFIRMED']));
+    expect(await two.got()).toBe(chain.units);
+  },
+);
 
 /** The same key on another phone, which knows nothing of this one. */
-test.each(chains.slice(0, 2))('$name: what another phone has overtaken fails once that is final', async (chain) => {
-  account = await newAccount(world);
-  const [first, other] = [await payee(chain), await payee(chain)];
-  const phone = await startPhone(account);
-  world.faults.add(chain.broadcast);
-  expect(await phone.pay(chain.name, chain.amount, first.address)).toMatchObject({ status: 'sent' });
-  const known = phone.keptTxs();
+test.each(chains.slice(0, 2))(
+  '$name: a payment fails once another phone has finally used its nonce or coins',
+  async (chain) => {
+    account = await newAccount(world);
+    const [first, other] = [await payee(chain), await payee(chain)];
+    const phone = await startPhone(account);
+    world.faults.add(chain.broadcast);
+    expect(await phone.pay(chain.name, chain.amount, first.address)).toMatchObject({ status: 'sent' });
+    const known = phone.keptTxs();
 
-  // It starts without what this one has kept.
-  await forgetKept();
-  const elsewhere = await startPhone(account);
-  world.faults.clear();
-  expect(await elsewhere.pay(chain.name, chain.amount, other.address)).toMatchObject({ amountSent: chain.amount });
-  await eventually(() => expect(elsewhere.news(other.address)).toEqual(['CONFIRMED']));
+    // The other phone starts without this phone's stored transactions.
+    await forgetKept();
+    const elsewhere = await startPhone(account);
+    world.faults.clear();
+    expect(await elsewhere.pay(chain.name, chain.amount, other.address)).toMatchObject({ amountSent: chain.amount });
+    await eventually(() => expect(elsewhere.news(other.address)).toEqual(['CONFIRMED']));
 
-  await forgetKept(known);
-  const back = await startPhone(account);
-  await back.resume();
-  expect(back.news(first.address)).toEqual(['PENDING']);
-  await rest();
-  // That holds up nothing.
-  expect(await back.pay(chain.name, chain.amount, other.address)).toMatchObject({ amountSent: chain.amount });
-  expect(back.toasts).toEqual([]);
-  await world.mine(chain.chainId, 70);
-  await eventually(() => expect(back.toasts).toEqual([expect.stringContaining('Transaction Failed')]));
-  expect(back.news(first.address)).toEqual(['FAILED']);
-  expect([await first.got(), await other.got()]).toEqual([0n, 2n * chain.units]);
+    await forgetKept(known);
+    const back = await startPhone(account);
+    await back.resume();
+    expect(back.news(first.address)).toEqual(['PENDING']);
+    await rest();
+    // Further payments are not held up.
+    expect(await back.pay(chain.name, chain.amount, other.address)).toMatchObject({ amountSent: chain.amount });
+    expect(back.toasts).toEqual([]);
+    await world.mine(chain.chainId, 70);
+    await eventually(() => expect(back.toasts).toEqual([expect.stringContaining('Transaction Failed')]));
+    expect(back.news(first.address)).toEqual(['FAILED']);
+    expect([await first.got(), await other.got()]).toEqual([0n, 2n * chain.units]);
 
-  const restarted = await startPhone(account);
-  await restarted.resume();
-  expect(restarted.news(first.address)).toEqual(['FAILED']);
-  expect(restarted.toasts).toEqual([]);
-  expect(await restarted.pay(chain.name, chain.amount, first.address)).toMatchObject({ amountSent: chain.amount });
-  await eventually(() => expect(restarted.news(first.address).toSorted()).toEqual(['CONFIRMED', 'FAILED']));
-  expect(await first.got()).toBe(chain.units);
-});
+    const restarted = await startPhone(account);
+    await restarted.resume();
+    expect(restarted.news(first.address)).toEqual(['FAILED']);
+    expect(restarted.toasts).toEqual([]);
+    expect(await restarted.pay(chain.name, chain.amount, first.address)).toMatchObject({ amountSent: chain.amount });
+    await eventually(() => expect(restarted.news(first.address).toSorted()).toEqual(['CONFIRMED', 'FAILED']));
+    expect(await first.got()).toBe(chain.units);
+  },
+);
 
 async function ethereum(method: string, ...params: unknown[]): Promise<unknown> {
   const body = JSON.stringify({ jsonrpc: '2.0', id: 1, method, params });
@@ -228,7 +237,7 @@ const noStatus = {
 };
 const shortMemory = { status: 200, body: { jsonrpc: '2.0', id: 1, result: 10 ** 9 } };
 
-/** What a node once had and has no more, or says so. */
+/** Makes nodes lose a transaction that they had, or say so. */
 const forgetting: Readonly<Record<string, (phone: Phone) => Promise<void> | void>> = {
   async ETH60(phone) {
     for (const { id } of phone.keptTxs()) await ethereum('anvil_dropTransaction', id);
@@ -246,12 +255,12 @@ const forgetting: Readonly<Record<string, (phone: Phone) => Promise<void> | void
   async SOL501() {
     world.faults.add({ kind: 'refuse', rpc: 'getSignatureStatuses', ...noStatus });
     world.faults.add({ kind: 'refuse', rpc: 'getFirstAvailableBlock', ...shortMemory });
-    // Nobody could take it any more.
+    // After so many blocks, no block can include it any more.
     await world.mine(101, 200);
   },
 };
 
-test.each(chains)('$name: a node that forgets a payment makes no failure of it', async (chain) => {
+test.each(chains)('$name: a payment has not failed just because a node forgets it', async (chain) => {
   account = await newAccount(world);
   const phone = await startPhone(account);
   const { address, got } = await payee(chain);
@@ -267,7 +276,7 @@ test.each(chains)('$name: a node that forgets a payment makes no failure of it',
   expect(phone.toasts).toEqual([]);
 });
 
-test('a block that is undone takes no payment with it', async () => {
+test('a payment survives the loss of its block in a reorganisation', async () => {
   const [chain] = chains;
   if (!chain) return;
   account = await newAccount(world);
@@ -281,7 +290,7 @@ test('a block that is undone takes no payment with it', async () => {
   expect(phone.news(address)).toEqual(['CONFIRMED']);
 });
 
-/** Ends the app, and starts it with other records than it had. */
+/** Restarts the app with other stored transactions. */
 async function restartWith(account: Account, txs: readonly KeptTx[]): Promise<Phone> {
   await forgetKept();
   await startPhone(account);
@@ -296,7 +305,7 @@ const refusing = (rpc: string, answer: object): Fault => ({
   body: { jsonrpc: '2.0', id: 1, ...answer },
 });
 
-test('what waits for its block for more than a day, though nobody said so, has not failed', async () => {
+test('a payment that waits for its block for over a day has not failed, though no node has confirmed receiving it', async () => {
   const [chain] = chains;
   if (!chain) return;
   account = await newAccount(world);
@@ -321,7 +330,7 @@ test('what waits for its block for more than a day, though nobody said so, has n
   expect(await got()).toBe(chain.units);
 });
 
-test('a payment that the one before it makes too dear is not signed, and holds up none of the next ones', async () => {
+test('a payment that the balance no longer covers after the pending one is not signed, and blocks no later one', async () => {
   const [chain] = chains;
   if (!chain) return;
   account = await newAccount(world);
@@ -338,7 +347,7 @@ test('a payment that the one before it makes too dear is not signed, and holds u
   expect(await phone.pay(chain.name, '0.001', address)).toMatchObject({ amountSent: '0.001' });
 });
 
-test.each(chains)('$name: what the first version kept holds up no payment', async (chain) => {
+test.each(chains)('$name: a transaction stored by the first version blocks no payment', async (chain) => {
   account = await newAccount(world);
   const { address } = await payee(chain);
   const phone = await startPhone(account);
@@ -355,7 +364,7 @@ test.each(chains)('$name: what the first version kept holds up no payment', asyn
   expect(await updated.pay(chain.name, chain.amount, address)).toMatchObject({ amountSent: chain.amount });
 });
 
-test('what seemed to be refused for good, and arrives all the same, is confirmed', async () => {
+test('a payment that counted as rejected, but is mined all the same, is confirmed', async () => {
   const [chain] = chains;
   if (!chain) return;
   account = await newAccount(world);
@@ -368,7 +377,7 @@ test('what seemed to be refused for good, and arrives all the same, is confirmed
   await phone.pay(chain.name, chain.amount, address);
   await eventually(() => expect(phone.news(address)).toEqual(['FAILED']));
   world.faults.clear();
-  // Its number is not free any more.
+  // Its nonce is not free any more.
   await eventually(() => expect(phone.news(address)).toEqual(['PENDING']));
   await world.holdBlocks(chain.chainId, false);
   await world.mine(chain.chainId);
@@ -376,7 +385,7 @@ test('what seemed to be refused for good, and arrives all the same, is confirmed
   expect(await got()).toBe(chain.units);
 });
 
-test('a refusal on Solana is no failure while a block can still take the payment', async () => {
+test('on Solana, a rejected payment has not failed while a block can still include it', async () => {
   const chain = chains[2];
   if (!chain) return;
   account = await newAccount(world);

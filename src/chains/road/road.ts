@@ -1,12 +1,13 @@
 /**
- * The road of every signed transaction: kept, then handed over again and again until its chain has it or never can.
+ * The outbox of signed transactions: stores each one, then rebroadcasts it until its chain has mined it or never can.
+ * It polls on until nothing can undo the outcome.
  *
- *     await readyToSign(chainId, address);
+ *     await deliverEarlier(chainId, address);
  *     // sign
  *     await launch({ id, signedForm, … });       // stored: from here on it arrives, or the user hears that it can't
- *     const tx = await arrival(id);              // "open" after 10 s: it is still on its way
+ *     const tx = await arrival(id, {});          // "open" after 10 s: it is still on its way
  *
- * `next.ts` says what follows from what, the `way` of each family does it.
+ * `next.ts` decides what follows from each answer; the `way.ts` of each chain family talks to the nodes.
  */
 import { isStaging } from '#/foundation/appState';
 import { sameText } from '#/foundation/rules/wallets';
@@ -26,9 +27,9 @@ import type { Way } from './way';
 const ways: Readonly<Record<number, Way>> = { 0: bitcoinWay, 1801: bitcoinWay, 101: solanaWay, 103: solanaWay };
 const wayOf = ({ chainId }: KeptTx): Way => ways[chainId] ?? evmWay;
 
-/** What this run of the app knows of a transaction beyond its record. */
+/** Not stored: known only to this run of the app. */
 interface Journey {
-  /** Nobody was asked to take it yet: a refusal is the last word. */
+  /** No node has been asked to accept it yet, so a rejection is final. */
   isFirst: boolean;
   handedOver?: number;
   refusedSince?: number;
@@ -60,7 +61,7 @@ async function note(id: string, news: News): Promise<void> {
   await changeKept(id, (tx) => learned(tx, news, { now, isLasting, isDoubtful }));
 }
 
-/** One after the other: the answer to the second of two at once would say nothing of the first. */
+/** In turn: of two broadcasts at once, the answer to the second would say nothing about the first. */
 const handOver = (tx: KeptTx): Promise<News> =>
   inTurn(`hand over ${tx.id}`, async () => {
     const news = await wayOf(tx).send(tx).catch(unheard);
@@ -71,7 +72,7 @@ const handOver = (tx: KeptTx): Promise<News> =>
 
 async function attend(tx: KeptTx): Promise<void> {
   const journey = journeyOf(tx.id);
-  // Its first hand-over is under way.
+  // Its first broadcast is still running.
   if (journey.isFirst) return;
   const news = await wayOf(tx).look(tx).catch(unheard);
   await note(tx.id, news);
@@ -84,10 +85,10 @@ const isFrom = (tx: KeptTx, chainId: number, address: string) =>
   tx.chainId === chainId && sameText(tx.address, address);
 const placeOf = ({ chainId, address }: KeptTx) => `${chainId} ${address.toLowerCase()}`;
 
-/** Who is being followed, and how to cut the pause short. */
+/** The addresses being polled, each with a function that cuts its pause short. */
 const followed = new Map<string, () => void>();
 
-/** Stays with an address's transactions until nothing can undo them, in their order. */
+/** Polls an address's transactions, oldest first, until nothing can undo them. */
 async function follow(place: string): Promise<void> {
   const wake = followed.get(place);
   if (wake) {
@@ -116,14 +117,14 @@ async function follow(place: string): Promise<void> {
   followed.delete(place);
 }
 
-/** Goes on with everything that is on its way, at once. */
+/** Polls everything that is on its way, now. */
 export function followAll(): void {
   for (const place of new Set(keptTxs().flatMap((tx) => (tx.isFinal ? [] : [placeOf(tx)])))) void follow(place);
 }
 
 /**
- * Delivers what an address has sent before, in its order. Rejects when a node can't be brought to take one of them: on
- * chains that count transactions, a further one would then stand behind a gap.
+ * Rebroadcasts the earlier transactions of an address, oldest first. Rejects when the nodes don't accept one of them:
+ * where transactions have nonces, the next one would be stuck behind the gap.
  */
 export async function deliverEarlier(chainId: number, address: string): Promise<void> {
   await restoreKept();
@@ -132,7 +133,7 @@ export async function deliverEarlier(chainId: number, address: string): Promise<
     if (news?.is === 'taken') continue;
     await attend(tx);
     const known = findKept(tx.id);
-    // Where another one has used its number there is no gap.
+    // When another transaction has used its nonce, there is no gap.
     if (known?.state !== 'open' || known.passedAt !== undefined) continue;
     throw news?.is === 'refused' ? news.error : new NoAnswerError();
   }
@@ -141,8 +142,8 @@ export async function deliverEarlier(chainId: number, address: string): Promise<
 export type Signed = Omit<KeptTx, 'isStaging' | 'signedAt' | 'state'>;
 
 /**
- * Stores a transaction, and hands it over from then on. Rejects when it could not be stored: then it is never sent. What
- * comes of it, `arrival` tells.
+ * Stores a transaction, then broadcasts it. Rejects when it could not be stored: then it is never sent. `arrival`
+ * returns the outcome.
  */
 export async function launch(signed: Signed): Promise<void> {
   const tx: KeptTx = { ...signed, isStaging: isStaging(), signedAt: Date.now(), state: 'open' };
@@ -152,16 +153,16 @@ export async function launch(signed: Signed): Promise<void> {
 }
 
 export interface Waiting {
-  /** A node has it. */
+  /** Called once a node has it. */
   onBroadcast?: (id: string) => void;
-  /** "sent": until a node has it. "final": until nothing can undo it. Else until the chain has carried it out. */
+  /** "sent": until a node has it. "final": until nothing can undo it. By default, until it is in a block. */
   until?: 'sent' | 'settled' | 'final';
-  /** From the signature on, in ms. Without it, 10 s. */
+  /** In ms, from the signature on. By default 10 s. */
   patience?: number;
 }
 
 /**
- * Waits for a kept transaction, and gives what is known of it then. Rejects when it has failed: whoever asks tells the user.
+ * Waits for a transaction and returns its record. Rejects when the transaction has failed: the caller tells the user.
  */
 export async function arrival(
   id: string,

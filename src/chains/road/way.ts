@@ -1,14 +1,14 @@
 import type { KeptTx } from '#/foundation/types';
 import type { News } from './next';
 
-/** How a family of chains takes transactions and tells of them. What neither can do gives no news: they may reject. */
+/** How a chain family accepts transactions and reports on them. The functions may reject: that counts as no answer. */
 export interface Way {
-  /** Hands it over once. However often that happens, the chain carries it out once. */
+  /** Broadcasts it. Doing so again is safe: the chain carries it out only once. */
   send: (tx: KeptTx) => Promise<News>;
-  /** What the chain says of it. */
+  /** Asks the chain about it. */
   look: (tx: KeptTx) => Promise<News>;
-  /** What its sender is told of one that failed within a block. */
+  /** The error to show when it failed within a block. */
   undone: (id: string) => Error;
-  /** The least time between two looks, in ms: once a node has it, or before. */
+  /** The shortest pause between two polls, in ms, before and after a node has it. */
   rest?: (isTaken: boolean) => number;
 }
