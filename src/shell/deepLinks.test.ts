@@ -15,7 +15,7 @@ beforeEach(async () => {
   stateStore.dispatch(setDeepLinkRedux(null));
 });
 
-/** Gives what the link opened, the screen in front last, and whether that was told. */
+/** Opens a link. Returns the stack it leads to, the front screen last, and whether it was reported as opened. */
 async function open(deepLinkRef: string, isAutoNav = false) {
   const stack: object[] = [];
   const navigation = {
@@ -42,7 +42,7 @@ test.each([
   ['zemrawallet://toString', undefined],
   ['https://swap', undefined],
   ['swap', undefined],
-])('on the dashboard %s opens %j', async (link, target) => {
+])('from the dashboard %s opens %j', async (link, target) => {
   expect(await open(link, true)).toEqual({ isOpened: target !== undefined, stack: target ? [target] : [] });
   expect(pending()).toBe('');
 });
@@ -52,18 +52,18 @@ test('after the unlock a link opens over the dashboard', async () => {
   expect((await open('zemra://appsDashboard')).stack).toEqual([{ name: 'appsDashboard' }]);
 });
 
-test('on the dashboard the same link opens once, one of WalletConnect always', async () => {
+test('on the dashboard a link opens only once, except for WalletConnect', async () => {
   expect((await open('zemra://swap', true)).isOpened).toBe(true);
   expect((await open('zemra://swap', true)).isOpened).toBe(false);
   expect((await open('zemra://swap')).isOpened).toBe(true);
   for (const _ of [1, 2]) {
     expect((await open('zemrawallet://wc', true)).stack).toEqual([{ name: 'walletConnect' }]);
-    // For the screen to read.
+    // Kept for the WalletConnect screen to read.
     expect(pending()).toBe('zemrawallet://wc');
   }
 });
 
-test('a stored link is taken once', async () => {
+test('a stored link is returned once', async () => {
   await setDeepLinkCache('zemra://swap');
   expect(await linkService().retrieveDeepLink()).toBe('zemra://swap');
   expect(await linkService().retrieveDeepLink()).toBeUndefined();

@@ -1,6 +1,6 @@
 /**
- * Links that open the app. The last one waits, also through a restart, until the app is unlocked and somebody opens it:
- * `useProcessLinks` of the vault.
+ * Deep links. The last one is stored until the app is unlocked, also through a restart. Then `useProcessLinks` of the
+ * vault opens it.
  */
 import { ROOT } from '#/foundation/routes';
 import { readData, saveData } from '#/foundation/storage/cache';
@@ -12,13 +12,13 @@ import type { StackNavigation } from '#/ui/navigation/screens';
 import { setLinkService, type LinkService } from '#/vault/linkService';
 import { linkHost, isWalletConnectLink, linkTarget, type LinkTarget } from './links/linkTarget';
 
-/** Keeps a link for later; an empty text forgets the one that waits. */
+/** Stores a link for later; an empty text deletes it. */
 export function setDeepLinkCache(link: string): Promise<boolean> {
   stateStore.dispatch(setDeepLinkRedux(link));
   return saveData('deepLinkRequest', { link });
 }
 
-/** Development tools start the app with a link of their own. */
+/** Expo's development tools start the app with their own link, which is ignored. */
 const developmentHost = 'expo-development-client';
 
 function capture(link: string | null): void {
@@ -27,14 +27,14 @@ function capture(link: string | null): void {
 
 let launch: Promise<void> | undefined;
 
-/** Takes the link that started the app, once, and every later one. Gives the function that ends it. */
+/** Captures the link that started the app, and every later one. Returns a function that stops listening. */
 export function watchLinks(): () => void {
   setLinkService({ processDeepLink, retrieveDeepLink });
   launch ??= launchLink().then(capture, (error: unknown) => console.log('No launch link', error));
   return onLink(capture);
 }
 
-/** Takes the link that was stored, maybe before a restart. */
+/** Returns the stored link and deletes it. */
 async function retrieveDeepLink(): Promise<string | undefined> {
   const link = (await readData('deepLinkRequest'))?.link;
   if (!link) return undefined;
@@ -42,7 +42,7 @@ async function retrieveDeepLink(): Promise<string | undefined> {
   return link;
 }
 
-/** With `isAutoNav`, on the dashboard, a link opens its screen only the first time. */
+/** Opens the link's screen. With `isAutoNav` (from the dashboard) the same link opens only once. */
 const processDeepLink: LinkService['processDeepLink'] = async ({ navigation, deepLinkRef, isAutoNav }) => {
   const link = deepLinkRef || stateStore.getState().links.deepLink;
   if (!link) return false;
@@ -50,7 +50,7 @@ const processDeepLink: LinkService['processDeepLink'] = async ({ navigation, dee
   if (isAutoNav) await saveData('lastDeepLinkRequest', { lastProcessedUrl: link });
 
   if (isWalletConnectLink(link)) {
-    // That screen reads the link, and forgets it.
+    // The WalletConnect screen reads the link and deletes it.
     stateStore.dispatch(setDeepLinkRedux(link));
     Navigation.goToWalletConnectReset(navigation);
     return true;
@@ -63,7 +63,7 @@ const processDeepLink: LinkService['processDeepLink'] = async ({ navigation, dee
   return true;
 };
 
-/** After the unlock the way back leads to the dashboard, not to the passcode. */
+/** Opens the screen on top of the dashboard, so that going back doesn't lead to the passcode. */
 function openOverDashboard(navigation: StackNavigation, target: LinkTarget): void {
   const routes = [{ name: ROOT.APPS_DASHBOARD }, target].slice(target.name === ROOT.APPS_DASHBOARD ? 1 : 0);
   navigation.reset({ index: routes.length - 1, routes });

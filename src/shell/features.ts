@@ -15,7 +15,7 @@ import { screens as wallet } from '#/wallet/screens';
 import type { LaterKey } from './navigator/routes';
 import { screens as shell } from './screens';
 
-/** Each feature lists its own screens. With one missing, this does not compile. */
+/** The screens of all features. A missing one is a compile error. */
 export const Screens: Record<LaterKey, LoadScreen> = {
   ...shell,
   ...vault,
@@ -32,14 +32,14 @@ export const Screens: Record<LaterKey, LoadScreen> = {
   ...referral,
 };
 
-/** How the orders of each feature are reported once they are paid, one line for each kind: `send/paidOrders.ts` says more. */
+/** Reports paid orders to the backend, one function for each kind of order. See `send/paidOrders.ts`. */
 export const orderReports: OrderReports = {
   automation: () => import('#/automation/reportOrder'),
   screening: () => import('#/screener/reportRequest'),
   store: () => import('#/shop/reportOrder'),
 };
 
-/** Developer builds alone have it. */
+/** Only in developer builds. */
 export async function installTestHook(navigationRef: Parameters<typeof import('./navigator/testHook').install>[0]) {
   if (process.env.EXPO_PUBLIC_DEVELOPER === '1') (await import('./navigator/testHook')).install(navigationRef);
 }

@@ -1,5 +1,5 @@
 /**
- * The way to what all features bring, their screens and the rest. The web build moves what two lazily loaded parts share
- * into the first load, so it makes one file of them, and this is the only `import()` that leads there.
+ * Code splitting: loads the screens of all features. The bundler moves code shared by two lazy chunks into the first
+ * load, so all of it is one chunk, and this is its only `import()`.
  */
 export const loadFeatures = () => import('./features');

@@ -1,5 +1,5 @@
 /**
- * The way to the WalletConnect library, which is for the shell alone. The web build moves what two lazily loaded parts
- * share into the first load, so this is the only `import()` that leads there.
+ * Code splitting: loads the WalletConnect library, for the shell only. The bundler moves code shared by two lazy chunks
+ * into the first load, so this must stay its only `import()`.
  */
 export const loadWC = () => import('./walletConnect/client');

@@ -1,4 +1,4 @@
-/** The first lines that run. Each of these files acts by being loaded, and the router starts the app. */
+/** The entry point. Each of these files runs code when imported, and the router starts the app. */
 import '#/platform/shims';
 import './start/ahead';
 import 'expo-router/entry';

@@ -1,6 +1,6 @@
 import type { ScreenTable } from '#/ui/navigation/screens';
 
-/** The launcher, with the favourites that decide what it opens with. */
+/** Loads the launcher together with the favourites, which decide its first tab. */
 async function launcher() {
   const [screen, { getCachedFav }] = await Promise.all([import('./screens/AppScreen'), import('./apps/favourites')]);
   await getCachedFav();

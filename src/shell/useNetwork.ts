@@ -9,11 +9,11 @@ type State = boolean | undefined;
 let isConnected: State;
 const listeners = createListeners<State>();
 
-/** Online only when the internet answers too. Undefined: the phone can't tell yet. */
+/** Online only if the internet is reachable, too. Undefined while the phone can't tell. */
 export const networkState = ({ connected, internetReachable }: Reachability): State =>
   (connected ? internetReachable : connected) ?? undefined;
 
-/** Follows the phone's reports. Gives the function that ends it. */
+/** Listens to the phone's connection state. Returns a function that stops listening. */
 export const watchNetwork = (): (() => void) =>
   onReachability((report) => {
     const next = networkState(report);
@@ -24,10 +24,10 @@ export const watchNetwork = (): (() => void) =>
     if (next !== undefined) void setIsOnline(next);
   });
 
-/** Phones tell this and that while they start up. */
+/** Debounce, as phones report changing states at startup. */
 const steadyMs = 100;
 
-/** Resolves once the phone knows whether it is online, and stays by it for a moment. */
+/** Resolves with the connection state once it has been stable for a moment. */
 export const networkKnown = (): Promise<boolean> =>
   new Promise((resolve) => {
     let timer: ReturnType<typeof setTimeout>;
@@ -43,7 +43,7 @@ export const networkKnown = (): Promise<boolean> =>
     consider(isConnected);
   });
 
-/** Acts each time when the connection is back. Gives the function that ends it. */
+/** Calls `act` whenever the connection returns. Returns a function that stops listening. */
 export function onReconnect(act: () => void): () => void {
   let wasOffline = false;
   return listeners.add((state) => {

@@ -9,10 +9,10 @@ let world: World;
 beforeAll(async () => {
   world = await startWorld({ evm: [], solana: false, bitcoin: false, backend: false });
   vi.stubEnv('EXPO_PUBLIC_WORLD', world.url);
-  // Else two clients in one process are one.
+  // Otherwise the two clients in this process would share their state.
   vi.stubEnv('DISABLE_GLOBAL_CORE', 'true');
   const { fetch } = globalThis;
-  // The library also calls its maker, who has no business here.
+  // Blocks the library's requests to its vendor.
   vi.stubGlobal('fetch', async (...call: Parameters<typeof fetch>) => {
     const { hostname } = new URL(call[0] instanceof Request ? call[0].url : call[0]);
     if (hostname !== '127.0.0.1') throw new TypeError('offline');
@@ -25,7 +25,7 @@ afterAll(async () => {
   await world.close();
 });
 
-/** The app as a new process has it. */
+/** Each test starts with fresh modules, like a restarted app. */
 beforeEach(() => vi.resetModules());
 
 async function start() {
@@ -44,7 +44,7 @@ async function started() {
 const account = 'eip155:1:0x9858EfFD232B4033E47d90003D41EC34EcaEda94';
 const supported = { chains: ['eip155:1'], methods: ['personal_sign'], events: ['accountsChanged'] };
 
-test('a connected dApp finds the wallet again after a restart, and can not take another account', async () => {
+test('a dApp stays connected after a restart, and can not switch to another account', async () => {
   const dapp = await SignClient.init({
     projectId: 'dapp',
     relayUrl: `${world.url.replace('http', 'ws')}/relay`,
@@ -81,7 +81,7 @@ test('a connected dApp finds the wallet again after a restart, and can not take 
   expect(after.getActiveSessions()).toEqual({});
 });
 
-test('while the store can not be read there is no client, which would begin anew', async () => {
+test('without readable storage no client starts, as it would overwrite the sessions', async () => {
   const { readText } = await import('#/platform/store');
   vi.mocked(readText).mockRejectedValueOnce(new Error('disk'));
   vi.spyOn(console, 'log').mockReturnValue();

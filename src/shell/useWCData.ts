@@ -1,6 +1,6 @@
 /**
- * The client for dApps, one in a run. Whoever asks it for something reads it from the state store, where it has the type
- * that is added here: its library is for the shell alone, and loads after the first screens.
+ * The WalletConnect client, one per run. Other features read it from the state store, where this declaration adds its
+ * type. Only the shell imports the library, which loads after the first screens.
  */
 import type { IWalletKit } from '@reown/walletkit';
 import { useEffect, useReducer } from 'react';
@@ -17,7 +17,7 @@ declare module '#/foundation/store/sections/walletConnect' {
 
 let starting: Promise<void> | undefined;
 
-/** Ends when the client is in the state store, or can't be had in this run. */
+/** Resolves when the client is in the state store, or could not be created. */
 export const startWC = (): Promise<void> => (starting ??= start());
 
 async function start(): Promise<void> {
@@ -35,14 +35,14 @@ export function useWCData() {
   const walletKit = useAppSelector(({ walletConnect }) => walletConnect.walletKit);
   const [, drawAnew] = useReducer((count: number) => count + 1, 0);
   useEffect(() => {
-    // The kit's own `off` would make it deaf for all its listeners.
+    // The kit's own `off` would remove all listeners, so this uses the emitter inside.
     const events = walletKit?.engine.signClient.events;
     events?.on('session_delete', drawAnew);
     return () => void events?.off('session_delete', drawAnew);
   }, [walletKit]);
   return {
     walletKit,
-    /** The connected dApps, by topic, at the time of drawing. One that leaves is gone at once. */
+    /** The connected dApps by topic, as of this draw. Disconnected ones disappear at once. */
     sessionsObj: walletKit?.getActiveSessions() ?? {},
     startWC,
   };

@@ -4,10 +4,10 @@ import { stillStack } from '../../../test/stack';
 
 vi.mock('#/platform/store', { spy: true });
 
-/** The app as a new process has it. */
+/** Each test starts with fresh modules, like a restarted app. */
 beforeEach(() => vi.resetModules());
 
-test('favourites that can not be read are not written over', async () => {
+test('unreadable favourites are not overwritten', async () => {
   const { readText, writeTexts } = await import('#/platform/store');
   vi.mocked(readText).mockRejectedValueOnce(new Error('disk'));
   vi.spyOn(console, 'debug').mockReturnValue();
@@ -27,7 +27,7 @@ test('favourites that can not be read are not written over', async () => {
   await vi.waitFor(() => expect(writeTexts).toHaveBeenCalledOnce());
 });
 
-test('a wallet without an EVM address stays out of the mini-apps that need one', async () => {
+test('a wallet without an EVM address can not open the mini-apps that need one', async () => {
   const { allApps } = await import('./catalogue');
   const { openMiniApp } = await import('./openMiniApp');
   const { onToast } = await import('#/foundation/toast');

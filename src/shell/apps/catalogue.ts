@@ -17,9 +17,9 @@ interface AppListing {
   image: ImageSourcePropType;
   details: string;
   open: (navigation: StackNavigation, buyNavigate: BuyNavigate) => void;
-  /** The app itself puts it forward. */
+  /** Shown under "Featured". */
   featured?: true;
-  /** What it is called where it can't be opened, as it needs a wallet with an EVM address. */
+  /** Set for apps that need an EVM address: the name in the message that says so. */
   evmOnly?: string;
 }
 
@@ -30,7 +30,7 @@ export interface AppEntry extends AppListing {
 const splash = (screen: FlashName) => (navigation: StackNavigation) =>
   Navigation.goToFlashScreen(navigation, { screen });
 
-/** Under the names by which favourites are stored. */
+/** The keys are stored with the user's favourites, so they must not change. */
 const listings = (langText: LangText): Record<string, AppListing> => ({
   HalalScreener: {
     name: PureviaAppName,
@@ -119,13 +119,13 @@ function openLifeDAO(navigation: StackNavigation): void {
   });
 }
 
-/** The store's screens follow the user's country, which may be found while they open. */
+/** The shop depends on the user's country, which is looked up while it opens. */
 function openStore(navigation: StackNavigation): void {
   if (!stateStore.getState().kestro.selectedCountry.id) void getCountryData();
   splash('store')(navigation);
 }
 
-/** The mini-apps and outside services, by name. */
+/** All mini-apps and external services, sorted by name. */
 export const allApps = (langText: LangText): AppEntry[] =>
   Object.entries(listings(langText))
     .map(([key, listing]) => ({ key, ...listing }))

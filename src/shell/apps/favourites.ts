@@ -1,18 +1,18 @@
-/** The mini-apps that the user likes, the newest first. */
+/** The user's favourite mini-apps, newest first. */
 import { loadData, saveData } from '#/foundation/storage/cache';
 import { setAppsFavRedux, setAppsTabRedux } from '#/foundation/store/sections/applist';
 import { stateStore } from '#/foundation/store/stateStore';
 
 type Favourites = Readonly<Record<string, true>>;
 
-/** Until he has chosen any himself. */
+/** Shown until the user has chosen any. */
 const suggested: Favourites = { HalalScreener: true, zemraeSIM: true, FlightTimes: true };
 
 const hold = (favourites: Favourites): void => void stateStore.dispatch(setAppsFavRedux(favourites));
 
 let isRead = false;
 
-/** Puts those of earlier runs into the state store, once. */
+/** Loads the stored favourites, once per run. */
 export async function getCachedFav(): Promise<void> {
   if (isRead) return;
   try {
@@ -25,7 +25,10 @@ export async function getCachedFav(): Promise<void> {
   }
 }
 
-/** What could not be read is not written over: then the change holds for this run. */
+/**
+ * Adds or removes a favourite. If the stored ones could not be read, they are not overwritten, and the change is lost
+ * at the next start.
+ */
 export function appsFavChange(key: string): void {
   const { [key]: wasLiked, ...others } = stateStore.getState().applist.appsFav;
   const favourites: Favourites = wasLiked ? others : { [key]: true, ...others };
@@ -33,7 +36,7 @@ export function appsFavChange(key: string): void {
   if (isRead) void saveData('appsFav', favourites);
 }
 
-/** For the launcher's opening: who has favourites comes for them. */
+/** Opens the launcher on the favourites, if there are any. */
 export function showFavourites(): void {
   const { appsTab, appsFav } = stateStore.getState().applist;
   if (appsTab === 'featured' && Object.keys(appsFav).length > 0) stateStore.dispatch(setAppsTabRedux('favourite'));

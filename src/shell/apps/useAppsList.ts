@@ -18,7 +18,7 @@ export interface AppsListItem extends gridObj {
 
 const setAppsTab = dispatcher(setAppsTabRedux);
 
-/** The tiles of the launcher: the mini-apps that the app puts forward, those that the user likes, and all of them. */
+/** The tiles of the launcher: featured, favourite and all mini-apps. */
 export function useAppsList({ navigation }: { navigation: StackNavigation }) {
   const { colors, theme } = useTheme();
   const { langText } = useLang();

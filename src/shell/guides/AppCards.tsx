@@ -6,7 +6,7 @@ import { Icon } from '#/ui/atoms/Icon';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { featuredApps } from '../apps/catalogue';
 
-/** A few mini-apps on cards that stand to the left and right in turn. */
+/** Cards of some mini-apps, alternating left and right. */
 export function AppCards() {
   const { colors } = useTheme();
   const { langText } = useLang();

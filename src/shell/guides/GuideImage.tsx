@@ -3,7 +3,7 @@ import { useColors } from '#/ui/atoms/useTheme';
 
 interface GuideImageProps {
   picture: ImageSourcePropType;
-  /** In the colour of the text, instead of its own. */
+  /** Drawn in the text colour instead of its own colours. */
   tinted?: boolean;
   size?: number;
 }

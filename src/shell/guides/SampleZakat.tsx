@@ -7,7 +7,7 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { ZakatCalcBlock } from '#/ui/atoms/ZakatCalcBlock';
 import { MainList } from '#/ui/lists/MainList';
 
-/** What the zakat calculator's answer looks like, with made-up figures. */
+/** A sample result of the zakat calculator, with made-up amounts. */
 export function SampleZakat() {
   const { colors, theme } = useTheme();
   const { langText } = useLang();

@@ -7,7 +7,7 @@ import { markDone } from './guidesRead';
 import { instead } from './instead';
 import { onlyEnglish } from './onlyEnglish';
 
-/** The mini-apps that introduce themselves. Each opens in place of the screen in front. */
+/** Opens the mini-apps that have an introduction. Each replaces the current screen. */
 export const openGuided = {
   fendox: Navigation.goToFendox,
   parvanta: instead(Navigation.goToPVPortfolios),
@@ -16,7 +16,7 @@ export const openGuided = {
 
 export type GuidedApp = keyof typeof openGuided;
 
-/** Every slide leads into the mini-app, and after that its guide is not shown again. */
+/** An introduction to a mini-app. Each slide can open the app, and then the introduction is not shown again. */
 function appGuide(name: GuidedApp, { navigation, langText }: GuideContext, slides: readonly GuideSlide[]): Guide {
   const action = () => {
     void markDone(name);

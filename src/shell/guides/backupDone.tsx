@@ -3,7 +3,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { Guide, GuideContext } from './guide';
 import { GuideImage } from './GuideImage';
 
-/** After the recovery phrase was written down. */
+/** The page after a successful backup of the recovery phrase. */
 export function backupDone({ navigation, langText }: GuideContext): Guide {
   const goOn = () => Navigation.goToMain(navigation);
   return {

@@ -3,7 +3,7 @@ import { ROOT } from '#/foundation/routes';
 import { Navigation, type SocialType } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 
-/** From the first wallet on to whatever protects it, or to the wallet when that is there. */
+/** Ends the onboarding: sets up a passcode or social login first, if there is none, else opens the wallet. */
 export function finishStartGuide(navigation: StackNavigation, socialType?: SocialType): void {
   if (unlockedPasscode()) Navigation.goToMain(navigation);
   else if (socialType) Navigation.goToSocialLogin(navigation, { socialType, isNew: true });

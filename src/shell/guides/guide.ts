@@ -14,7 +14,7 @@ export interface GuideSlide {
   topContent: ReactNode;
   headingText?: readonly TextPart[];
   descriptionText: string;
-  /** Without one the button leads to the next slide. */
+  /** By default the button opens the next slide. */
   mainButton?: GuideButton;
   skipButton?: GuideButton;
   hideBrandingLogo?: boolean;
@@ -22,7 +22,7 @@ export interface GuideSlide {
 
 export interface Guide {
   screens: readonly GuideSlide[];
-  /** What the back key does on the first slide; without it nothing. */
+  /** What the back key does on the first slide; nothing by default. */
   leave?: () => void;
 }
 

@@ -1,6 +1,6 @@
 import type { StackNavigation } from '#/ui/navigation/screens';
 
-/** Opens a screen in place of the one in front, so that the way back does not lead there again. */
+/** Replaces the current screen, so that going back skips it. */
 export const instead = (open: (navigation: StackNavigation) => void) => (navigation: StackNavigation) => {
   navigation.pop();
   open(navigation);

@@ -6,7 +6,7 @@ import type { Guide, GuideContext, GuideSlide } from './guide';
 import { GuideImage } from './GuideImage';
 import { SampleZakat } from './SampleZakat';
 
-/** What the app can do, for somebody who has just made his first wallet. */
+/** The onboarding slides: shows what the app can do, after the first wallet was created. */
 export function startGuide({ navigation, colors, langText, socialType }: GuideContext): Guide {
   const accent = (text: string) => ({ text, color: colors.newThemeColor });
   const finish = () => finishStartGuide(navigation, socialType);

@@ -17,7 +17,7 @@ const guides = {
 
 export type GuideName = keyof typeof guides;
 
-/** A link can name no guide, or one that there isn't: all that leads on from there is the launcher. */
+/** Links can name an unknown guide or none. Then the only way on is the launcher. */
 const noGuide = ({ navigation }: GuideContext): Guide => ({
   screens: [],
   leave: () => Navigation.goToAppScreen(navigation),

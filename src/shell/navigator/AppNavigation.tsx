@@ -31,19 +31,20 @@ function report(): void {
   const route = navigationRef.getCurrentRoute()?.name;
   setCurrentRoute(route);
   onStateChange(route);
-  // Polls what is on its way at once: screens that read a chain's newest state must not be ahead of what the app knows.
+  // Polls pending transactions now: screens that read the chain's latest state must not be ahead of the app's own
+  // records.
   resumeKept().catch(console.debug);
   if (route === ROOT.APPS_DASHBOARD) void loadAhead();
 }
 
-/** Phones' navigators listen to the back key by themselves. */
+/** For browsers. On phones the navigator handles the back key itself. */
 function goBack(): boolean {
   if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;
   navigationRef.goBack();
   return true;
 }
 
-/** The one stack that holds every screen. Its state never shows in the page's address. */
+/** The single stack of all screens. Its state never appears in the page's URL. */
 export function AppNavigation() {
   const { newThemeBG } = useTheme().colors;
   const theme = useMemo(
@@ -52,7 +53,7 @@ export function AppNavigation() {
   );
   useEffect(() => (platformOS === 'web' ? onBackKey(goBack) : undefined), []);
   useEffect(() => {
-    // The other screens come while the first one is read.
+    // Preloads the other screens while the user reads the first one.
     delayCode(500)
       .then(loadFeatures)
       .then(({ installTestHook }) => installTestHook(navigationRef), console.debug);

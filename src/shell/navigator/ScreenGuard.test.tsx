@@ -40,7 +40,7 @@ const country = { id: 2, name: 'United Arab Emirates', isoCode2: 'AE', phoneCode
 const denomination = { type: 'FIXED', fixedRecipient: [50], fixedRecipientDescriptions: { '50.00': 'Fifty' } };
 const card = { id: 4, name: 'Dawarro Coffee', countryId: country, recipientCurrency: 'AED', denomination };
 
-/** What a server says to a request that names one of these, with one record in each list. */
+/** Server replies by request, each list with one record. */
 const answers: Readonly<Record<string, unknown>> = {
   '/zemrainfo': {
     zemraInfo: {
@@ -186,7 +186,7 @@ const answers: Readonly<Record<string, unknown>> = {
   },
 };
 
-/** Makes one field null, and gives how many there are. */
+/** Sets one field to null. Returns the number of fields. */
 function spoil(value: unknown, at: number): number {
   if (Array.isArray(value)) return spoil(value[0], at);
   if (!isRecord(value)) return 0;
@@ -218,7 +218,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-/** With something that each shows of its first record. */
+/** Screens, each with a text from its first record. */
 const main: [LaterKey, string][] = [
   ['WALLET', 'KOVA'],
   ['MANAGE_ASSETS', 'KOVA'],
@@ -236,7 +236,7 @@ const main: [LaterKey, string][] = [
   ['REFERRAL_EARNING_HISTORY', '6 KOVA'],
 ];
 
-test.each(main)('%s stands whatever is null in the first records', async (key, shown) => {
+test.each(main)('%s does not crash, whichever field of a reply is null', async (key, shown) => {
   const { default: Screen } = await Screens[key]();
   stateStore.dispatch(setAuthTokenRedux('abcdefghijkl'));
   const wallet = { ...blankWallet, id: 1, masterPubKey: 'xpub', addressEVM: '0x1' };

@@ -12,7 +12,7 @@ interface ScreenGuardProps {
   children: ReactNode;
 }
 
-/** An error boundary around one screen: back and the tabs go on working, and the next visit tries to draw it again. */
+/** An error boundary around one screen. Back and the tabs keep working, and the next visit tries again. */
 export class ScreenGuard extends Component<ScreenGuardProps, { hasFailed: boolean }> {
   override state = { hasFailed: false };
   private readonly tryAgain = (): void => this.setState({ hasFailed: false });

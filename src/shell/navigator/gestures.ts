@@ -1,6 +1,6 @@
 import type { RouteKey } from '#/foundation/routes';
 
-/** The screens that a swipe from the edge does not close. */
+/** Screens without the back gesture (swipe from the edge). */
 export const withoutBackGesture: ReadonlySet<RouteKey> = new Set<RouteKey>([
   'APP_SCREEN',
   'GUIDE_SCREEN',

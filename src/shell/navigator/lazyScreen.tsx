@@ -8,12 +8,12 @@ import type { FirstKey, LaterKey, ScreenKey } from './routes';
 import { ScreenGuard } from './ScreenGuard';
 
 type Props = ScreenProps<never>;
-/** The navigator's own form, which takes options. */
+/** The navigator's own type, with options. */
 interface NativeStack extends StackNavigation {
   navigate(name: string, params?: object, options?: { pop: boolean }): void;
 }
 
-/** To navigate to a screen that lies deeper in the stack is to go back to it, not to open a second one. */
+/** Makes `navigate` go back to a screen that is in the stack already, instead of opening a second one. */
 const returning = (stack: NativeStack): StackNavigation => ({
   ...stack,
   navigate: (name, params) => stack.navigate(name, params, { pop: true }),
@@ -26,7 +26,7 @@ const known = new Map<ScreenKey, Loaded>();
 const first: Record<FirstKey, () => Screen> = { GET_STARTED: () => GetStarted, PASSCODE: () => Passcode };
 const isFirst = (key: ScreenKey): key is FirstKey => key in first;
 
-/** Brings in the code of a screen, for its first opening or ahead of it. */
+/** Loads the code of a screen, when it opens or before. */
 export async function loadScreen(key: LaterKey): Promise<Loaded> {
   const { Screens } = await loadFeatures();
   const loaded = { Screen: (await Screens[key]()).default };
@@ -35,8 +35,8 @@ export async function loadScreen(key: LaterKey): Promise<Loaded> {
 }
 
 /**
- * The screen of a route, loaded when it is first opened. React's own `lazy` would hold each of them back for 300 ms, so
- * that several parts of a page appear together.
+ * Lazy loading: a screen's code is loaded when it first opens. React's own `lazy` would delay each screen by 300 ms, as
+ * it waits to show several parts together.
  */
 export function lazyScreen(key: ScreenKey) {
   function LazyScreen({ navigation, route }: Props) {
@@ -56,7 +56,10 @@ export function lazyScreen(key: ScreenKey) {
     const screen = <LazyScreen navigation={navigation} route={route} />;
     return (
       <ScreenNavigation value={navigation}>
-        {/* Without the first screens the app can't be used: their errors lead to the crash page, which restarts it. */}
+        {/*
+         * The first screens have no guard of their own: without them the app is unusable, so their errors show the
+         * crash page, which restarts it.
+         */}
         {isFirst(key) ? screen : <ScreenGuard navigation={navigation}>{screen}</ScreenGuard>}
       </ScreenNavigation>
     );

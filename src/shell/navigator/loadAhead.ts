@@ -2,7 +2,7 @@ import { delayCode } from '#/foundation/timing/delayCode';
 import { loadScreen } from './lazyScreen';
 import type { LaterKey } from './routes';
 
-/** Where people go first. Without its code at hand, a screen would open with an empty page. */
+/** The screens that users open first. Without preloading they would open as an empty page. */
 const nextScreens: readonly LaterKey[] = [
   'WALLET',
   'SEND_TOKEN',
@@ -18,7 +18,7 @@ const pauseMs = 100;
 
 let hasBegun = false;
 
-/** Loads them one by one, so that the screen in front stays at the user's hand. */
+/** Preloads them one by one, so that the current screen stays responsive. */
 export async function loadAhead(): Promise<void> {
   if (hasBegun) return;
   hasBegun = true;

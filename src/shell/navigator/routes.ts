@@ -1,11 +1,11 @@
 import { ROOT, type RouteKey } from '#/foundation/routes';
 
-/** Two names stand in the table without a screen; opening them changes nothing. */
+/** These two routes have no screen; opening them does nothing. */
 const withoutScreen = ['FENDOX_GUIDE', 'FLIGHT_TIMES_SPLASH'] as const satisfies readonly RouteKey[];
 
 export type ScreenKey = Exclude<RouteKey, (typeof withoutScreen)[number]>;
 
-/** Every start shows one of these, so their code comes with the app's own; that of all others follows. */
+/** The app starts with one of these, so they are in the first load. All other screens are loaded later. */
 export type FirstKey = 'GET_STARTED' | 'PASSCODE';
 export type LaterKey = Exclude<ScreenKey, FirstKey>;
 

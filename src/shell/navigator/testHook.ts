@@ -6,7 +6,7 @@ import { setAuthToken } from '#/vault/useUserWalletAll';
 
 const gallery = 'gallery';
 
-/** Lets tests and developers open any route by its name, and lock the app. Loaded only in developer builds. */
+/** Global functions for tests and developers: open any route by name, lock the app. Developer builds only. */
 export function install(ref: NavigationContainerRefWithCurrent<Record<string, object | undefined>>): void {
   let closeGallery: (() => void) | undefined;
   const openGallery = async (params?: object) => {

@@ -17,7 +17,7 @@ import { onReconnect, watchNetwork } from '../useNetwork';
 import { ErrorBoundary } from './ErrorBoundary';
 
 export function AppMain() {
-  // A first start without a connection has no chains yet, and nothing can be sent without their nodes.
+  // After an offline first start the list of chains is missing, and without their nodes nothing can be sent.
   useEffect(() => onReconnect(() => void updateAllChains().finally(resume)), []);
   useEffect(watchNetwork, []);
   useEffect(watchLinks, []);
@@ -34,11 +34,11 @@ export function AppMain() {
   );
 }
 
-/** The ground under the stack. Each screen's frame keeps clear of the phone's edges by itself. */
+/** The background under all screens. Each screen handles the safe area itself. */
 function CustomSafeAreaView() {
   const { colors } = useTheme();
   return (
-    // Android lays its keyboard over apps that reach to the edges. On iOS, the scrolling areas make way by themselves.
+    // On Android the keyboard covers edge-to-edge apps. On iOS the scroll views adjust themselves.
     <KeyboardAvoidingView
       behavior="padding"
       enabled={platformOS === 'android'}

@@ -9,7 +9,7 @@ import { ToastPill } from '#/ui/frame/ToastPill';
 
 const { colors } = startTheme;
 
-/** Stands in for the whole app, so it relies on nothing of it: no theme, no language, no state. */
+/** Shown instead of the whole app after a crash, so it uses no theme, language or state. */
 export const CrashPage = ({ errorDetails }: { errorDetails: string }) => (
   <View testID="crash_page" style={styles.page}>
     <BackgroundGrad bgColour={colors.newThemeBG} bgImage={ImageUri.startScreenBackground} />

@@ -7,7 +7,7 @@ interface CrashState {
   errorDetails: string;
 }
 
-/** Whatever can't be drawn below it is replaced by the crash page. Only a restart leads back. */
+/** The outermost error boundary: shows the crash page, which only a restart leaves. */
 export class ErrorBoundary extends Component<{ children: ReactNode }, CrashState> {
   override state: CrashState = { hasError: false, errorDetails: '' };
 

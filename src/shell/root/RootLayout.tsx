@@ -10,7 +10,7 @@ export function RootLayout() {
   }, []);
   return (
     <>
-      {/* The theme sets a style of its own further in, which prevails. */}
+      {/* Overridden by the theme further down. */}
       <StatusBar style="auto" />
       <Stack>
         <Stack.Screen name="(tabs)" options={{ headerShown: false }} />

@@ -4,11 +4,11 @@ import { crashError } from '#/foundation/services/reporting';
 import { loadText } from '#/foundation/storage/cache';
 
 /**
- * Sent whatever the user chose, for without it nobody learns of a broken screen. It goes out with the next start, from which
- * on his choice holds again.
+ * Reports a crash even if the user has switched error logs off, or nobody would learn of a broken screen. It is sent at
+ * the next start; from then on the user's choice applies again.
  */
 export async function reportCrash(error: unknown, componentStack: string): Promise<void> {
-  // The navigator is gone by now; it has left the name of its last screen. What is stored can be one screen behind.
+  // The navigator is gone, but its last route is still known. The stored one can be one screen behind.
   const last = routeKey(getCurrentRoute() ?? '');
   const screen = last ? JSON.stringify(last) : ((await loadText('currentScreen').catch(() => undefined)) ?? null);
   await crashError.forget();

@@ -13,7 +13,7 @@ import { useFlashScreen } from '../splash/useFlashScreen';
 
 const shownMs = 1000;
 
-/** A mini-app's logo and slogan, for a moment before it opens. */
+/** The splash screen of a mini-app: logo and slogan, shown briefly. */
 export default function FlashScreen({ navigation, route }: ScreenProps<{ screen: FlashName }>) {
   const { colors } = useTheme();
   const { langText } = useLang();

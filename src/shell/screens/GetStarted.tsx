@@ -16,10 +16,10 @@ import { useFirstWallet } from '../start/useFirstWallet';
 import { useReferralLink } from '../start/useReferralLink';
 import { useStart } from '../start/useStart';
 
-/** How high the screen is with all its parts, but without air at the top. */
+/** The height of all parts, without the space at the top. */
 const fullHeight = 700;
 
-/** Where every start of the app begins. */
+/** The first screen of every start. On a first run it offers to create or import a wallet. */
 export default function GetStarted({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -13,7 +13,7 @@ import { Navigation, type SocialType } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { finishStartGuide } from '../guides/finishStartGuide';
 
-/** After the first wallet: a look around, or straight on. */
+/** Onboarding after the first wallet: take the tour or skip it. */
 export default function GetStartedGuide({ navigation, route }: ScreenProps<{ socialType: SocialType }>) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -19,7 +19,7 @@ interface GuideParams {
   socialType: SocialType;
 }
 
-/** Slides that are swiped, or moved by a button. Another guide begins with its own first one. */
+/** A carousel of slides, moved by swipe or button. Another guide starts at its first slide. */
 export default function GuideScreen(props: ScreenProps<GuideParams>) {
   return <GuideSlides key={props.route.params?.guideName} {...props} />;
 }
@@ -32,7 +32,7 @@ function GuideSlides({ navigation, route }: ScreenProps<GuideParams>) {
   useBackControl({ customBackNav: () => (index > 0 ? setIndex(index - 1) : leave?.()) });
 
   const { headingText, descriptionText = '', mainButton, skipButton, hideBrandingLogo } = screens[index] ?? {};
-  // The focus stays on the button that turns the slides.
+  // Read aloud for screen readers, as the focus stays on the button.
   useEffect(() => say(descriptionText), [descriptionText]);
   const goOn = () => (screens.length > 0 ? setIndex(Math.min(index + 1, screens.length - 1)) : leave?.());
   return (
@@ -61,7 +61,7 @@ function GuideSlides({ navigation, route }: ScreenProps<GuideParams>) {
 
 const Slide = ({ topContent, headingText = [], descriptionText }: GuideSlide) => (
   <View style={{ width: '100%', alignItems: 'center' }}>
-    {/* Room for the largest picture and the longest text, so that nothing moves from slide to slide. */}
+    {/* Reserves space for the largest picture and the longest text, so that the layout doesn't jump. */}
     <View style={{ width: '100%', minHeight: 280, alignItems: 'center', justifyContent: 'flex-end' }}>
       {topContent}
     </View>

@@ -9,10 +9,10 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import type { ScreenProps } from '#/ui/navigation/screens';
 
-/** Urdu is not offered on iOS. */
+/** On iOS Urdu is not offered. */
 const offered = (Object.keys(AppLangObj) as LangCode[]).filter((code) => !isIOS || code !== 'ur');
 
-/** The interface's language. Choosing one restarts the app. */
+/** Chooses the app's language, then restarts the app. */
 export default function LanguageList({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText, langName, loading, langUpdate } = useLang();

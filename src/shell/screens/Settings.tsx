@@ -23,7 +23,7 @@ export default function Settings({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const [isAccountOpen, openAccount] = useState(true);
   const [isAppOpen, openApp] = useState(false);
-  // Whoever comes back may have connected a dApp, of which nothing tells.
+  // Redraws on return: the user may have connected a dApp, which sends no event.
   useFocused();
   const { startChat, chatDialog } = useZendesk();
   const notification = useUserNotification();

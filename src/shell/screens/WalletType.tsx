@@ -10,7 +10,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useWalletNew } from '#/vault/useWalletNew';
 
-/** One more wallet, of the kind that the user chooses. */
+/** Creates another wallet of the chosen type. */
 export default function WalletType({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const { createWallet, errorModal } = useWalletNew();
@@ -19,7 +19,7 @@ export default function WalletType({ navigation }: ScreenProps) {
 
   const setupWalletStart = async (): Promise<void> => {
     const wallet = await alone(async () => {
-      // The button's new text is drawn before the keys are at work.
+      // Lets the button redraw before the key derivation blocks the thread.
       await delayCode();
       return createWallet({ isSmartWallet });
     });

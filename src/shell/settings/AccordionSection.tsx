@@ -16,7 +16,7 @@ interface AccordionSectionProps {
   testID: string;
 }
 
-/** A box whose content shows while it is open. */
+/** An accordion: a box that expands and collapses. */
 export function AccordionSection({ colors, title, icon, expanded, onPress, children, testID }: AccordionSectionProps) {
   const { primaryText, newThemeColor, listBorder, shadedBG } = colors;
   return (

@@ -25,7 +25,7 @@ const open = (name: (typeof communities)[number]['name']): void =>
 
 const year = new Date().getFullYear();
 
-/** The maker's communities and mark, the version, and a way to the legal texts. */
+/** Links to the communities and legal texts, and the app's version. */
 export function SettingsFooter({ navigation, showSocials }: { navigation: StackNavigation; showSocials: boolean }) {
   const { colors } = useTheme();
   const { langText } = useLang();

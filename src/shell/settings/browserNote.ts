@@ -1,6 +1,6 @@
 import type { LangCode } from '#/i18n/languages';
 
-/** Why the chat opens as a page of its own. */
+/** Explains in browsers why the chat opens in a new tab. */
 export const browserNote: Record<LangCode, string> = {
   en: "This is the app in a browser, where it has no chat of its own. The support desk's page opens in a new tab.",
   ru: 'Вы открыли приложение в браузере, где у него нет своего чата. Страница поддержки откроется в новой вкладке.',

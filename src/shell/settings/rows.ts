@@ -4,7 +4,7 @@ import { switchIcon } from '#/ui/atoms/Switch';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 
-/** What the rows of the settings have in common. */
+/** The common style of the settings' rows. */
 export const settingsRow =
   (colors: ThemeColors) =>
   (img: ImageSourcePropType, row: listButtonObj): listButtonObj => ({
@@ -20,7 +20,7 @@ export const settingsRow =
 export const leadsOn: listButtonObj = {
   icon: ImageUri.arrowForwardSmall,
   iconSize: 28,
-  // The arrow stands in the middle of its picture.
+  // Compensates the arrow's margin inside its picture.
   iconCustomStyle: { marginStart: -2, marginEnd: -6 },
 };
 

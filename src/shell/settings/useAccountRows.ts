@@ -10,7 +10,7 @@ import type { StackNavigation } from '#/ui/navigation/screens';
 import { useWCData } from '../useWCData';
 import { chip, leadsOn, settingsRow } from './rows';
 
-/** What belongs to the user: his wallets, coins, dApps and contacts. */
+/** The account settings: wallets, tokens, dApps, currency and contacts. */
 export function useAccountRows(navigation: StackNavigation): listButtonObj[] {
   const { colors } = useTheme();
   const { langText } = useLang();

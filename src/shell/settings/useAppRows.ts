@@ -14,7 +14,7 @@ import { chip, settingsRow, turned } from './rows';
 import { useLockApp } from './useLockApp';
 import type { useUserNotification } from './useUserNotification';
 
-/** How the app behaves on this phone. */
+/** The app settings: language, dark mode, notifications, security and more. */
 export function useAppRows(
   navigation: StackNavigation,
   { notificationON, switchNotification }: ReturnType<typeof useUserNotification>,

@@ -7,7 +7,7 @@ import { useBioMetric } from '#/vault/useBioMetric';
 import { useSocialLoginData } from '#/vault/useSocialLoginData';
 import { setAuthToken } from '#/vault/useUserWalletAll';
 
-/** Who unlocks the app by a sign-in would need the network for it, so he locks it only if his finger opens it too. */
+/** Locks the app. With a social login only if biometrics are on, as the sign-in would need a connection. */
 export function useLockApp(navigation: StackNavigation) {
   const { langText } = useLang();
   const { isBioMetricEnable, isBiometricSupported } = useBioMetric();

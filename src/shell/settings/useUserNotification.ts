@@ -5,19 +5,19 @@ import { showToast } from '#/foundation/toast';
 import { setUserRegisterData } from '#/vault/useUserWalletAll';
 import { pushNotification } from './pushNotification';
 
-/** The backend only knows how to change the switch over. What it is now, its answer tells. */
+/** The backend can only toggle the setting. Its reply has the new state. */
 async function changeOver(): Promise<void> {
   const { authToken } = stateStore.getState().userWallet;
   const device = (await pushNotification(authToken))?.userDeviceId;
   const { userWallet, lang } = stateStore.getState();
-  // Without a token the app was locked meanwhile: to keep the answer would bring the token back.
+  // The app was locked meanwhile. Storing the reply would bring the auth token back.
   if (!device || userWallet.authToken !== authToken) return;
   const { push_notifications, Enabled, Disabled } = lang.langData.langText;
   await setUserRegisterData({ pushNotification: Boolean(device.pushNotification) });
   showToast(`${push_notifications} ${device.pushNotification ? Enabled : Disabled}`, 'long');
 }
 
-/** Whether this device gets push messages. */
+/** The switch for push notifications. */
 export function useUserNotification() {
   const notificationON = useAppSelector(({ userWallet }) => Boolean(userWallet.userRegisterData?.pushNotification));
   const { alone, isBusy } = useAlone();

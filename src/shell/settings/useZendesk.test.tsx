@@ -21,7 +21,7 @@ beforeEach(() => {
   startChat.mockReset().mockResolvedValue(undefined);
 });
 
-test('a phone opens its own chat, which learns nothing about the user', () => {
+test('phones open the native chat, without any data about the user', () => {
   const { result } = renderHook(useZendesk, { wrapper });
   expect(init.mock.calls).toEqual([['MadeUpChatAccountKeyForLocalUse1', '0'.repeat(48)]]);
   act(() => result.current.startChat());
@@ -31,7 +31,7 @@ test('a phone opens its own chat, which learns nothing about the user', () => {
   expect(openLink).not.toHaveBeenCalled();
 });
 
-test("when the chat fails to open, the desk's page opens", async () => {
+test("the support desk's page opens when the chat fails", async () => {
   startChat.mockRejectedValue(new Error('no screen'));
   const { result } = renderHook(useZendesk, { wrapper });
   act(() => result.current.startChat());

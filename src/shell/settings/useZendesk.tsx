@@ -11,13 +11,16 @@ import { browserNote } from './browserNote';
 const department = 'Zemra Wallet Mobile App';
 const noChat = (error: unknown) => console.log('No support chat', error);
 
-/** The desk's own page for the chat, for browsers and for a phone whose chat fails to open. */
+/** Opens the support desk's web page: in browsers, and when the native chat fails. */
 function openPage(): void {
   const { SUPPORT_CHAT_URL: page, ZENDESK_CHAT_ACCOUNT_KEY: key } = settings();
   openLink(`${page}?${new URLSearchParams({ key, department }).toString()}`).catch(noChat);
 }
 
-/** The support desk's chat. Nothing about the user goes along. In a browser a dialog, which the caller draws, says what it is. */
+/**
+ * The support chat. No data about the user is sent. In browsers a dialog explains the new tab first; the caller renders
+ * it.
+ */
 export function useZendesk() {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -17,7 +17,7 @@ interface TextPartsProps {
   styles?: StyleProp<TextStyle>;
 }
 
-/** A language may word the whole slogan anew, with its coloured words between asterisks. */
+/** A language can replace the whole slogan. It marks the coloured words with asterisks. */
 function asSpoken(parts: readonly TextPart[]): readonly TextPart[] {
   const slogan = parts
     .map(({ text }) => text)
@@ -32,14 +32,14 @@ function asSpoken(parts: readonly TextPart[]): readonly TextPart[] {
     .map((text, index) => ({ text: text.replaceAll(/^ | $/g, ''), color: index % 2 ? color : undefined }));
 }
 
-/** A slogan without its colours and line breaks. */
+/** The slogan as plain text. */
 export const sloganOf = (parts: readonly TextPart[]): string =>
   asSpoken(parts)
     .flatMap(({ text }) => text.split('\n').map((line) => fluent(line.trim())))
     .filter(Boolean)
     .join(' ');
 
-/** A slogan: one centred text, parts of it in colours of their own. */
+/** A centred slogan with coloured words. */
 export function TextParts({ parts, styles, ...props }: TextPartsProps) {
   const colors = useColors(props.colors);
   return (
@@ -48,8 +48,7 @@ export function TextParts({ parts, styles, ...props }: TextPartsProps) {
       text={asSpoken(parts)
         .filter(({ text }) => text)
         .map(({ text, color = colors.primaryText }, index) => (
-          // The parts have no identity but their place.
-          // oxlint-disable-next-line react/no-array-index-key
+          // The parts have no id, only a position.
           <Text key={index} style={{ color: inkOf(colors, color, largeContrast) }}>
             {`${text
               .split('\n')

@@ -17,14 +17,14 @@ import type { TextPart } from './TextParts';
 interface Splash {
   appName: string;
   appLogo: ImageSourcePropType;
-  /** The logo keeps its own colours. Otherwise it takes the text's. */
+  /** Keeps the logo's own colours. By default it takes the text colour. */
   appLogoColored?: boolean;
   description: readonly TextPart[];
-  /** Opens the mini-app in place of its splash: the way back leads to the launcher. */
+  /** Opens the mini-app in place of the splash, so that going back leads to the launcher. */
   appNav: (navigation: StackNavigation) => void | Promise<void>;
 }
 
-/** The first time by way of its guide. */
+/** The first time it shows the app's introduction. */
 const guided = (guideName: GuidedApp) => async (navigation: StackNavigation) => {
   const open = (await checkDone(guideName))
     ? openGuided[guideName]
@@ -32,7 +32,7 @@ const guided = (guideName: GuidedApp) => async (navigation: StackNavigation) => 
   if (navigation.isFocused()) open(navigation);
 };
 
-/** Whoever names no mini-app, as a link can, gets to the launcher. */
+/** Links can open the splash without a mini-app. Then the launcher follows. */
 const noApp: Splash = {
   appName: 'Zemra',
   appLogo: ImageUri.kovaSplashLogo,

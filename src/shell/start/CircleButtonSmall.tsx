@@ -8,14 +8,14 @@ interface CircleButtonSmallProps {
   colors?: ThemeColors;
   image?: ImageSourcePropType;
   onPress?: () => void;
-  /** Looks as if it were off; a press still counts. */
+  /** Looks disabled, but can be pressed. */
   fade?: boolean;
   testID: string;
-  /** What a screen reader says. */
+  /** For screen readers. */
   label?: string;
 }
 
-/** A ring with a picture in it. */
+/** A small round button with an icon. */
 export function CircleButtonSmall({ image, onPress, fade, testID, label, ...props }: CircleButtonSmallProps) {
   const { newThemeColor, primaryText } = useColors(props.colors);
   return (

@@ -21,7 +21,7 @@ interface FirstChoicesProps {
 
 const services: readonly SocialType[] = ['google', 'twitter', 'apple'];
 
-/** The ways to a first wallet, under an optional referral code. */
+/** The choices on a first run: referral code, create, import, or sign in. */
 export function FirstChoices({ referral, onCreate, onImport }: FirstChoicesProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -31,7 +31,7 @@ export function FirstChoices({ referral, onCreate, onImport }: FirstChoicesProps
   const optional = isAutoReferral ? '' : ` (${langText.Optional})`;
   const tellSoon = () => showToast(`${langText.coming_soon}...`);
   const goOn = (choice: () => void) => () => {
-    // On phones the field still has the focus.
+    // On phones the field keeps the focus, so `onBlur` has not stored the code yet.
     referral.keepTyped();
     choice();
   };

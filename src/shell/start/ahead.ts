@@ -9,8 +9,8 @@ async function look(): Promise<VaultAtStart> {
 }
 
 /**
- * What the phone keeps decides what the first screen shows. It is asked for as soon as this file runs, so mostly the answer
- * is there in time, and that screen is drawn once and whole.
+ * Preloads what the first screen depends on, as soon as this file is imported. So it is usually drawn only once, and
+ * complete.
  */
 let ahead: Promise<VaultAtStart> | undefined = look();
 let found: VaultAtStart | undefined;
@@ -18,22 +18,22 @@ let settings: Promise<void> | undefined;
 void ahead.then((vault) => {
   found = vault;
   if (vault === 'empty') return;
-  // The passcode screen comes next, and waits for both.
+  // The passcode screen comes next and needs both.
   void readSocialAhead();
   settings = updateAppSettings();
 });
 
-/** Loads the settings, or gives those that are on their way. */
+/** Loads the settings, or joins the load that is running. */
 export function settingsNow(): Promise<void> {
   const loading = settings ?? updateAppSettings();
   settings = undefined;
   return loading;
 }
 
-/** What the vault holds, if that is known by now. */
+/** The vault's state, if known already. */
 export const foundAhead = (): VaultAtStart | undefined => found;
 
-/** What the vault holds. Who comes back to the first screen later has it looked up anew. */
+/** The vault's state. Later visits to the first screen read it again. */
 export async function vaultNow(): Promise<VaultAtStart> {
   const vault = await (ahead ?? look());
   ahead = found = undefined;

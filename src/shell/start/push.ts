@@ -1,4 +1,4 @@
-/** Push messages: the user's permission, the device's registration, and what a message does here. */
+/** Push notifications: the permission, the device's registration, and handling of messages. */
 import { readData, saveData } from '#/foundation/storage/cache';
 import { setTransactionNotificationRedux } from '#/foundation/store/sections/links';
 import { stateStore } from '#/foundation/store/stateStore';
@@ -16,7 +16,7 @@ import { loadRemoteConfig } from '#/platform/remoteConfig';
 const configDefaults = { referral_feature_staging: false };
 const configMaxAge = 120;
 
-/** His answer changes nothing here: without permission the phone just shows no notifications. */
+/** Asks for permission. The answer doesn't matter here: without it the phone just shows no notifications. */
 async function askPermission(): Promise<void> {
   try {
     await askPushPermission();
@@ -27,8 +27,8 @@ async function askPermission(): Promise<void> {
 }
 
 /**
- * Makes the device reachable for messages; asks for permission where that was never done. True when all of it worked.
- * Whether the app counts as online is not decided here: the push service is not the backend.
+ * Registers the device for push notifications, and asks for permission if that was never done. True when all of it
+ * worked. A failure doesn't mean that the app is offline: the push service is not the backend.
  */
 async function enableFirebaseMsg(): Promise<boolean> {
   try {
@@ -42,7 +42,7 @@ async function enableFirebaseMsg(): Promise<boolean> {
   }
 }
 
-/** Ends with the user's answer; the network's part goes on behind the next screen. */
+/** Resolves once the user has answered. The registration goes on in the background. */
 export async function activateNotifications(): Promise<void> {
   await askPermission();
   listen();
@@ -66,7 +66,7 @@ function listen(): void {
   }
 }
 
-/** The history waits to be shown, after the unlock or on the dashboard. */
+/** Remembers to open the history, after the unlock or from the dashboard. */
 function noteOpened({ title }: PushMessage): void {
   if (title.includes('Transaction')) stateStore.dispatch(setTransactionNotificationRedux(true));
 }

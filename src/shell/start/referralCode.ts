@@ -1,6 +1,6 @@
 const longest = 12;
 
-/** A code stands under one of three names, or alone. Anything else in a query is none. */
+/** The code is in one of three fields, or is the whole query. */
 function codeOf(query: string): string | undefined {
   const fields = new URLSearchParams(query);
   const named = fields.get('referrer') || fields.get('referralCode') || fields.get('referrer_code');
@@ -10,8 +10,8 @@ function codeOf(query: string): string | undefined {
 
 const queryOf = (text: string): string | undefined => /\?([^?#]*)/.exec(text)?.[1];
 
-/** The referral code that a link carries in its query. */
+/** The referral code in a link's query. */
 export const linkCode = (link: string | null): string | undefined => codeOf(queryOf(link ?? '') ?? '');
 
-/** The referral code in what somebody typed or pasted, or the app store told. */
+/** The referral code in a typed or pasted text, or in the app store's install referrer. */
 export const textCode = (text: string): string | undefined => codeOf(queryOf(text) ?? text.trim());

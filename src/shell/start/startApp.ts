@@ -12,16 +12,16 @@ import { settingsNow, vaultNow } from './ahead';
 
 interface Started {
   vault: VaultAtStart;
-  /** Ends when the backend has answered, or can't be waited for any longer. */
+  /** Resolves when the backend has answered, or after a timeout. */
   online: Promise<void>;
 }
 
-/** Loads what the first screens need, and tells what the vault holds. */
+/** Loads what the first screens need, and returns the vault's state. */
 export async function startApp(): Promise<Started> {
-  // What is asked together, the store answers together.
+  // Starts all reads at once, so that the storage answers them together.
   const online = Promise.race([settingsNow(), endOfPatience()]);
   void updateAllChains();
-  // Its library is large: the screen that comes now is drawn first.
+  // The WalletConnect library is large, so the next screen is drawn first.
   void online.then(() => delayCode(400)).then(startWC);
   void online.then(() => startAfterCare(async () => (await loadFeatures()).orderReports));
   void online.then(followConsent);
@@ -32,7 +32,7 @@ export async function startApp(): Promise<Started> {
 
 const patienceMs = 3000;
 
-/** No time at all is given to a network that isn't there. */
+/** The timeout for the backend; zero when offline. */
 async function endOfPatience(): Promise<void> {
   const end = delayCode(patienceMs);
   await Promise.race([end, networkKnown().then((isOnline) => (isOnline ? end : undefined))]);

@@ -2,14 +2,14 @@ import { darkModeCheck } from '#/foundation/phone';
 import { loadData } from '#/foundation/storage/cache';
 import { darkThemeIndex, lightThemeIndex } from '#/ui/atoms/themes';
 
-/** What fits the phone, until the user's choice has been read. */
+/** The theme that matches the phone's dark mode, until the user's choice is loaded. */
 export const systemTheme = (): number => (darkModeCheck() === 'dark' ? darkThemeIndex : lightThemeIndex);
 
-/** The kept choice between day and night; any other theme gives way to what fits the phone. */
+/** The stored choice between light and dark. Any other theme is replaced by the phone's mode. */
 const themeAtStart = (kept: number | undefined): number =>
   kept === darkThemeIndex || kept === lightThemeIndex ? kept : systemTheme();
 
-/** Applies it. While the choice can't be read, nothing is written in its place. */
+/** Applies the stored theme. If it can't be read, it is not overwritten. */
 export async function updateTheme(toggleTheme: (index: number) => void): Promise<void> {
   try {
     toggleTheme(themeAtStart(await loadData('ThemeSelected')));

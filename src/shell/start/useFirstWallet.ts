@@ -7,7 +7,7 @@ import type { StackNavigation } from '#/ui/navigation/screens';
 import { useWalletNew } from '#/vault/useWalletNew';
 import { activateNotifications } from './push';
 
-/** What the user can choose on the first screen. While one choice is at work, others don't count. */
+/** Creates or imports the first wallet. Presses meanwhile are ignored. */
 export function useFirstWallet(navigation: StackNavigation, referralCode: string | undefined) {
   const { createWallet, errorModal } = useWalletNew();
   const [loading, setLoading] = useState(false);
@@ -22,11 +22,11 @@ export function useFirstWallet(navigation: StackNavigation, referralCode: string
   return {
     loading,
     errorModal,
-    /** With a social service, the sign-in to it follows the start guide. */
+    /** With a social service, the sign-in follows after the onboarding. */
     createFirst: (socialType?: SocialType) =>
       void proceed(async () => {
         setLoading(true);
-        // The loader is drawn before the keys are at work.
+        // Lets the loader draw before the key derivation blocks the thread.
         await delayCode();
         const wallet = await createWallet({ referralCode });
         setLoading(false);

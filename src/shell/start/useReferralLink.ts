@@ -7,8 +7,8 @@ import { installReferrer } from '#/platform/referrer';
 import { linkCode, textCode } from './referralCode';
 
 /**
- * Who sent the user here: the code of a link, else the app store's, else the one that he types. Only the last can be
- * changed by him.
+ * The referral code: from a deep link, else from the app store's install referrer, else typed. Only a typed one can be
+ * changed.
  */
 export function useReferralLink(isGetStarted: boolean) {
   const link = useAppSelector(({ links }) => links.deepLink);
@@ -20,20 +20,23 @@ export function useReferralLink(isGetStarted: boolean) {
   useNotes(link, referrer);
 
   return {
-    /** Also one from an earlier day: emptying the field doesn't take it back. */
+    /** Includes a code stored earlier, even when the field is empty. */
     referralCode: code ?? referralCode,
     isAutoReferral: found !== undefined,
     isReferralCodeInValid: code === undefined && typed !== '',
     referralCodeInput: found ?? typed,
     setReferralCodeInput,
-    /** For the moment when the user leaves the field or goes on: half a code is another one. */
+    /**
+     * Stores the typed code. Call it when the user leaves the field, not while typing: half a code can be somebody
+     * else's.
+     */
     keepTyped: (): void => {
       if (code) void setLocalSettings({ referredByCode: code });
     },
   };
 }
 
-/** The store's service is not always there at once. */
+/** Tries twice, as the app store's service may not be ready at start. */
 const referrerMs = [500, 3000];
 
 function useInstallReferrer(isGetStarted: boolean): string {
@@ -55,7 +58,9 @@ function useInstallReferrer(isGetStarted: boolean): string {
   return referrer;
 }
 
-/** Keeps a code that came by itself for the registration, which may be on another day. Gives the one that is kept. */
+/**
+ * Stores a code from a link or the app store for the registration, which may be days later. Returns the stored code.
+ */
 function useKept(code: string | undefined, referrer: string): string | undefined {
   const { initiated, referredByCode } = useAppSelector(({ setting }) => setting.localSettings);
   useEffect(() => {
@@ -69,7 +74,7 @@ function useKept(code: string | undefined, referrer: string): string | undefined
   return referredByCode;
 }
 
-/** In staging, testers see what came. */
+/** Shows testers the received link and referrer. Staging only. */
 function useNotes(link: string | null, referrer: string): void {
   const isStaging = useAppSelector(({ staging }) => staging.isStaging);
   useEffect(() => {

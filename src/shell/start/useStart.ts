@@ -12,7 +12,9 @@ import { activateNotifications } from './push';
 import { startApp } from './startApp';
 import { updateTheme } from './themeAtStart';
 
-/** Runs the start sequence. It leads away from the first screen, or gives true: offer a first wallet. */
+/**
+ * Runs the start sequence and opens the next screen. Returns true when the first screen has to offer a first wallet.
+ */
 export function useStart(navigation: StackNavigation): boolean {
   const { toggleTheme } = useTheme();
   const [isFirstRun] = useState(() => foundAhead() === 'empty');
@@ -20,7 +22,7 @@ export function useStart(navigation: StackNavigation): boolean {
 
   useEffect(() => void updateTheme(toggleTheme), [toggleTheme]);
 
-  // Creating a wallet needs the chains' code: it is loaded while the user reads, after the page is drawn.
+  // Preloads the chains' code, which creating a wallet needs, after the page is drawn.
   useEffect(() => {
     if (isGetStarted) void delayCode(100).then(loadChains).catch(console.debug);
   }, [isGetStarted]);
@@ -32,12 +34,13 @@ export function useStart(navigation: StackNavigation): boolean {
       if (!isThere) return;
       if (vault === 'empty') {
         void clearLeftovers();
-        // What was left in memory by somebody who came back here without a passcode. Never what he makes from now on.
+        // Removes wallets left in memory when the user came back without setting a passcode. Not on a first run: it
+        // would delete the wallet being created.
         if (!isFirstRun) await removeAllWalletsClean();
         setGetStarted(true);
         return;
       }
-      // The unlock screen looks at the newest settings: whether this version may still be used.
+      // The unlock screen needs the latest settings, to check for a required update.
       await Promise.all([activateNotifications(), online]);
       if (vault === 'locked') Navigation.goToPasscode(navigation);
       else makePasscode(navigation);

@@ -1,4 +1,4 @@
-// On phones this has to come first.
+// On phones this must be imported first.
 import '#/platform/walletConnectCompat';
 import { WalletKit, type IWalletKit } from '@reown/walletkit';
 import { Core } from '@walletconnect/core';
@@ -10,7 +10,7 @@ import { originFrom } from './verify';
 
 export { buildApprovedNamespaces, getSdkError } from '@walletconnect/utils';
 
-/** The wallet's end of WalletConnect. It is there without a network too, and finds its relay when it needs it. */
+/** Creates the WalletConnect client. Works offline, and connects to its relay when needed. */
 export async function createClient(isStaging: boolean): Promise<IWalletKit> {
   const { WC_RELAY_URL: relayUrl, WC_VERIFY_URL } = settings(isStaging);
   const core = new Core({
@@ -18,19 +18,21 @@ export async function createClient(isStaging: boolean): Promise<IWalletKit> {
     relayUrl,
     storage: await openStorage(),
     telemetryEnabled: false,
-    // It complains about every moment without a network.
+    // It would log an error for every moment offline.
     logger: 'silent',
   });
   if (WC_VERIFY_URL) core.verify.resolve = originFrom(WC_VERIFY_URL);
-  // With telemetry off, it would still tell its makers of every start.
+  // Even with telemetry off, it would report every start to its vendor.
   core.eventClient.init = async () => {};
-  // It writes into its copy.
+  // A copy, as the library changes it.
   const client = await WalletKit.init({ core, metadata: { ...WC_METADATA } });
   keepAccounts(client);
   return client;
 }
 
-/** The library lets a dApp change its own session, and so take another account than the one that the user gave it. */
+/**
+ * Stops dApps from switching to another account. The library would let them change the accounts of their own session.
+ */
 function keepAccounts({ engine }: IWalletKit): void {
   const { session } = engine.signClient;
   const update = session.update.bind(session);

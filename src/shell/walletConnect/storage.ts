@@ -1,16 +1,16 @@
 import { loadTexts, saveTexts } from '#/foundation/storage/cache';
 
-/** Begins the name of each of the client's entries, which have names of all kinds. */
+/** The prefix of the client's storage keys. */
 const place = 'walletConnect/';
 
-/** Large numbers come as `bigint`, which JSON doesn't know. */
+/** JSON has no `bigint`. */
 const toText = (_key: string, value: unknown) => (typeof value === 'bigint' ? `${value}n` : value);
 const fromText = (_key: string, value: unknown) =>
   typeof value === 'string' && /^\d+n$/.test(value) ? BigInt(value.slice(0, -1)) : value;
 
 /**
- * Where the client keeps its sessions and their keys: with everything else that a wipe removes. All of it is read first,
- * and this rejects when that fails, for the client would take what it can't read for nothing, and write over it.
+ * Storage for the client's sessions and keys, inside the app's own, so that a wipe removes it as well. Reads everything
+ * first and rejects when that fails: the client would take unreadable entries for missing ones and overwrite them.
  */
 export async function openStorage() {
   const texts = await loadTexts(place);

@@ -3,12 +3,12 @@ interface Attestation {
   isScam?: boolean;
 }
 
-/** In ms. Every message of a dApp waits for this. */
+/** Timeout in ms, as every dApp request waits for this. */
 const patience = 4000;
 
 /**
- * Asks a server of our own from which web site a dApp's message comes; it knows messages by their hash. It rejects when
- * the server doesn't say: the client then takes the site for unproven.
+ * Phishing protection: asks our own server from which website a dApp request comes, by the request's hash. Rejects when
+ * the server can't tell; the client then shows the site as unverified.
  */
 export const originFrom =
   (server: string) =>
