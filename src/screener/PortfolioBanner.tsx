@@ -10,8 +10,8 @@ import { TopBanner } from '#/ui/lists/TopBanner';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { useAtVisit } from '#/ui/navigation/useAtVisit';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { seenFirst } from './coins/seenCoins';
-import { useAnswer } from './lib/useAnswer';
 import { createPortfolioForWallets } from './portfolio/createPortfolioForWallets';
 import { portfolioAPI } from './portfolio/usePortfolioAPI';
 
@@ -36,7 +36,7 @@ export function PortfolioBanner() {
     setInTime(!seenFirst(1));
     return answer;
   };
-  useAnswer(isAsked ? `portfolios of ${authToken}` : undefined, load, { settleMs });
+  useVisitAnswer(isAsked ? `portfolios of ${authToken}` : undefined, load, { settleMs });
   if (isClosed || !totals || !(wasKnown || isInTime)) return null;
 
   const { Portfolio, Create, Created, Syncing, Track, create_portfolio_note, track_assets_note } = langText;

@@ -9,11 +9,11 @@ import { useLang } from '#/foundation/services/useLang';
 import type { PricePoint } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { Course } from '../cards/Course';
 import { PortfolioData } from '../cards/PortfolioData';
 import { getStatusColor, getStatusIcon } from '../lib/portfolioDisplay';
 import { detailLabel, graphValueMap, type PriceRange } from '../lib/statuses';
-import { useAnswer } from '../lib/useAnswer';
 import { getCoinGraphData } from '../useCryptoInsights';
 
 /** A coin's price and verdict, above the chart of its price. */
@@ -47,10 +47,12 @@ const [firstRange] = graphIntervalApiOptions;
 
 function PriceCourse({ id }: { id: number | undefined }) {
   const [range, setRange] = useState<PriceRange>(firstRange.value);
-  const { answer, isLoading } = useAnswer(id === undefined ? undefined : `${id} ${range}`, async () => {
+  const load = async () => {
     const series = await getCoinGraphData({ id: id ?? 0, interval: graphValueMap[range] });
     return series && (series[range] ?? []);
-  });
+  };
+  const question = id === undefined ? undefined : `${id} ${range}`;
+  const { answer, isLoading } = useVisitAnswer(question, load, { isLasting: true });
   // For a range without prices, the old chart stays.
   const [points, setPoints] = useState<readonly PricePoint[]>([]);
   if (answer?.length && answer !== points) setPoints(answer);

@@ -1,6 +1,5 @@
 import type { CryptoInsightCoin } from '#/foundation/records/screener';
-import { useVisits } from '#/ui/navigation/useVisits';
-import { useAnswer } from '../lib/useAnswer';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { getCoinDataById } from '../useCryptoInsights';
 import { seenCoin } from './seenCoins';
 
@@ -8,8 +7,8 @@ import { seenCoin } from './seenCoins';
 export function useCoin(tokenId: string | number | undefined) {
   const id = Number(tokenId) || undefined;
   // Loads again at each visit: a request may have changed the verdict.
-  const visits = useVisits();
-  const { answer, isLoading } = useAnswer(id ? `${id} ${visits}` : undefined, () => getCoinDataById({ id: id ?? 0 }));
+  const load = () => getCoinDataById({ id: id ?? 0 });
+  const { answer, isLoading } = useVisitAnswer(id ? `${id}` : undefined, load, { keepsFormer: true });
   const coin: Partial<CryptoInsightCoin> = answer?.coinData ?? seenCoin(id ?? 0) ?? {};
   return { id, coin: { ...coin, id: id ?? 0 }, isLoading: isLoading && !answer };
 }

@@ -1,6 +1,6 @@
 import { CUSTOM_PORTFOLIO_TYPE, IMPORTED_PORTFOLIO_TYPE } from '#/foundation/constants';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { findAssetByCoinId } from '../lib/portfolioDisplay';
-import { useAnswer } from '../lib/useAnswer';
 import { usePortfolioAPI } from './usePortfolioAPI';
 import { usePortfolioContext } from './usePortfolioContext';
 import { usePortfolioHistory, type PortfolioHistoryOptions } from './usePortfolioHistory';
@@ -13,12 +13,12 @@ export function useCoinTransactions({ asset, tokenId, ...options }: Coin) {
   const { getPortfolioAssetsAPI } = usePortfolioAPI();
   const isCustom = portfolioType === CUSTOM_PORTFOLIO_TYPE;
   // From the list of coins, this opens without an asset.
-  const { answer, isCurrent } = useAnswer(
+  const { answer } = useVisitAnswer(
     isCustom && portfolioId && tokenId && !asset ? `asset of ${tokenId} in ${portfolioId}` : undefined,
     () => getPortfolioAssetsAPI({ portfolioId, type: portfolioType }),
-    { settleMs: 100 },
+    { isLasting: true },
   );
-  const found = isCurrent ? findAssetByCoinId(answer?.portfolioAssets ?? [], tokenId) : undefined;
+  const found = findAssetByCoinId(answer?.portfolioAssets ?? [], tokenId);
   return usePortfolioHistory({
     ...options,
     asset,

@@ -9,8 +9,8 @@ import { showToast } from '#/foundation/toast';
 import type { FamilyAddresses } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { GoToPortfolioImportWalletParams } from '#/ui/navigation/Navigation';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { accountsToAdd, followedBy } from './lib/newAccounts';
-import { useFresh } from './useFresh';
 import { usePortfolioAPI } from './usePortfolioAPI';
 import { usePortfolioContext } from './usePortfolioContext';
 
@@ -40,12 +40,12 @@ export function useWalletImport({ params, onImported }: WalletImport) {
   const { getPortfolioAccounts, createPortfolioAccount } = usePortfolioAPI();
   const { alone, isBusy: isImporting } = useAlone();
   const isNew = !portfolioId || params.isFrom === ROOT.PUREVIA_CREATE_PORTFOLIO;
-  const existing = useFresh({
-    subject: String(portfolioId),
-    isOn: !isNew,
-    ask: () => getPortfolioAccounts({ portfolioId }),
-  });
-  const accounts = existing.value?.portfolioAccounts;
+  const existing = useVisitAnswer(
+    isNew ? undefined : String(portfolioId),
+    () => getPortfolioAccounts({ portfolioId }),
+    { keepsFormer: true },
+  );
+  const accounts = existing.answer?.portfolioAccounts;
   const isFollowed = useMemo(
     () => followedBy(accounts ?? [], { allChainsServer, allChainSupported }),
     [accounts, allChainsServer, allChainSupported],
@@ -76,7 +76,7 @@ export function useWalletImport({ params, onImported }: WalletImport) {
 
   return {
     /** The portfolio's addresses are loading. */
-    isLoading: existing.isLoading && !existing.value,
+    isLoading: existing.isLoading && !existing.answer,
     isImporting,
     isFollowed,
     importWallet: (addresses: FamilyAddresses): void => void alone(() => follow(addresses)),

@@ -1,8 +1,8 @@
 import { ownAddress } from '#/foundation/rules/wallets';
 import { useAppSelector } from '#/foundation/store/hooks';
 import type { UserToken } from '#/foundation/types';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import type { ScreeningRequest } from '../lib/screeningRequest';
-import { useAnswer } from '../lib/useAnswer';
 import { getScreeningRequestData } from '../useCryptoInsights';
 
 /** Debounce: without it, each typed letter would create an order. */
@@ -25,9 +25,9 @@ export function useQuote({ coinId, token, reason, isPaying }: QuoteOptions) {
   const wallet = useAppSelector(({ userWallet }) => userWallet.walletDetail);
   const walletAddr = ownAddress(wallet, token);
   const remarks = reason.trim();
-  const isAsked = Boolean(token && walletAddr && coinId) && !isPaying;
-  const { answer, isCurrent } = useAnswer(
-    isAsked ? [token?.id, walletAddr, remarks].join('\n') : undefined,
+  const isComplete = Boolean(token && walletAddr && coinId);
+  const { answer } = useVisitAnswer(
+    isComplete ? [token?.id, walletAddr, remarks].join('\n') : undefined,
     async (): Promise<ScreeningRequest | undefined> => {
       const order = await getScreeningRequestData({
         paymentTokenId: token?.id ?? 0,
@@ -37,7 +37,7 @@ export function useQuote({ coinId, token, reason, isPaying }: QuoteOptions) {
       });
       return order?.id ? order : undefined;
     },
-    { settleMs },
+    { isLasting: true, isOn: !isPaying, settleMs },
   );
-  return isCurrent ? answer : undefined;
+  return answer;
 }

@@ -18,9 +18,9 @@ import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { useCryptoInsightList } from '../coins/useCryptoInsightList';
 import { CoinStack } from '../portfolio/CoinStack';
-import { useFresh } from '../portfolio/useFresh';
 import { usePortfolioAPI } from '../portfolio/usePortfolioAPI';
 import { usePortfolioContext } from '../portfolio/usePortfolioContext';
 
@@ -35,13 +35,13 @@ export default function PortfolioAddAsset({ navigation, route }: ScreenProps<{ i
   const { getPortfolioAssetsAPI, createPortfolioAssets } = usePortfolioAPI();
   const { alone, isBusy } = useAlone();
   const [chosen, setChosen] = useState<readonly number[]>([]);
-  const existing = useFresh({
-    subject: String(portfolioId),
-    isOn: Boolean(portfolioId),
-    ask: () => getPortfolioAssetsAPI({ portfolioId }),
-  });
+  const existing = useVisitAnswer(
+    portfolioId ? String(portfolioId) : undefined,
+    () => getPortfolioAssetsAPI({ portfolioId }),
+    { keepsFormer: true },
+  );
   const isThere = (id: number) =>
-    existing.value?.portfolioAssets?.some(({ tokenMetadataId }) => tokenMetadataId.id === id);
+    existing.answer?.portfolioAssets?.some(({ tokenMetadataId }) => tokenMetadataId.id === id);
 
   const askForPortfolio = () => showToast(fluent(`${langText.Select} ${langText.Portfolio}`));
   const toggle = (id: number): void => {
@@ -49,7 +49,7 @@ export default function PortfolioAddAsset({ navigation, route }: ScreenProps<{ i
     setChosen((ids) => (ids.includes(id) ? ids.filter((other) => other !== id) : [...ids, id]));
   };
   const coins = useCryptoInsightList();
-  const isKnown = !existing.isLoading || existing.value !== undefined;
+  const isKnown = !existing.isLoading || existing.answer !== undefined;
   const rows = coins.list.flatMap((row, index): listButtonObj | [] => {
     const coin = coins.coinsData[index];
     // The row of an empty list says why it is empty.

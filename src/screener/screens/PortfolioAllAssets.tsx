@@ -11,12 +11,12 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { useStatusFilter } from '../coins/useStatusFilter';
 import { sortPortfolioAssets } from '../lib/portfolioDisplay';
 import { rowsOf } from '../lib/rowsOf';
 import { PortfolioAssetListMapper } from '../portfolio/lib/assetRows';
 import { useAssetActions } from '../portfolio/useAssetActions';
-import { useFresh } from '../portfolio/useFresh';
 import { usePortfolioAPI } from '../portfolio/usePortfolioAPI';
 import { usePortfolioContext } from '../portfolio/usePortfolioContext';
 
@@ -32,28 +32,28 @@ export default function PortfolioAllAssets({ navigation }: ScreenProps) {
   const isEditable = portfolioType !== IMPORTED_PORTFOLIO_TYPE && !accountId;
   const { status, topIconRight, topModalRight } = useStatusFilter();
   const [search, setSearch] = useState('');
-  const assets = useFresh({
-    subject: `${portfolioId || ''} ${accountId || ''}`,
-    version: status,
-    ask: () => getPortfolioAssetsAPI({ ...(portfolioId && { portfolioId }), ...(accountId && { accountId }) }),
-  });
+  const assets = useVisitAnswer(
+    `${portfolioId || ''} ${accountId || ''}`,
+    () => getPortfolioAssetsAPI({ ...(portfolioId && { portfolioId }), ...(accountId && { accountId }) }),
+    { keepsFormer: true, version: status },
+  );
   const { addAssets, openCoin, openMenu, ...actions } = useAssetActions({
     navigation,
     from,
     isEditable,
-    onRemoved: assets.refresh,
+    onRemoved: assets.load,
   });
 
   const shown = useMemo(() => {
-    if (!assets.value) return undefined;
+    if (!assets.answer) return undefined;
     const wanted = search.trim().toLowerCase();
-    const found = (assets.value.portfolioAssets ?? []).filter(
+    const found = (assets.answer.portfolioAssets ?? []).filter(
       ({ tokenMetadataId: { symbol, name, ...coin } }) =>
         (!status || coin.status === status) && [symbol, name].some((text) => text.toLowerCase().includes(wanted)),
     );
     sortPortfolioAssets(found);
     return found;
-  }, [assets.value, search, status]);
+  }, [assets.answer, search, status]);
   const rows = PortfolioAssetListMapper({
     portfolioAssets: shown,
     curSign,

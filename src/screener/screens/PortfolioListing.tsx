@@ -16,11 +16,11 @@ import { useBackControl } from '#/ui/inputs/useBackControl';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { Column } from '../cards/Column';
 import { PortfolioData } from '../cards/PortfolioData';
 import { isUnknown } from '../portfolio/lib/totals';
 import { PortfolioListItem } from '../portfolio/PortfolioListItem';
-import { useFresh } from '../portfolio/useFresh';
 import { usePortfolioAPI } from '../portfolio/usePortfolioAPI';
 import { deselectPortfolio, usePortfolioContext } from '../portfolio/usePortfolioContext';
 import { usePortfolioUI } from '../portfolio/usePortfolioUI';
@@ -45,12 +45,13 @@ export default function PortfolioListing({ navigation, route }: ScreenProps<Port
   const { getAllPortfolio, deletePortfolio } = usePortfolioAPI();
   const { openPopupRollup, popupRollup, openPortRemoveModal, portRemoveModal } = usePortfolioUI();
   const { alone, isBusy: isRemoving } = useAlone();
-  const portfolios = useFresh({
-    subject: typePortfolio ?? 'all',
-    ask: () => getAllPortfolio(typePortfolio && { type: typePortfolio }),
-  });
+  const portfolios = useVisitAnswer(
+    typePortfolio ?? 'all',
+    () => getAllPortfolio(typePortfolio && { type: typePortfolio }),
+    { keepsFormer: true },
+  );
   // The full list is also in the state store, where it is never older.
-  const totals = typePortfolio ? portfolios.value : (context.totalPortfoliosData ?? portfolios.value);
+  const totals = typePortfolio ? portfolios.answer : (context.totalPortfoliosData ?? portfolios.answer);
 
   // Leaving without a choice discards the draft transaction.
   const hasChosen = useRef(false);
@@ -95,7 +96,7 @@ export default function PortfolioListing({ navigation, route }: ScreenProps<Port
     alone(async () => {
       if (!(await deletePortfolio({ id }))) return;
       if (context.portfolioId === id) deselectPortfolio();
-      portfolios.refresh();
+      void portfolios.load();
     });
   const openMenu = (portfolio: PortfolioListEntry): void =>
     openPopupRollup({

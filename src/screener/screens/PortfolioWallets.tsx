@@ -11,11 +11,12 @@ import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
+import { useWatch } from '#/ui/navigation/useWatch';
 import { rowsOf } from '../lib/rowsOf';
 import { accountRow } from '../portfolio/lib/accounts';
 import { timeOf } from '../portfolio/lib/cooldown';
 import { useAccountActions } from '../portfolio/useAccountActions';
-import { useFresh } from '../portfolio/useFresh';
 import { usePortfolioAPI } from '../portfolio/usePortfolioAPI';
 import { deselectPortfolio, usePortfolioContext } from '../portfolio/usePortfolioContext';
 import { usePortfolioSync } from '../portfolio/usePortfolioSync';
@@ -33,15 +34,14 @@ export default function PortfolioWallets({ navigation, route }: ScreenProps<{ by
   const { getPortfolioAccounts } = usePortfolioAPI();
   const { openPortRemoveModal, portRemoveModal } = useRemoval();
   const [search, setSearch] = useState('');
-  const [isServerSyncing, setServerSyncing] = useState(false);
-  const { value, hasFailed, isLoading, refresh } = useFresh({
-    subject: String(portfolioId),
-    everyMs: isServerSyncing ? pollMs : undefined,
-    ask: () => getPortfolioAccounts(portfolioId ? { portfolioId } : undefined),
-  });
-  const accounts = value && (value.portfolioAccounts ?? []);
+  const { answer, hasFailed, isLoading, load } = useVisitAnswer(
+    String(portfolioId),
+    () => getPortfolioAccounts(portfolioId ? { portfolioId } : undefined),
+    { keepsFormer: true },
+  );
+  const accounts = answer && (answer.portfolioAccounts ?? []);
   const isAnySyncing = accounts?.some(({ isSyncing }) => isSyncing === true) ?? false;
-  if (isAnySyncing !== isServerSyncing) setServerSyncing(isAnySyncing);
+  useWatch(isAnySyncing && !isLoading, () => void load(), pollMs);
   const syncTimes = accounts?.flatMap(({ lastSyncedAt }) => timeOf(lastSyncedAt) ?? []) ?? [];
   const latestSyncedAt = syncTimes.length > 0 ? Math.max(...syncTimes) : undefined;
 
@@ -49,9 +49,9 @@ export default function PortfolioWallets({ navigation, route }: ScreenProps<{ by
     portfolioId,
     walletAccounts: accounts,
     latestSyncedAt,
-    onRequestComplete: refresh,
+    onRequestComplete: load,
   });
-  const { context, isRemoving } = useAccountActions({ navigation, openPortRemoveModal, onRemoved: refresh });
+  const { context, isRemoving } = useAccountActions({ navigation, openPortRemoveModal, onRemoved: load });
 
   function leave(): void {
     if (byWallet) deselectPortfolio();

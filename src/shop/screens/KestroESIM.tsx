@@ -107,7 +107,7 @@ export default function KestroESIM({ navigation, route }: ScreenProps<'KESTRO_E_
   });
   const noDataText = dataLoading
     ? `${langText.Loading}...`
-    : dataFailed || (isChoosingRegion && hasFailed)
+    : dataFailed || (isChoosingRegion && hasFailed && regions.length === 0)
       ? langText.Unavailable
       : langText.no_packages_found;
   return (

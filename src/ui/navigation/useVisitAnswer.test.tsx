@@ -1,9 +1,39 @@
 import { act, renderHook } from '@testing-library/react';
+import type { ReactNode } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { stillStack } from '../../../test/stack';
+import { ScreenNavigation } from './ScreenNavigation';
+import type { StackNavigation } from './screens';
 import { useVisitAnswer } from './useVisitAnswer';
+import { useWatch } from './useWatch';
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
+
+const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
+
+/** A screen that others can cover. */
+function openScreen<Props, Result>(useHook: (props: Props) => Result, initialProps: Props) {
+  let isFront = true;
+  const listeners = new Set<() => void>();
+  const navigation: StackNavigation = {
+    ...stillStack,
+    isFocused: () => isFront,
+    addListener: (_, listener) => {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+  };
+  const show = (on: boolean) =>
+    act(() => {
+      isFront = on;
+      for (const listener of listeners) listener();
+    });
+  const wrapper = ({ children }: { children: ReactNode }) => (
+    <ScreenNavigation value={navigation}>{children}</ScreenNavigation>
+  );
+  return { ...renderHook(useHook, { initialProps, wrapper }), show };
+}
 
 test.each([
   [false, undefined],
@@ -14,13 +44,106 @@ test.each([
     ({ question }: { question?: string }) => useVisitAnswer(question, request, { keepsFormer }),
     { initialProps: {} },
   );
-  await act(() => vi.advanceTimersByTimeAsync(10_000));
+  await pass(10_000);
   expect(request).not.toHaveBeenCalled();
   rerender({ question: 'a' });
   await act(() => vi.runAllTimersAsync());
   expect(result.current).toMatchObject({ answer: 'A', isLoading: false, hasFailed: false });
   await act(() => result.current.load());
-  expect(result.current).toMatchObject({ answer: left, isLoading: false, hasFailed: !keepsFormer });
+  expect(result.current).toMatchObject({ answer: left, isLoading: false, hasFailed: true });
   rerender({ question: 'b' });
   expect(result.current.answer).toBeUndefined();
+});
+
+test('asks at each visit, and again after a failure; nothing while it is off', async () => {
+  const request = vi.fn<() => Promise<string | undefined>>().mockResolvedValue('first');
+  const { result, rerender, show } = openScreen(
+    ({ isOn }: { isOn: boolean }) => useVisitAnswer('a', request, { keepsFormer: true, isOn }),
+    { isOn: true },
+  );
+  await pass(200);
+  show(false);
+  await pass(60_000);
+  expect(request).toHaveBeenCalledTimes(1);
+
+  request.mockResolvedValue(undefined);
+  show(true);
+  await pass(200);
+  expect(result.current).toMatchObject({ answer: 'first', hasFailed: true });
+  request.mockResolvedValue('second');
+  await pass(4000);
+  expect(result.current.answer).toBe('first');
+  await pass(1000);
+  expect(result.current).toMatchObject({ answer: 'second', hasFailed: false });
+
+  rerender({ isOn: false });
+  show(false);
+  show(true);
+  await act(() => result.current.load());
+  await pass(60_000);
+  expect(request).toHaveBeenCalledTimes(3);
+  expect(result.current).toMatchObject({ answer: 'second', isLoading: false });
+});
+
+test('a lasting answer: asked for once its question has settled, and never again', async () => {
+  const asked: { question: string; answer: (text: string) => Promise<void> }[] = [];
+  const { result, rerender, show } = openScreen(
+    ({ question }: { question: string }) =>
+      useVisitAnswer(
+        question,
+        () =>
+          new Promise<string>((resolve) => {
+            asked.push({ question, answer: (text) => act(async () => resolve(text)) });
+          }),
+        { isLasting: true, settleMs: 500 },
+      ),
+    { question: 'a' },
+  );
+  await pass(300);
+  rerender({ question: 'b' });
+  await pass(500);
+  rerender({ question: 'c' });
+  // The answer to "b" comes before "c" is even asked.
+  await asked[0]?.answer('B');
+  expect(result.current).toMatchObject({ answer: undefined, isLoading: true });
+  await pass(500);
+  await asked[1]?.answer('C');
+  expect(result.current).toMatchObject({ answer: 'C', isLoading: false });
+
+  // Another question is asked and taken back.
+  rerender({ question: 'd' });
+  await pass(500);
+  rerender({ question: 'c' });
+  show(false);
+  show(true);
+  await pass(10_000);
+  await asked[2]?.answer('D');
+  expect(result.current).toMatchObject({ answer: 'C', isLoading: false });
+  expect(asked.map(({ question }) => question)).toEqual(['b', 'c', 'd']);
+});
+
+test('polls while something is under way and the screen is in front', async () => {
+  const request = vi.fn<() => Promise<string>>().mockResolvedValue('syncing');
+  const { rerender, show } = openScreen(
+    ({ isSyncing }: { isSyncing: boolean }) => {
+      const { isLoading, load } = useVisitAnswer('a', request);
+      useWatch(isSyncing && !isLoading, () => void load(), 30_000);
+    },
+    { isSyncing: true },
+  );
+  const turns: number[] = [];
+  const halfMinute = async () => {
+    await pass(1000);
+    await pass(30_000);
+    turns.push(request.mock.calls.length);
+  };
+  await halfMinute();
+  await halfMinute();
+  show(false);
+  await halfMinute();
+  show(true);
+  rerender({ isSyncing: false });
+  await halfMinute();
+  await halfMinute();
+  expect(turns).toEqual([2, 3, 3, 4, 4]);
 });

@@ -4,53 +4,69 @@ import { useFocused } from './ScreenNavigation';
 import { useAskAgain } from './useAskAgain';
 
 interface Options {
-  /** An answer that doesn't come leaves the former one. Else it leaves nothing: old figures could be taken for today's. */
+  /** A failure leaves the former answer. Else it leaves nothing: old figures could be taken for today's. */
   keepsFormer?: boolean;
+  /** An answer lasts: later visits don't ask again. */
+  isLasting?: boolean;
+  /** While this is false, nothing is asked, and the former answer stays. */
+  isOn?: boolean;
+  /** A change of it asks the same question again. */
+  version?: string;
+  /** Debounce: how long a question has to stand before it is asked (ms). */
+  settleMs?: number;
 }
 
 /**
- * What a screen has to ask for whenever it comes to the front, as it may have changed behind it. The question is a text
- * that names all that the answer depends on: an answer to another one is not shown. Without one nothing is asked. A failed
- * question is asked again while the screen is in front.
+ * Asks a server whenever the screen comes to the front, as the answer may have changed meanwhile. The question is a text
+ * that names all that the answer depends on: an answer to another question is never shown. Without a question nothing is
+ * asked. A failed one is asked again while the screen is in front.
  */
 export function useVisitAnswer<Answer>(
   question: string | undefined,
   request: () => Promise<Answer | undefined>,
-  { keepsFormer = false }: Options = {},
+  { keepsFormer = false, isLasting = false, isOn = true, version, settleMs = 0 }: Options = {},
 ) {
   const focused = useFocused();
   const latest = useLatest();
   const [last, setLast] = useState<{ question: string; answer: Answer | undefined; hasFailed: boolean }>();
-  const [isLoading, setLoading] = useState(question !== undefined);
+  const [isAsking, setAsking] = useState(false);
   const current = last?.question === question ? last : undefined;
+  const isAsked = isOn && question !== undefined;
+  const isLoading = isAsked && (isAsking || !current);
+  const hasFailed = isAsked && !isLoading && current?.hasFailed === true;
 
   const ask = async (): Promise<Answer | undefined> => {
     const isWanted = latest();
-    if (question === undefined) return undefined;
+    if (!isAsked) return undefined;
     const answer = await request();
     if (!isWanted()) return answer;
-    const hasFailed = answer === undefined;
-    setLast({ question, answer: hasFailed && keepsFormer ? current?.answer : answer, hasFailed });
-    setLoading(false);
+    const isMissing = answer === undefined;
+    setLast({ question, answer: isMissing && keepsFormer ? current?.answer : answer, hasFailed: isMissing });
+    setAsking(false);
     return answer;
   };
   const load = (): Promise<Answer | undefined> => {
-    setLoading(question !== undefined);
+    setAsking(isAsked);
     return ask();
   };
-  const show = useEffectEvent(() => void load());
+  const visit = useEffectEvent(() => {
+    if (!isLasting || !current || current.hasFailed) return void load();
+    // The answer to another question, asked in between, would replace this one.
+    latest();
+    setAsking(false);
+  });
   useEffect(() => {
-    const timer = focused ? setTimeout(() => show()) : undefined;
+    const timer = focused ? setTimeout(() => visit(), settleMs) : undefined;
     return () => clearTimeout(timer);
-  }, [focused, question]);
-  useAskAgain(current?.hasFailed === true && !isLoading, ask);
+  }, [focused, question, isOn, version, settleMs]);
+  useAskAgain(hasFailed, ask);
 
   return {
     answer: current?.answer,
     /** The first attempt is under way; those after a failure don't show. */
     isLoading,
-    /** There is nothing to show, as it did not come. */
-    hasFailed: current?.hasFailed === true && !isLoading && current.answer === undefined,
+    /** The last attempt failed. With `keepsFormer` there may be an answer all the same. */
+    hasFailed,
     /** Asks anew, and gives what came. */
     load,
   };

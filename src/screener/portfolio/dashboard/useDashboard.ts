@@ -1,9 +1,10 @@
 import { useEffect, useEffectEvent, useMemo, useState } from 'react';
 import { CUSTOM_PORTFOLIO_TYPE, IMPORTED_PORTFOLIO_TYPE } from '#/foundation/constants';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
+import { useWatch } from '#/ui/navigation/useWatch';
 import { calculatePortfolioAssetPercentage, sortPortfolioAssets } from '../../lib/portfolioDisplay';
 import { timeOf } from '../lib/cooldown';
 import { isUnknown } from '../lib/totals';
-import { useFresh } from '../useFresh';
 import { usePortfolioAPI } from '../usePortfolioAPI';
 import {
   deselectPortfolio,
@@ -16,19 +17,16 @@ const pollMs = 30_000;
 const syncMs = 1000;
 
 /** All portfolios. An open one that the server no longer has gets closed. */
-function useAllPortfolios(everyMs: number | undefined) {
+function useAllPortfolios() {
   const { getAllPortfolio } = usePortfolioAPI();
-  return useFresh({
-    subject: 'portfolios',
-    everyMs,
-    ask: async () => {
-      const { portfolioId } = portfolioSelection();
-      const totals = await getAllPortfolio();
-      const isGone = portfolioId && totals && !totals.allPortfolioData.some(({ id }) => id === portfolioId);
-      if (isGone && portfolioSelection().portfolioId === portfolioId) deselectPortfolio();
-      return totals;
-    },
-  });
+  const ask = async () => {
+    const { portfolioId } = portfolioSelection();
+    const totals = await getAllPortfolio();
+    const isGone = portfolioId && totals && !totals.allPortfolioData.some(({ id }) => id === portfolioId);
+    if (isGone && portfolioSelection().portfolioId === portfolioId) deselectPortfolio();
+    return totals;
+  };
+  return useVisitAnswer('portfolios', ask, { keepsFormer: true });
 }
 
 /** The data of the tracker's first screen: of the open portfolio, or of all together. */
@@ -39,9 +37,10 @@ export function useDashboard() {
   const isAwaited = totalPortfoliosData?.allPortfolioData.some(({ id, portfolioData }) =>
     portfolioId ? id === portfolioId && portfolioData.isSyncing === true : isUnknown(portfolioData),
   );
-  const portfolios = useAllPortfolios(isAwaited ? pollMs : undefined);
+  const portfolios = useAllPortfolios();
+  useWatch(isAwaited === true && !portfolios.isLoading, () => void portfolios.load(), pollMs);
   // The list in the state store is the newest, but other screens may have cleared it.
-  const totals = totalPortfoliosData ?? portfolios.value;
+  const totals = totalPortfoliosData ?? portfolios.answer;
   const entries = totals?.allPortfolioData ?? [];
   const selected = entries.find(({ id }) => id === portfolioId)?.portfolioData;
   const isSyncing = selected?.isSyncing === true;
@@ -58,32 +57,24 @@ export function useDashboard() {
   const isSettled = isKnown && !isSyncing && !isFirstSync;
   // This text changes whenever a sync begins or ends. Then everything is loaded again.
   const syncs = shown.map((one) => `${one.isSyncing === true} ${timeOf(one.lastSyncedAt)}`).join();
-  const summary = useFresh({
-    subject: isFirstSync ? 'nothing yet' : subject,
-    isOn: isKnown && !isFirstSync,
-    version: syncs,
-    ask: () => getPortfoliosSummary(of),
+  const options = { keepsFormer: true, version: syncs };
+  const summary = useVisitAnswer(isFirstSync ? undefined : subject, () => getPortfoliosSummary(of), {
+    ...options,
+    isOn: isKnown,
   });
-  const assets = useFresh({
-    subject,
-    isOn: isSettled,
-    version: syncs,
-    ask: () => getPortfolioAssetsAPI({ ...of }),
-  });
+  const assets = useVisitAnswer(subject, () => getPortfolioAssetsAPI({ ...of }), { ...options, isOn: isSettled });
   const areAccountsShown = portfolioId ? portfolioType !== CUSTOM_PORTFOLIO_TYPE : imported.length === 0;
-  const accounts = useFresh({
-    subject,
+  const accounts = useVisitAnswer(subject, () => getPortfolioAccounts(of), {
+    ...options,
     isOn: isSettled && areAccountsShown,
-    version: syncs,
-    ask: () => getPortfolioAccounts(of),
   });
   const sorted = useMemo(() => {
-    const copy = assets.value && [...(assets.value.portfolioAssets ?? [])];
+    const copy = assets.answer && [...(assets.answer.portfolioAssets ?? [])];
     if (copy) sortPortfolioAssets(copy);
     return copy;
-  }, [assets.value]);
+  }, [assets.answer]);
 
-  const overall = summary.value?.overall;
+  const overall = summary.answer?.overall;
   const { approvedAsset, debatableAsset, rejectedAsset, pendingAsset } = overall ?? {};
   const shareOf = (...parts: (typeof approvedAsset)[]) =>
     calculatePortfolioAssetPercentage(
@@ -91,7 +82,7 @@ export function useDashboard() {
       parts.map((part) => part?.worthUSD),
     );
   const reads = [portfolios, summary, assets, accounts];
-  const refresh = () => reads.forEach((read) => read.refresh());
+  const refresh = () => reads.forEach((read) => void read.load());
 
   // The server needs a moment until it reports the sync that was requested.
   const [syncsAsked, setSyncsAsked] = useState(0);
@@ -111,7 +102,7 @@ export function useDashboard() {
   return {
     hasAny,
     /** Only by the server's latest answer: a list from before the first portfolio doesn't count. */
-    hasNone: totals?.total === 0 && portfolios.value?.total === 0,
+    hasNone: totals?.total === 0 && portfolios.answer?.total === 0,
     hasFailed: portfolios.hasFailed,
     isLoading: reads.some(({ isLoading }) => isLoading),
     isImported: (selected?.type ?? portfolioType) === IMPORTED_PORTFOLIO_TYPE,
@@ -120,15 +111,15 @@ export function useDashboard() {
     imported,
     overall,
     hasNoFigures: !overall && (summary.hasFailed || (!isKnown && portfolios.hasFailed)),
-    graphData: summary.value?.graphData,
+    graphData: summary.answer?.graphData,
     halalShare: shareOf(approvedAsset, debatableAsset),
     unverifiedShare: shareOf(rejectedAsset, pendingAsset),
     assets: { items: sorted, hasFailed: assets.hasFailed },
     accounts: {
-      items: areAccountsShown ? accounts.value && (accounts.value.portfolioAccounts ?? []) : [],
+      items: areAccountsShown ? accounts.answer && (accounts.answer.portfolioAccounts ?? []) : [],
       hasFailed: accounts.hasFailed,
     },
-    refreshFigures: () => [summary, assets].forEach((read) => read.refresh()),
+    refreshFigures: () => [summary, assets].forEach((read) => void read.load()),
     refresh,
     /** Call it after a sync of the open portfolio was requested. */
     syncBegan,
