@@ -78,7 +78,7 @@ export function AudienceReach() {
   );
 }
 
-/** A tap on one takes it away. */
+/** The selected countries. A tap removes one. */
 function ChosenCountries() {
   const { colors } = useTheme();
   const { countries } = useGeoCountries();

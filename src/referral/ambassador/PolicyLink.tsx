@@ -5,7 +5,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 
-/** Opens one of the programme's papers. */
+/** Link to one of the programme's documents. */
 export function PolicyLink({
   text,
   url,

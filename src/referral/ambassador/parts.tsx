@@ -1,4 +1,4 @@
-/** What the steps of the form are made of. */
+/** Form elements for the steps of the application. */
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
@@ -15,7 +15,7 @@ import { MainInputField } from '#/ui/inputs/MainInputField';
 import { toggled } from '../lib/application';
 import { useAmbassadorForm } from './useAmbassadorForm';
 
-/** A question over what answers it. */
+/** A question with its answer field below. */
 export function Question({ text, note, children }: { text: string; note?: string; children: ReactNode }) {
   return (
     <View style={{ width: '100%', gap: 12 }}>
@@ -40,7 +40,7 @@ interface LongTextProps {
   testID: string;
 }
 
-/** An answer in some sentences. */
+/** Multi-line text field. */
 export function LongText({ field, label, limit, height = 100, testID }: LongTextProps) {
   const { langText } = useLang();
   const { formData, setFormData } = useAmbassadorForm();
@@ -61,12 +61,12 @@ export function LongText({ field, label, limit, height = 100, testID }: LongText
 
 interface ChecksProps {
   field: 'interestedActivities' | 'recognitionPreferences';
-  /** Begins the rows' ids. */
+  /** Prefix of the rows' test IDs. */
   name: string;
   options: readonly (readonly [key: string, text: string])[];
 }
 
-/** Any of some answers. */
+/** Checkboxes: any number of answers. */
 export function Checks({ field, name, options }: ChecksProps) {
   const { formData, setFormData } = useAmbassadorForm();
   return (
@@ -90,7 +90,7 @@ interface RadioSelectorProps {
   items: readonly { selected: boolean; text: string; action: () => void }[];
 }
 
-/** One of a few answers. */
+/** Radio buttons: exactly one answer. */
 export function RadioSelector({ name, items, ...props }: RadioSelectorProps) {
   const colors = useColors(props.colors);
   return (

@@ -10,7 +10,7 @@ import { stateStore } from '#/foundation/store/stateStore';
 
 type Changes = Partial<AmbassadorFormData>;
 
-/** Changes some answers of the record as the store holds it by now, so that none typed meanwhile is lost. */
+/** Merges changes into the current answers in the store, so that none typed meanwhile is lost. */
 export function setFormData(change: Changes | ((form: AmbassadorFormData) => Changes)): void {
   const form = stateStore.getState().referral.ambassadorFormData;
   const changes = typeof change === 'function' ? change(form) : change;
@@ -20,7 +20,7 @@ export function setFormData(change: Changes | ((form: AmbassadorFormData) => Cha
 const setCurrentStep = dispatcher(setAmbassadorCurrentStep);
 const resetForm = (): void => void stateStore.dispatch(resetAmbassadorForm());
 
-/** The application for ambassadors. Its answers and the step outlive the screens, until the app ends. */
+/** The application for ambassadors. Its answers and its step are kept until the app is closed. */
 export const useAmbassadorForm = () => ({
   formData: useAppSelector(({ referral }) => referral.ambassadorFormData),
   currentStep: useAppSelector(({ referral }) => referral.ambassadorCurrentStep),

@@ -5,7 +5,7 @@ import { useAlone } from '#/foundation/timing/alone';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { setFormData, useAmbassadorForm } from './useAmbassadorForm';
 
-/** Fills in the applicant's country, as far as it can be told, unless he has chosen one. */
+/** Fills in the applicant's country if it can be detected, unless he has chosen one. */
 export function useOwnCountry(): { isChecking: boolean } {
   const { authToken } = useUserWallet();
   const { countries, getCountryData } = useGeoCountries();

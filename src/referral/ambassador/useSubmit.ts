@@ -11,7 +11,7 @@ import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { submitAmbassadorRequest } from '../data/endpoints';
 import { mapFormDataToAPI } from '../lib/application';
 
-/** Sends the application. Until it is accepted every answer stays. */
+/** Sends the application. All answers are kept until it is accepted. */
 export function useSubmit() {
   const { langText } = useLang();
   const { isStaging } = useStaging();

@@ -7,7 +7,7 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { MainInputField } from '#/ui/inputs/MainInputField';
 import { useReferralCode } from './useReferralCode';
 
-/** The code that friends join by. */
+/** The user's referral code, with buttons to copy and share it. */
 export function CodeCard() {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -10,7 +10,7 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 
-/** What the user is in the programme, and where he can read about it. */
+/** The user's status in the programme, with a link to the guide. */
 export function StatusLine() {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -9,7 +9,7 @@ import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { shareText } from '#/platform/share';
 
-/** The user's own code, and the two ways to hand it on. */
+/** The user's referral code, and functions to copy and share it. */
 export function useReferralCode() {
   const { langText } = useLang();
   const { userRegisterData } = useUserWallet();

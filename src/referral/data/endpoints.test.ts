@@ -11,7 +11,7 @@ beforeEach(() => {
 
 const authToken = 'abcdefghijkl';
 
-test('a status is asked for in the words of the backend', async () => {
+test('sends a status as the backend spells it', async () => {
   server.give({});
   await getReferralEarningHistory({ authToken, pageNum: 0, pageSize: 15, balanceStatus: 'PENDING_USD_CONVERSION' });
   expect(server.asked.map(({ query }) => query)).toEqual([
@@ -19,7 +19,7 @@ test('a status is asked for in the words of the backend', async () => {
   ]);
 });
 
-test('a withdrawal is granted only by a success', async () => {
+test('a withdrawal is granted only if the backend reports success', async () => {
   const ask = () => requestReferralEarningWithdrawal({ authToken, evm: '0xabc' });
   server.answer(() => ({ body: { status: 400, message: 'Too little', data: { minimum: 10 } } }));
   expect(await ask()).toBe(false);

@@ -63,8 +63,8 @@ export const getReferralEarningHistory = ({
   });
 
 /**
- * Asks for the earnings to be paid to an EVM address. True once the backend has agreed. It has no timeout, as the user would
- * ask for the same payment again after one.
+ * Requests a payout of the earnings to an EVM address. Returns true if the backend accepted it. There is no timeout, as the
+ * user would request the same payout again after one.
  */
 export async function requestReferralEarningWithdrawal({
   evm,

@@ -14,7 +14,7 @@ import { getReferralEarningHistory, type ReferralEarning } from './endpoints';
 
 const pageSize = 15;
 
-/** The user's rewards, as a list that grows while he scrolls, by token and dates if he likes. */
+/** List of the user's rewards with infinite scrolling, and with filters for token and dates. */
 export function useReferralEarningHistory({
   hasFilters = true,
   listHeading,
@@ -45,7 +45,7 @@ export function useReferralEarningHistory({
         startDate: fromDate,
         endDate: toDate,
       });
-      // Nothing stands for a page that did not come, and is asked for again.
+      // Undefined means that the page failed and is requested again.
       if (!page) return undefined;
       const earnings = readEarnings(page.earningHistory);
       const tokens = earnings.flatMap(({ supportedTokenId: one }) => (one ? [[tokenKey(one), one] as const] : []));
@@ -63,7 +63,7 @@ export function useReferralEarningHistory({
   return {
     loadingHistory: dataLoading,
     historyRefresh: dataRefresh,
-    /** For the frame's `popupRollup`, while it has a content. */
+    /** For `popupRollup` of the screen frame, if it has any content. */
     filterPopupRollup,
     historyList: (
       <MainList

@@ -3,7 +3,7 @@ import { rankedUsers } from '../lib/ranking';
 import { getReferralLeaderboard } from './endpoints';
 import { useOwnAnswer } from './useOwnAnswer';
 
-/** Who invites most, among users of the same kind. */
+/** Ranking of the users who invite most friends, among users of the same kind. */
 export function useReferralLeaderboard() {
   const { answer: leaderboardData, isLoading: loading } = useOwnAnswer(getReferralLeaderboard);
   const { userRegisterData } = useUserWallet();

@@ -3,7 +3,7 @@ import { setUserRegisterData } from '#/vault/useUserWalletAll';
 import { getReferralStats, type ReferralStats } from './endpoints';
 import { useOwnAnswer } from './useOwnAnswer';
 
-/** The screens read the account's code and kind from its stored record, which follows when the backend knows better. */
+/** Updates the referral code and kind in the stored account, where the screens read them, if the backend has newer ones. */
 function keepAccount({ referralType, referralCode }: ReferralStats): void {
   const known = stateStore.getState().userWallet.userRegisterData?.userAccountId;
   if (!known || !referralType || !referralCode) return;
@@ -17,7 +17,7 @@ async function fetchReferralStats(caller: Parameters<typeof getReferralStats>[0]
   return stats;
 }
 
-/** Who joined by the user's code, and what that brought him. Amounts are USD, and unknown until they are there. */
+/** Number of users who joined with the user's code, and his rewards. Amounts are in USD, and undefined until loaded. */
 export function useReferralStats() {
   const { answer: referralStats, isLoading: loading, load } = useOwnAnswer(fetchReferralStats);
   return {
@@ -25,7 +25,7 @@ export function useReferralStats() {
     loading,
     withdrawableAmount: claimable(referralStats),
     totalWithdrawnAmount: referralStats && (referralStats.earningSummary?.totalWithdrawnUSD ?? 0),
-    /** Loads them anew, and gives what can be claimed now. */
+    /** Reloads the stats, and returns the amount that can be claimed now. */
     reload: async () => claimable(await load()),
   };
 }

@@ -1,7 +1,7 @@
 import { numAdj } from '#/foundation/format/numbers';
 import { useCur } from '#/foundation/services/useCur';
 
-/** Writes a sum of USD in the display currency, as a round figure: "36". One that isn't known is no 0. */
+/** Formats USD in the display currency, rounded: "36". An unknown amount is "_", not 0. */
 export function useRewardText() {
   const { curSign, curRate } = useCur();
   const amount = (usd: number | undefined): string =>

@@ -42,7 +42,7 @@ test('the application needs an EVM wallet, whatever else is filled in', () => {
   expect(missing(1, person, '')).toBe('EVM Address Required');
 });
 
-test('what was typed before a No is not sent, and figures go as numbers', () => {
+test('leaves out text typed before an answer was changed to No, and sends numbers as numbers', () => {
   const form: AmbassadorFormData = {
     ...empty,
     ...person,

@@ -1,6 +1,6 @@
 import type { AmbassadorFormData } from '#/foundation/records/referral';
 
-/** The answers as the backend takes them. What was typed before its question was answered with No stays here. */
+/** Converts the answers for the backend. Text that was typed before its question was answered with No is left out. */
 export const mapFormDataToAPI = (form: AmbassadorFormData, walletAddress: string) => ({
   fullName: form.fullName.trim(),
   email: form.email.trim(),
@@ -20,6 +20,6 @@ export const mapFormDataToAPI = (form: AmbassadorFormData, walletAddress: string
   requiredSupport: form.otherRecognition.trim(),
 });
 
-/** Ticks an entry, at the end of the list, or takes its tick away. */
+/** Adds an entry to the end of the list, or removes it. */
 export const toggled = <Entry>(list: readonly Entry[], entry: Entry): readonly Entry[] =>
   list.includes(entry) ? list.filter((one) => one !== entry) : [...list, entry];

@@ -14,7 +14,7 @@ export interface EarningView {
   colors: Pick<ThemeColors, 'listBorder' | 'greenText' | 'orangeText'>;
 }
 
-/** Earned is green, under way orange, and what was paid out is plain. */
+/** Green for earned, orange for pending, and no colour for paid out. */
 function colourOf(status: string, { greenText, orangeText }: EarningView['colors']): string | undefined {
   if (status === 'EARNED') return greenText;
   return status === 'WITHDRAWN' ? undefined : orangeText;
@@ -32,14 +32,14 @@ function earningRow(earning: ReferralEarning, { chains, cur, colors }: EarningVi
   };
 }
 
-/** Rewards as they come. Whatever their type says, a coin can lack its symbol. */
+/** Parses rewards. Whatever the type says, a coin can lack its symbol. */
 export const readEarnings = (earnings: readonly ReferralEarning[] = []): ReferralEarning[] =>
   earnings.map((earning) => {
     const { supportedTokenId: token } = earning;
     return token ? { ...earning, supportedTokenId: withTexts(token, 'symbol') } : earning;
   });
 
-/** The rewards under their days, in the server's order: a day that comes back gets its heading again. */
+/** Rows for the rewards, with a heading for each day. They stay in the server's order, so a day can have several headings. */
 export function earningRows(earnings: readonly ReferralEarning[], view: EarningView): listButtonObj[] {
   const days = earnings.map(({ createdAt }) => timeAdj.monthDayYear(createdAt));
   return earnings.flatMap((earning, at) => {

@@ -4,7 +4,7 @@ import type { TopNavBarParm } from '#/ui/frame/navParts';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 
-/** What stands over every page behind the dashboard. */
+/** Heading of all referral screens except the dashboard. */
 export const referralHeading = (
   navigation: StackNavigation,
   langText: LangText,

@@ -8,14 +8,14 @@ export type Leaderboard = Awaited<ReturnType<typeof getReferralLeaderboard>>;
 
 const medals = [ImageUri.firstLeaderIcon, ImageUri.secondLeaderIcon, ImageUri.thirdLeaderIcon];
 
-/** Ambassadors are ranked among themselves, and so is everybody else. Without a kind there is nobody to compare with. */
+/** Ambassadors have a ranking of their own, separate from all other users. Empty while the user's kind is unknown. */
 export function rankedUsers(leaderboard: Leaderboard, kind: ReferralWalletType | undefined) {
   if (!kind) return [];
   const { ambassadors = [], simpleReferrals = [] } = leaderboard ?? {};
   return kind === ReferralWalletType.AMBASSADOR ? ambassadors : simpleReferrals;
 }
 
-/** The first three carry a medal and, where the whole ranking shows, a ground of their own. */
+/** The first three have a medal, and also a background colour if `ground` is given. */
 export const rankingRow = (
   { userAccountId }: { userAccountId?: string | number },
   place: number,

@@ -18,7 +18,7 @@ const earning = (day: number, changes: Partial<ReferralEarning> = {}): ReferralE
   ...changes,
 });
 
-test('rewards stand under their days, as they come', () => {
+test('lists rewards by day, in the order of the server', () => {
   const rows = earningRows([earning(5), earning(5, { usdAmount: 0 }), earning(4), earning(5)], view);
   expect(rows.map(({ t1 }) => t1)).toEqual([
     'Jan 5, 2025',

@@ -20,7 +20,7 @@ interface Checked {
   walletDetail: Partial<Pick<WalletDetail, 'addressEVM'>> | null | undefined;
 }
 
-/** Rules in their order: whether one is broken, and what is said then. */
+/** Validation rules in order, each with its error message. */
 type Rules = readonly (readonly [isBroken: boolean, message: string])[];
 
 const isEmpty = (text: string): boolean => text.trim() === '';
@@ -28,7 +28,7 @@ const isShort = (text: string, least = 10): boolean => text.trim().length < leas
 
 const isValidUrl = (text: string | undefined): boolean => getRegex('url')?.test((text ?? '').trim()) ?? false;
 
-/** Links that are still to be typed don't count. */
+/** Empty links are ignored. */
 const validateAllSocialMediaLinks = (links: Readonly<Record<string, string>>) => ({
   isValid: Object.values(links).every((link) => isEmpty(link) || isValidUrl(link)),
 });
@@ -90,7 +90,7 @@ const steps: readonly ((checked: Checked) => Rules)[] = [
   ],
 ];
 
-/** What is still missing on a step, one thing at a time. Nothing once it is complete. */
+/** The first error of a step; undefined once it is complete. */
 export const getAmbassadorFormValidationError = ({
   currentStep,
   ...checked

@@ -11,7 +11,7 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { PolicyLink } from '../ambassador/PolicyLink';
 import { referralHeading } from '../lib/heading';
 
-/** What is asked of ambassadors, before anybody fills in the form. */
+/** Requirements for ambassadors, shown before the form. */
 export default function AmbassadorEligibility({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const [isAgreed, setAgreed] = useState(false);

@@ -31,7 +31,7 @@ const steps = [
   { title: 'declaration', Section: Declaration },
 ] as const;
 
-/** The application, step by step. The button names what is still missing. */
+/** The application form, step by step. The button shows what is still missing. */
 export default function AmbassadorForm({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const { walletDetail } = useUserWallet();

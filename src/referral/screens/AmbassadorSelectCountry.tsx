@@ -18,7 +18,7 @@ import { ambassadorFormLimits } from '../lib/validation';
 
 const most = ambassadorFormLimits.MAX_TOP_COUNTRIES;
 
-/** The applicant's own country, or up to three where his audience lives. */
+/** Selects the applicant's country, or up to three countries of his audience. */
 export default function AmbassadorSelectCountry({ navigation, route }: ScreenProps<'AMBASSADOR_COUNTRY_SELECT'>) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -11,7 +11,7 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { useAmbassadorForm } from '../ambassador/useAmbassadorForm';
 import { referralHeading } from '../lib/heading';
 
-/** The application has arrived. Both ways on empty the form. */
+/** Confirms that the application was received. Both exits reset the form. */
 export default function AmbassadorSuccess({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -25,7 +25,7 @@ import { useReferralStats } from '../data/useReferralStats';
 import { useRewardText } from '../data/useRewardText';
 import { rankingRow } from '../lib/ranking';
 
-/** The home of the referral programme: the user's code, what it has brought him, and how others do. */
+/** Dashboard of the referral programme: the user's code, his rewards and the leaderboard. */
 export default function Referral({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -4,7 +4,7 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { useReferralEarningHistory } from '../data/useReferralEarningHistory';
 import { referralHeading } from '../lib/heading';
 
-/** Every reward, with what became of it. */
+/** List of all rewards with their status. */
 export default function ReferralEarningHistory({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const { loadingHistory, historyRefresh, historyList, filterPopupRollup } = useReferralEarningHistory();

@@ -7,7 +7,7 @@ import { useReferralLeaderboard } from '../data/useReferralLeaderboard';
 import { referralHeading } from '../lib/heading';
 import { rankingRow } from '../lib/ranking';
 
-/** Everybody who invites others, best first. */
+/** The whole leaderboard. */
 export default function ReferralLeaderboard({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -14,7 +14,7 @@ import { referralHeading } from '../lib/heading';
 import { RefBalanceCard } from '../withdrawal/RefBalanceCard';
 import { useWithdrawal } from '../withdrawal/useWithdrawal';
 
-/** Where the rewards are asked for, and the wallet is chosen that gets them. */
+/** Requests a payout of the rewards to a wallet that the user chooses. */
 export default function ReferralWithdraw({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -7,7 +7,7 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { useReferralStats } from '../data/useReferralStats';
 import { referralHeading } from '../lib/heading';
 
-/** Who has joined by the user's code, and when. */
+/** List of the users who joined with the user's code. */
 export default function ReferredUsersList({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -8,11 +8,11 @@ interface RefBalanceCardProps {
   colors: ThemeColors;
   langText: LangText;
   curSign: string;
-  /** As it is shown. */
+  /** Formatted for display. */
   amount: string;
 }
 
-/** What can be claimed, in the theme's colours turned round. */
+/** The amount that can be claimed, in inverted theme colours. */
 export function RefBalanceCard({ colors, langText, curSign, amount }: RefBalanceCardProps) {
   const { newThemeBG: ink, primaryText: ground } = colors;
   return (

@@ -13,7 +13,7 @@ import { useRewardText } from '../data/useRewardText';
 const minimum = 10;
 const noticeMs = 1000;
 
-/** Asks for all rewards that can be claimed. The backend pays them out some time later. */
+/** Requests a payout of all claimable rewards. The backend pays some time later. */
 export function useWithdrawal() {
   const { langText } = useLang();
   const { money } = useRewardText();
@@ -27,7 +27,7 @@ export function useWithdrawal() {
   const request = async (evm: string): Promise<void> => {
     const isAgreed = await requestReferralEarningWithdrawal({ authToken, isStaging, evm });
     const left = await reload();
-    // The answer may have been lost on the way back. What the backend still holds tells.
+    // The answer may have been lost. Then the amount that is left shows whether the request was accepted.
     if (isAgreed || (left !== undefined && left < minimum)) {
       isAccepted.current = true;
       setResult({ title: langText.withdrawal_request_success, text: langText.withdrawal_request_success_message });

@@ -6,14 +6,14 @@ import { BaseModal } from '#/ui/dialogs/BaseModal';
 
 interface CountriesNoticeProps {
   colors: ThemeColors;
-  /** The card that can be used in some countries only; without one there is no notice. */
+  /** A card that works only in some countries; undefined hides the notice. */
   item: KestroItem | undefined;
   close: () => void;
   goOn: (item: KestroItem) => void;
   showList: (params: { allowed: boolean; countriesString: string }) => void;
 }
 
-/** Says before a card is bought that it doesn't work everywhere. */
+/** Warns before the purchase that a card doesn't work everywhere. */
 export function CountriesNotice({ colors, item, close, goOn, showList }: CountriesNoticeProps) {
   const { langText } = useLang();
   const allowed = Boolean(item?.allowedCountries);

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
 
-/** With fewer of them there is nothing to drag. */
+/** Fewer rows than this don't fill the screen, so the user can't scroll to load more. */
 const enough = 8;
 
-/** Loads on by itself while a filter leaves too little of what has come for a drag, which would load more. */
+/** Loads further pages by itself while a filter leaves too few rows for infinite scrolling. */
 export function useFullPage(loaded: readonly unknown[] | undefined, shown: number, loadMore: () => void): void {
   const isScant = loaded !== undefined && shown < enough;
   const load = useEffectEvent(loadMore);

@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 
-/** The last known items of lists, by the names of the lists. */
+/** Cache of list items, by the names of the lists. */
 export type LastRead<Item> = Map<string, readonly Item[]>;
 
-/** The items of a list, or its last known ones while it is being loaded. */
+/** Returns the items of a list, or the cached ones while it is loading. */
 export function useLastRead<Item>(
   lastRead: LastRead<Item>,
   name: string,

@@ -11,7 +11,7 @@ interface BadgeProps {
   style: StyleProp<ViewStyle>;
 }
 
-/** A small label that reaches over the edge of a picture. */
+/** Small label that overlaps the edge of a picture. */
 export const Badge = ({ colors, text, fill, style }: BadgeProps) => (
   <View
     style={[

@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { FlatListCustom } from '#/ui/lists/FlatListCustom';
 
-/** What the grid tells each of its cards. */
+/** Props that the grid passes to each of its cards. */
 interface Look {
   colors: ThemeColors;
   backgroundColor?: string;
@@ -10,7 +10,7 @@ interface Look {
 }
 
 interface CustomElementsGridProps<Card> extends Look {
-  /** What each card shows. */
+  /** Props of each card. */
   grid: readonly Card[];
   customComponent: ComponentType<Card & Look & { index: number; columns: number }>;
   columns?: number;
@@ -18,7 +18,7 @@ interface CustomElementsGridProps<Card> extends Look {
   width?: number;
 }
 
-/** Cards of any kind in rows. */
+/** Grid of cards of any kind. */
 export const CustomElementsGrid = <Card extends object>({
   grid,
   customComponent: Element,

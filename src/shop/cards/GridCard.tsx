@@ -22,7 +22,7 @@ export interface GridCardProps {
   backgroundColor?: string;
 }
 
-/** A wide card: what it is, what it costs, and a button to take it. */
+/** Wide card of a product, with its price and a button. */
 export function GridCard(props: GridCardProps) {
   const { colors, name, img, imgLabel, btnTxt, price, action, index = 0, textColor = colors.primaryText } = props;
   return (

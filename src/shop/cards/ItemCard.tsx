@@ -14,11 +14,11 @@ export interface ItemCardProps {
   percentageOFF?: number | string;
   /** The price after the discount. */
   totalDiscountInUsd?: string;
-  /** The picture is shown whole. */
+  /** Shows the whole picture instead of cropping it. */
   contain?: boolean;
 }
 
-/** What is being bought, with its value on it. */
+/** Picture of the item being bought, with its value. */
 export function ItemCard({ colors, icon, totalAmount, percentageOFF, totalDiscountInUsd, contain }: ItemCardProps) {
   const { redText, greenText, primaryText, newThemeBG } = colors;
   return (

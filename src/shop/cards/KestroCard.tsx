@@ -10,7 +10,7 @@ import { Badge } from './Badge';
 
 export interface KestroCardProps {
   colors: ThemeColors;
-  /** Without one, the app's own picture of a card. */
+  /** Defaults to the app's own picture of a card. */
   imageUri?: string;
   title?: string;
   price?: string;

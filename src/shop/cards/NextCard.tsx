@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { Picture } from '#/ui/atoms/Picture';
 
-/** The next card of a slider looks in from the side. */
+/** Preview of a slider's next card, partly visible at the edge. */
 export const NextCard = ({ imageUri }: { imageUri: string | undefined }) =>
   imageUri ? (
     <View style={{ position: 'absolute', end: -96, top: 13, opacity: 0.5, pointerEvents: 'none' }}>

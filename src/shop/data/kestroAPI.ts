@@ -1,6 +1,6 @@
 /**
- * The store's part of the maker's REST API. Nothing here throws, and nothing comes back from a request that failed: the
- * client has told the user why, if the backend said so.
+ * API client of the gift-card shop. Nothing here throws. If a request fails, the result is undefined or empty, and the user has
+ * seen the backend's message, if there was one.
  */
 import { isSuccess, zemraAPI, zemraAPIFetch } from '#/foundation/api/client';
 import { authToken } from '#/foundation/appState';
@@ -17,10 +17,10 @@ import type {
 import type { FamilyAddresses } from '#/foundation/types';
 import { kinds } from '../lib/kinds';
 
-/** Where payments go. */
+/** Addresses that receive the payments. */
 export type KestroReceiverWallets = FamilyAddresses;
 
-/** What makes a card worth its money. */
+/** Number and PIN of a bought card, and how to redeem it. */
 export interface KestroRedeemInfo {
   instructions?: { cardNumber?: string | number; pinCode?: string | number; url?: string };
   description?: string;
@@ -35,12 +35,12 @@ interface Page {
 
 interface Priced {
   id: number;
-  /** The buyer's own address on the chain that he pays on. */
+  /** The buyer's address on the chain of the payment. */
   walletAddr?: string;
   paymentTokenId: number;
 }
 
-/** What has a number. A missing name is empty, so that one bad record spoils no shelf. */
+/** Drops items without an id and fills in missing names, so that a bad record doesn't break the list. */
 const listed = <Item extends { id: number; name: string }>(items: readonly Item[] | null | undefined) =>
   Array.isArray(items)
     ? items
@@ -50,19 +50,19 @@ const listed = <Item extends { id: number; name: string }>(items: readonly Item[
 
 async function ask<Data>(url: string, params?: object, method?: 'POST' | 'PUT') {
   const envelope = await zemraAPI<Partial<Data>>({ url, authToken: authToken(), params, method });
-  // The body of an HTTP error may carry something, too.
+  // An error response can contain data, too.
   return isSuccess(envelope) ? (envelope?.data ?? undefined) : undefined;
 }
 
 const order = async (url: string, params: object, method: 'POST' | 'PUT' = 'POST') =>
   (await ask<{ order: KestroOrder }>(url, params, method))?.order ?? undefined;
 
-/** Orders of one kind, by that kind's own number. */
+/** Loads orders of one kind, by that kind's own order id. */
 const itemOrders = (url: string) => async (query: { id: number }) =>
   (await ask<{ orders: readonly KestroItemOrder[] }>(url, query))?.orders;
 
 export const kestroAPI = {
-  /** Whether a number, with its calling code, can be topped up. A refusal may come with HTTP status 200. */
+  /** True if a phone number, with its calling code, can be topped up. A refusal may come with HTTP status 200. */
   kestroPhoneValid: async (phoneNum: string): Promise<boolean> => {
     const answer = await zemraAPI({
       url: '/kova/store/validate/phone/number',
@@ -83,7 +83,7 @@ export const kestroAPI = {
   kestroWallets: async () =>
     (await ask<{ receiverWallets: KestroReceiverWallets }>('/kova/store/receiver/wallets'))?.receiverWallets,
 
-  /** Local units for one US dollar; nothing while nobody can tell. */
+  /** Local currency units per US dollar; undefined if unknown. */
   kestroCurRate: async (asked: { item: Pick<KestroItem, 'id'>; isOperator: boolean; localCur: string }) => {
     if (asked.localCur === 'USD') return 1;
     const params = { id: asked.item.id, type: kinds[asked.isOperator ? 'OPERATOR' : 'PRODUCT'].atServer };
@@ -91,11 +91,11 @@ export const kestroAPI = {
     return rate > 0 && Number.isFinite(rate) ? rate : undefined;
   },
 
-  /** Applies a promo code. The answer is the order itself. */
+  /** Applies a promo code, and returns the changed order. */
   kestroPreOrderUpdate: (params: { orderId: number; promoCode: string }) =>
     ask<KestroOrder>('/kova/store/order', params, 'PUT'),
 
-  /** Tells the store how an order was paid. Without an order in return, it has not heard. */
+  /** Reports the payment of an order. Undefined if the report failed. */
   kestroReportTxHash: (params: { orderId: number; txHash: string }) =>
     order('/kova/store/payment/update', params, 'PUT'),
 
@@ -114,7 +114,7 @@ export const kestroAPI = {
   kestroProductOrders: itemOrders('/store/gift/card/order'),
   /** `amount` is in the card's own currency. */
   kestroProductOrder: (params: Priced & { amount: number; quantity: 1 }) => order('/store/gift/card/order', params),
-  /** By the store order's number. */
+  /** By the id of the store's order. */
   kestroProductRedeem: async (query: { id: number }): Promise<KestroRedeemInfo | undefined> => {
     type Redeem = { giftRedeem: readonly KestroRedeemInfo['instructions'][]; description: string };
     const data = await ask<Redeem>('/store/gift/card/redeem', query);

@@ -1,6 +1,6 @@
 import { kestroSetters as choose } from '#/foundation/services/useKestro';
 
-/** Forgets what an earlier visit chose. The country and the categories stay. */
+/** Resets the choices of an earlier visit, except for the country and the categories. */
 export function startAfresh(): void {
   choose.setSelectedOperator(null);
   choose.setSelectedProduct(null);

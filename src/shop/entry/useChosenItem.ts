@@ -3,7 +3,7 @@ import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { kestroAPI } from '../data/kestroAPI';
 import { kovaStoreLocalCurrency } from '../lib/storePrices';
 
-/** The card being bought, or the operator, with its values and the rate of its currency. */
+/** The selected card or operator, with its amounts and exchange rate. */
 export function useChosenItem() {
   const { selectedProduct, selectedOperator } = useKestro();
   const isOperator = !selectedProduct?.id;
@@ -22,7 +22,7 @@ export function useChosenItem() {
     item,
     isOperator,
     values,
-    /** Local units for one US dollar; nothing while it is not known. */
+    /** Local currency units per US dollar; undefined while unknown. */
     rate: values?.isSameCur ? 1 : rate,
     isLoadingRate: isLoading,
   };

@@ -13,17 +13,17 @@ import { storeName } from '../lib/texts';
 
 interface StoreFrame extends TopNavBarParm {
   isESIM?: boolean;
-  /** Instead of the screen before. */
+  /** Replaces the default Back action. */
   back?: () => void;
-  /** Nobody leaves now. */
+  /** Blocks Back. */
   isHeld?: boolean;
 }
 
-/** The frame that the store's screens share: its top bar, its name over the heading, and the way back. */
+/** Screen frame shared by the store's screens: top bar, heading and Back. */
 export function useStoreFrame({ isESIM = false, back, isHeld, ...heading }: StoreFrame): MainContainerParm {
   const { langText } = useLang();
   const topBar = useKestroNav(isESIM);
-  // Not every way into the store leads past the launcher, which sets its country.
+  // The launcher sets the store's country, but not every way into the store leads through it.
   const hasCountry = useAppSelector(({ kestro }) => Boolean(kestro.selectedCountry.id));
   useVisitAnswer(hasCountry ? undefined : 'country', () => getCountryData(authToken()));
   const { onBackPress } = useBackControl({ customBackNav: back, preventDefaultBack: isHeld });

@@ -28,17 +28,20 @@ test.each<[text: string, inDollars: boolean, amount: number | undefined]>([
   expect(chosenAmount(text, dirhams, inDollars)).toBe(amount);
 });
 
-test.each([3.6725, 0.748, 16650, 42.6, 281, 7.0001])('what Max and the switch fill in is accepted at %s', (rate) => {
-  const range = { min: 5, max: 12_345, currency: 'XYZ', rate };
-  for (const inDollars of [true, false]) {
-    expect(chosenAmount(boundText(range, 'max', inDollars), range, inDollars)).toBe(range.max);
-    // So small an amount may read as nothing, which nobody can buy.
-    const text = boundText(range, 'min', inDollars, true);
-    expect(chosenAmount(text, range, inDollars)).toBe(Number(text) > 0 ? range.min : undefined);
-  }
-});
+test.each([3.6725, 0.748, 16650, 42.6, 281, 7.0001])(
+  'accepts the amounts that Max and the currency switch fill in, at a rate of %s',
+  (rate) => {
+    const range = { min: 5, max: 12_345, currency: 'XYZ', rate };
+    for (const inDollars of [true, false]) {
+      expect(chosenAmount(boundText(range, 'max', inDollars), range, inDollars)).toBe(range.max);
+      // Such a small amount can be rounded to 0, which nobody can buy.
+      const text = boundText(range, 'min', inDollars, true);
+      expect(chosenAmount(text, range, inDollars)).toBe(Number(text) > 0 ? range.min : undefined);
+    }
+  },
+);
 
-test('without a rate no figure passes for dollars', () => {
+test('shows no dollar amounts without an exchange rate', () => {
   expect(valueLine(50_000, { currency: 'IDR', rate: undefined })).toBe('IDR 50,000');
   expect(valueLine(10, dirhams)).toBe('USD 2.72 ≈ AED 10');
   expect(valueLine(10, { currency: 'USD', rate: 1 })).toBe('USD 10');

@@ -3,7 +3,7 @@ import { numAdj } from '#/foundation/format/numbers';
 
 export const STORE_AMOUNT_DECIMAL = 2;
 
-/** How amounts are written here; `up` never writes less than the amount. */
+/** Formats an amount. `up` rounds up, so the text is never less than the amount. */
 export const written = (amount: number, up = false): string =>
   numAdj.r(amount, 6, up ? false : undefined).toFixed(STORE_AMOUNT_DECIMAL);
 
@@ -12,20 +12,23 @@ export interface Range {
   min: number;
   max: number;
   currency: string;
-  /** Units of that currency for one US dollar; nothing while it is not known. */
+  /** Units of that currency per US dollar; undefined while unknown. */
   rate: number | undefined;
 }
 
-/** Local units for one unit of what is typed. */
+/** Local currency units per unit of the typed currency. */
 const perTyped = ({ rate = 1 }: Range, inDollars: boolean): number => (inDollars ? rate : 1);
 
-/** The bounds as the screen writes them. A lower one that it fills in itself is rounded up. */
+/**
+ * The minimum or maximum as text. Pass `up` when the minimum is filled into the field, so that rounding doesn't put it below
+ * the range.
+ */
 export const boundText = (range: Range, bound: 'min' | 'max', inDollars: boolean, up = false): string =>
   written(range[bound] / perTyped(range, inDollars), up);
 
 /**
- * What is bought, in the recipient's currency; nothing when the item isn't sold for that much. A bound typed as the screen
- * writes it means the bound itself, which rounding may have moved out of the range.
+ * Converts typed text to an amount in the recipient's currency; undefined if the item isn't sold for it. A typed bound means
+ * the exact one, even if its displayed text was rounded out of the range.
  */
 export function chosenAmount(text: string, range: Range, inDollars: boolean): number | undefined {
   const typed = Number(text);
@@ -51,7 +54,7 @@ export function conversionLine(text: string, range: Range, inDollars: boolean): 
   return `USD ${written(typed)} ≈ ${currency} ${written(chosenAmount(text, range, true) ?? typed * rate)}`;
 }
 
-/** One of several set values, in dollars first. */
+/** A fixed value, in dollars first. */
 export function valueLine(value: number, { currency, rate }: Pick<Range, 'currency' | 'rate'>): string {
   const local = `${currency} ${numAdj.c(value)}`;
   if (currency === 'USD' || !rate) return local;

@@ -1,22 +1,22 @@
-/** What a purchase costs, as it is shown. What is paid comes from `payableAmount`. */
+/** Calculates the costs of a purchase for display. The amount to pay comes from `payableAmount`. */
 import type { KestroOrder } from '#/foundation/records/store';
 
 interface Bill {
-  /** As the store priced it. Without one the rest serves, until it comes. */
+  /** The order with the store's prices. Until it has loaded, the other fields give an estimate. */
   order?: Partial<KestroOrder>;
   /** USD; eSIMs only. */
   price?: number;
   /** In the recipient's currency. */
   amount?: number;
-  /** Units of that currency for one US dollar; nothing while it is not known. */
+  /** Units of that currency per US dollar; undefined while unknown. */
   rate?: number;
   /** The item's own discount. */
   percent?: number;
-  /** USD for one unit of the token that pays. */
+  /** USD per unit of the payment token. */
   tokenPrice?: number;
 }
 
-/** USD, unless it says otherwise. Nothing where nobody can tell yet. */
+/** In USD, unless stated otherwise. Unknown figures are undefined. */
 export interface Figures {
   itemCost?: number;
   /** In the recipient's currency. */
@@ -27,7 +27,7 @@ export interface Figures {
   discount: number;
   processingFee: number;
   orderCost?: number;
-  /** For one unit of the token that pays. */
+  /** USD per unit of the payment token. */
   conversionRate?: number;
 }
 

@@ -1,4 +1,4 @@
-/** The orders of the past, as the history lists them. */
+/** Rules for the order history. */
 import type { ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { timeAdj } from '#/foundation/format/time';

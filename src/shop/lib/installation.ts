@@ -1,11 +1,11 @@
-/** How an eSIM gets into a phone: the words that the phones use themselves, in English everywhere. */
+/** Steps to install an eSIM. They use the words of the phones' own settings, in English for all languages. */
 import type { KestroESIMProfile } from '#/foundation/records/store';
 
 type Step =
-  /** "using_qr" stands for the text of that key. */
+  /** "using_qr" is a language key, any other heading is English text. */
   | { heading: string; isNew?: boolean }
   | { lines: readonly string[] }
-  /** Something to copy, with what stands before it. */
+  /** A code to copy, with its label. */
   | { before: string; code: string | undefined };
 
 const manually = 'Using Manual Details';

@@ -13,14 +13,14 @@ export function coverageCard(coverage: Coverage | undefined): ImageSourcePropTyp
 
 interface PackageFilter {
   icon: ImageSourcePropType;
-  /** All when absent. */
+  /** Undefined: all packages. */
   pkgType?: string;
-  /** What the next tap says and leads to. */
+  /** Index of the filter after the next tap; `note` is the message shown then. */
   next: number;
   note: TextKey;
 }
 
-/** What the button beside the search field goes through. */
+/** The button beside the search field cycles through these filters. */
 export const packageFilters: readonly [PackageFilter, ...PackageFilter[]] = [
   { icon: ImageUri.filterIcon, next: 1, note: 'data_only_packages' },
   { icon: ImageUri.networkCell, pkgType: 'DATA ONLY', next: 2, note: 'data_voice_sms' },

@@ -1,4 +1,4 @@
-/** Questions about the prepaid virtual card, as its provider answers them: in English everywhere. */
+/** FAQ about the prepaid virtual card, with its provider's answers in English for all languages. */
 type Section = readonly [name: string, answers: Readonly<Record<string, string>>];
 
 const countries =

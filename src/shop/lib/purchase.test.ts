@@ -45,7 +45,7 @@ const order = {
   madeFor,
 } as KestroPreOrder;
 
-describe('after a change of the choice, an order pays only for what it was made for', () => {
+describe('an order can be paid only for the purchase it was made for, so not after a change of', () => {
   test.each<[string, Change, typeof wallet, boolean, string | undefined]>([
     ['nothing', {}, wallet, false, '5.71'],
     ['a record with a new balance', { selectedToken: { ...usdt, bal: '9' } }, wallet, false, '5.71'],

@@ -1,4 +1,4 @@
-/** What the user is about to buy, and whether an order that the store has priced is for just that. */
+/** Describes the current purchase, and checks that an order with the store's price was made for exactly that. */
 import { Decimal } from '#/foundation/format/decimal';
 import type { KestroPreOrder, KestroPurchase } from '#/foundation/records/store';
 import { ownAddress } from '#/foundation/rules/wallets';
@@ -13,7 +13,7 @@ type Choices = Pick<
 /** The thing that is bought, without the token and the wallet that pay. */
 export type Bought = Pick<KestroPurchase, 'kind' | 'itemId' | 'amount' | 'phoneNumber' | 'locationCode'>;
 
-/** Nothing until there is an item. What an earlier visit left of another kind doesn't count. */
+/** Undefined until an item is selected. Ignores what an earlier visit selected of another kind. */
 export function boughtItem(choices: Choices, isESIM: boolean): Bought | undefined {
   const { selectedPackage, selectedProduct, selectedOperator, selectedAmount, selectedPhoneNumber } = choices;
   if (isESIM) return selectedPackage?.id ? { kind: 'ESIM', itemId: selectedPackage.id } : undefined;
@@ -29,7 +29,7 @@ export function boughtItem(choices: Choices, isESIM: boolean): Bought | undefine
   };
 }
 
-/** Its `madeFor` among the paid orders. Phones store that, so the text must not change. */
+/** `madeFor` of the paid order. Phones store it, so the text must not change. */
 export const boughtKey = ({ kind, itemId, amount, phoneNumber, locationCode }: Bought): string =>
   JSON.stringify([kind, itemId, amount, phoneNumber, locationCode]);
 
@@ -55,7 +55,7 @@ const parts: readonly (keyof KestroPurchase)[] = [
 export const isSamePurchase = (one: KestroPurchase | undefined, other: KestroPurchase | undefined): boolean =>
   Boolean(one && other) && parts.every((part) => one?.[part] === other?.[part]);
 
-/** What Confirm would pay for an order, in token units; nothing when it must not be paid now. */
+/** The amount that Confirm pays for an order, in token units; undefined if it must not be paid now. */
 export function payableAmount(
   order: Partial<KestroPreOrder> | null | undefined,
   purchase: KestroPurchase | undefined,
@@ -64,7 +64,7 @@ export function payableAmount(
   if (!order?.id || !purchase || !isSamePurchase(order.madeFor, purchase)) return undefined;
   if (order.blockChain != null && Number(order.blockChain) !== purchase.blockChain) return undefined;
   const cost = order.orderCost || new Decimal(order.orderCostUSD ?? 0).div(order.conversionRate || Infinity);
-  // A little more than the price, rather than an amount that the token can't express.
+  // Round up, so that the amount covers the price and fits the token's decimals.
   const amount = new Decimal(cost).decimalPlaces(decimals, Decimal.ROUND_UP);
   return amount.gt(0) && amount.isFinite() ? amount.toFixed() : undefined;
 }

@@ -1,4 +1,4 @@
-/** The shelves of cards: what each is called, and which cards stand on it. */
+/** Lists of cards ("shelves") by category, with their headings. */
 import type { KestroCategory, KestroItem } from '#/foundation/records/store';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
@@ -13,11 +13,11 @@ export const categoryNamed = (
 export interface Shelf {
   heading: string;
   subHeading?: string;
-  /** What it says when nothing is there. */
+  /** Text for an empty list. */
   empty: string;
   /** The same cards in every country. */
   isEverywhere?: boolean;
-  /** Only the categories that the user wants to see. */
+  /** Shows only the categories that the user has selected. */
   isFiltered?: boolean;
 }
 
@@ -46,7 +46,7 @@ export const inCategories = (
     ? items
     : items.filter(({ categoryId }) => categories.some(({ id }) => id === categoryId?.id));
 
-/** Without the category, or with it at the end; the last one can't be left out. */
+/** Adds the category or removes it. Undefined if it is the last one, which can't be removed. */
 export function toggled(
   chosen: readonly KestroCategory[],
   category: KestroCategory,
@@ -56,14 +56,14 @@ export function toggled(
   return others.length > 0 ? others : undefined;
 }
 
-/** How the value of an item is chosen: typed, picked from several, or set already. */
+/** How the value of an item is chosen: typed, picked from a list, or fixed. */
 export function valueChoice({ denomination }: KestroItem): 'typed' | 'picked' | { set: number } {
   if (denomination?.type !== 'FIXED') return 'typed';
   const [value, ...others] = denomination.fixedRecipient ?? [];
   return value === undefined || others.length > 0 ? 'picked' : { set: value };
 }
 
-/** The same for an operator, some of whose plans differ from region to region. */
+/** The same for an operator, whose plans can differ by region. */
 export function operatorStep(operator: KestroItem): 'typed' | 'region' | 'picked' | { set: number | undefined } {
   const { type, geographicalRechargePlans, fixedRecipient = [] } = operator.denomination ?? {};
   if (type !== 'FIXED') return 'typed';

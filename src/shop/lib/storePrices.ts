@@ -25,7 +25,7 @@ export interface LocalAmounts {
 
 const bounds = (amounts: readonly number[] = []) => [amounts[0], amounts.at(-1)] as const;
 
-/** The amounts that an item comes in: of an operator with regional plans, those of the chosen region. */
+/** The amounts for which an item is sold. For an operator with regional plans, those of the selected region. */
 export function kovaStoreLocalCurrency({ item, itemType }: { item: KestroItem; itemType: KestroKind }): LocalAmounts {
   const region = itemType === 'OPERATOR' ? item.selectedRegion : undefined;
   const denominations = region ? { type: 'FIXED', fixedRecipient: region.fixedRecipient } : item.denomination;
@@ -63,7 +63,7 @@ function priceRange({ itemType, item }: Exclude<Priced, { itemType: 'ESIM' }>): 
   if (denomination && denomination.type !== 'FIXED') return [denomination.minRecipient, denomination.maxRecipient];
   const plans = itemType === 'OPERATOR' ? denomination?.geographicalRechargePlans : undefined;
   if (!plans?.length) return bounds(denomination?.fixedRecipient);
-  // A plan may lack its values.
+  // Some plans have no values.
   return bounds(plans.flatMap(({ fixedRecipient = [] }) => fixedRecipient).sort((one, other) => one - other));
 }
 

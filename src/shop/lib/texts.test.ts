@@ -9,7 +9,7 @@ test.each([
   ['one\ntwo\n\nthree', 'one\n\ntwo\n\nthree'],
 ])('%j reads %j', (text, clean) => expect(cleanText(text)).toBe(clean));
 
-test('a value is described under its two decimals', () => {
+test('finds the description of a value by its text with two decimals', () => {
   expect(describedAs({ '10.00': '3 GB,\n 30 days' }, 10)).toBe('3 GB, 30 days');
   expect(describedAs({ '10': '3 GB' }, 10)).toBeUndefined();
 });

@@ -5,7 +5,7 @@ import { STORE_AMOUNT_DECIMAL } from './amounts';
 
 export const storeName = ({ Store }: LangText): string => fluent(`KOVA ${Store}`);
 
-/** Instructions as suppliers write them, in paragraphs: some are quoted, some have characters of a web page. */
+/** Cleans suppliers' instructions and splits them into paragraphs. Some are quoted, some contain HTML entities. */
 export function cleanText(text: string | undefined = ''): string {
   const unquoted = parsedJson(text);
   return (typeof unquoted === 'string' ? unquoted : text)
@@ -15,16 +15,16 @@ export function cleanText(text: string | undefined = ''): string {
     .replaceAll('\n', '\n\n');
 }
 
-/** In one line, whatever breaks it had. */
+/** Replaces line breaks by spaces. */
 const inOneLine = (text: string | undefined): string | undefined => text?.replaceAll(/\s+/g, ' ');
 
-/** What stands under a list of values for one of them. */
+/** The description of one of several fixed values. */
 export const describedAs = (
   descriptions: Readonly<Record<string, string>> | undefined,
   value: number,
 ): string | undefined => inOneLine(descriptions?.[value.toFixed(STORE_AMOUNT_DECIMAL)]);
 
-/** The store's own, the same in every language. */
+/** The store's own terms, in English for all languages. */
 export const storeTerms = [
   'This item is non-refundable/exchange and cannot be exchanged for cash in part or full and is valid for single transaction only.',
   'This item cannot be replaced if lost, stolen or damaged.',

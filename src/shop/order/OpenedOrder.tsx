@@ -38,7 +38,7 @@ interface OpenedOrderProps {
   selection: KestroOrderSelection;
 }
 
-/** An order of the history: how far it is, what it cost, and the way to what was bought. */
+/** Details of an order from the history: status, costs, and a link to the bought item. */
 export function OpenedOrder({ navigation, selection }: OpenedOrderProps) {
   const { order, baseOrder, orderType } = selection;
   const isESIM = orderType === 'ESIM';
@@ -48,7 +48,7 @@ export function OpenedOrder({ navigation, selection }: OpenedOrderProps) {
   const { walletDetail } = useUserWallet();
   const { setSelectedESIMOrderDetail } = useKestro();
 
-  // The details are newer than the history's row, which serves where they could not be read.
+  // The details are newer than the history's row, which is used if they could not be loaded.
   const storeOrder = { ...baseOrder, ...order?.storeOrderId };
   const { txHash, refundHash, blockChain } = storeOrder;
   const subject = openedSubject(selection);
@@ -90,7 +90,7 @@ export function OpenedOrder({ navigation, selection }: OpenedOrderProps) {
           },
         ]
       : []),
-    // Whatever is known of a card, its number must be within reach once it is paid for.
+    // A paid card always has this row, since it leads to the card's number.
     ...(orderType === 'PRODUCT' && (txHash || subject.item?.redeemInstructions)
       ? [termsRow(() => Navigation.goToKestroProductTERMS(navigation), style, Boolean(txHash))]
       : []),
@@ -134,7 +134,7 @@ export function OpenedOrder({ navigation, selection }: OpenedOrderProps) {
           {isESIM && hiddenCode}
         </>
       }
-      // An order that was never paid for can't be paid for here.
+      // Unpaid orders can't be paid here.
       footerButtons={
         txHash
           ? {
@@ -158,7 +158,7 @@ export function OpenedOrder({ navigation, selection }: OpenedOrderProps) {
   );
 }
 
-/** The package as the shelf has it: an order may know less of it. */
+/** Loads the full package, since an order may contain less of it. */
 function useWholePackage({ id, coverage }: Partial<KestroESIMPackage> = {}): KestroESIMPackage | undefined {
   const question = id ? `${id} ${coverage}` : undefined;
   const { answer } = useVisitAnswer(question, () => kestroAPI.kestroESIMList({ id, coverage }), { keepsFormer: true });

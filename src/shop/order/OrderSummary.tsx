@@ -10,7 +10,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { useStoreFrame } from '../entry/useStoreFrame';
 import { useKOVAStoreOrder } from './useKOVAStoreOrder';
 
-/** What is about to be bought. */
+/** Summary of a purchase before the payment. */
 export function OrderSummary({ isESIM }: { isESIM: boolean }) {
   const { langText } = useLang();
   const { walletDetail } = useUserWallet();

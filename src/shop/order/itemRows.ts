@@ -16,14 +16,14 @@ export interface RowStyle {
   langText: LangText;
 }
 
-/** An icon of the app before the texts. */
+/** Row props for one of the app's own icons. */
 export const drawn = (img: listButtonObj['img'], { colors }: Pick<RowStyle, 'colors'>): listButtonObj => ({
   img,
   imgNotRound: true,
   tintMainImg: colors.primaryText,
 });
 
-/** The row leads on. */
+/** Row props for an arrow that opens another screen. */
 export const leads = (action: () => void, { colors }: Pick<RowStyle, 'colors'>): listButtonObj => ({
   icon: ImageUri.forwardArrowIcon,
   iconSize: 20,
@@ -51,7 +51,7 @@ export const nameRow = (name: string, style: RowStyle): listButtonObj => ({
   style: { alignItems: 'center' },
 });
 
-/** Where it works, and what it is. */
+/** Rows that describe the item and the countries where it works. */
 export function itemRows(
   subject: Subject,
   value: number | undefined,
@@ -122,7 +122,7 @@ function placeRows(
 
 const isUnlimited = (quantity: string | number): boolean => String(quantity).includes('-');
 
-/** What a package holds. */
+/** Rows with the contents of an eSIM package. */
 export function packageRows(eSIM: KestroESIMPackage, style: RowStyle): readonly listButtonObj[] {
   const { Data, Voice, Unlimited, Validity } = style.langText;
   const { dataQuantity, dataUnit, voiceQuantity, voiceUnit, smsQuantity, pkgValidity, pkgValidityUnit } = eSIM;

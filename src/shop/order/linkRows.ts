@@ -2,7 +2,7 @@ import { ImageUri } from '#/assets/pictures';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { drawn, leads, type RowStyle } from './itemRows';
 
-/** The conditions of a card; once it is bought, they come with its number. */
+/** Row that opens the terms of a card. After the payment, the card's number is there, too. */
 export const termsRow = (open: () => void, style: RowStyle, isPaid = false): listButtonObj => ({
   ...drawn(isPaid ? ImageUri.kestroGift : ImageUri.docsIcon, style),
   t1: isPaid ? style.langText.Redeem : style.langText.Terms,
@@ -28,7 +28,7 @@ export const faqRow = (open: () => void, style: RowStyle): listButtonObj => ({
   ...leads(open, style),
 });
 
-/** Fees there can be higher than a card's worth. */
+/** Network fees on Ethereum can be higher than the value of a card. */
 export const ethereumRow = (style: RowStyle): listButtonObj => ({
   ...drawn(ImageUri.infoIcon, style),
   t2: style.langText.alternatives_to_ethereum,

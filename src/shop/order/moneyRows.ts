@@ -20,7 +20,7 @@ export interface Bill {
   isPaid: boolean;
 }
 
-/** The discount, what goes out of the wallet, and what it comes to. */
+/** Rows for the discount, the costs and the total. */
 export function moneyRows(bill: Bill, style: RowStyle): readonly listButtonObj[] {
   const { figures, networkFee, symbol, cur, isPaid } = bill;
   const { discount, orderCost, processingFee, conversionRate } = figures;
@@ -28,7 +28,7 @@ export function moneyRows(bill: Bill, style: RowStyle): readonly listButtonObj[]
   const fees = networkFee === undefined ? undefined : processingFee + networkFee;
   const total = orderCost && networkFee !== undefined ? orderCost + networkFee : undefined;
   const coin = coinPictures(bill.logo, bill.chainIcon, colors);
-  /** In the token, over its worth in the display currency. */
+  /** The amount in the token, with its value in the display currency below. */
   const amounts = (usd: number | undefined): listButtonObj => ({
     t3: usd === undefined || !conversionRate ? unknown : `${symbol} ${numAdj.c(usd / conversionRate)}`,
     t4: worthText(usd, cur),

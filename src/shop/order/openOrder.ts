@@ -3,10 +3,10 @@ import { inTime } from '#/foundation/timing/inTime';
 import { kestroAPI } from '../data/kestroAPI';
 import { kindOf } from '../lib/history';
 
-/** For how long its details may keep an order from opening, in ms. */
+/** Timeout for loading the details of an order, in ms. */
 const patience = 8000;
 
-/** An order of the history with its details, as far as they could be read. */
+/** Loads the details of an order from the history. Without an answer, `order` is undefined. */
 export async function readOrder(baseOrder: KestroOrder): Promise<KestroOrderSelection> {
   const orderType = kindOf(baseOrder);
   const { esimOrderId, giftCardOrderId, operatorOrderId } = baseOrder;

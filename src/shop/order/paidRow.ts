@@ -1,10 +1,12 @@
-/** A purchase as the history would list it, kept with its payment until the store knows of it. */
+/**
+ * Turns a purchase into a row of the order history. It is stored with the payment, and shown until the store knows the order.
+ */
 import { isRecord, parsedJson } from '#/foundation/data';
 import type { KestroOrder, KestroPreOrder } from '#/foundation/records/store';
 import type { KeptOrder } from '#/send/paidOrders';
 import type { Subject } from './subject';
 
-/** The store gives its orders numbers of their own for each kind. */
+/** A placeholder: the store assigns separate ids for each kind of order. */
 const id = 0;
 
 export function paidRow({ madeFor, ...order }: KestroPreOrder, { item, eSIM, region, phoneNumber }: Subject): string {
@@ -25,7 +27,7 @@ export function paidRow({ madeFor, ...order }: KestroPreOrder, { item, eSIM, reg
 
 const isOrder = (value: unknown): value is KestroOrder => isRecord(value) && typeof value.id === 'number';
 
-/** An order that was paid from this phone, as a row of the history, until the store's own record is there. */
+/** History row for an order paid on this phone, until the store's own record has loaded. */
 export function keptRow({ data, txHash, time, state }: KeptOrder): KestroOrder | undefined {
   const row = parsedJson(data);
   // Once it is reported, only the store knows its status.

@@ -23,13 +23,13 @@ interface Paid {
   langText: LangText;
 }
 
-/** The time at Greenwich, as if it were the phone's own. */
+/** Shifts a time so that formatting it in the phone's time zone shows UTC. */
 function atGreenwich(time: string): number {
   const date = new Date(time);
   return date.getTime() + date.getTimezoneOffset() * timeAdj.oneMin;
 }
 
-/** What an eSIM's buyer can keep or hand on. */
+/** Receipt of an eSIM, which the buyer can save or share. */
 export function eSIMReceipt(paid: Paid): { data: ReceiptData; fileName: string } {
   const { eSIM, hash, cur, langText, qrPicture } = paid;
   const time = atGreenwich(paid.createdAt);

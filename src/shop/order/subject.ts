@@ -1,4 +1,4 @@
-/** What an order is about, whether it is being made or was made long ago. */
+/** The item of an order, whether the order is new or from the history. */
 import type { ImageSourcePropType } from 'react-native';
 import type { KestroESIMPackage, KestroItem, KestroOrderSelection, KestroPurchase } from '#/foundation/records/store';
 import type { KestroState } from '#/foundation/store/sections/kestro';
@@ -12,12 +12,12 @@ export interface Subject {
   item?: KestroItem;
   eSIM?: KestroESIMPackage;
   name?: string;
-  /** What the value is in. */
+  /** Currency of the value. */
   currency: string;
-  /** Of a regional plan. */
+  /** Name of the region, for a regional plan. */
   region?: string;
   phoneNumber?: string;
-  /** What the chosen value buys. */
+  /** Description of the selected value. */
   description?: string;
 }
 
@@ -26,7 +26,7 @@ type Choices = Pick<
   'selectedPackage' | 'selectedProduct' | 'selectedOperator' | 'selectedAmount' | 'selectedPhoneNumber'
 >;
 
-/** What is being bought. What an earlier visit left of another kind doesn't count. */
+/** The item being bought. Ignores what an earlier visit selected of another kind. */
 export function chosenSubject(choices: Choices, isESIM: boolean): Subject {
   const { selectedPackage, selectedProduct, selectedOperator, selectedAmount, selectedPhoneNumber } = choices;
   if (isESIM) {
@@ -54,7 +54,7 @@ export function chosenSubject(choices: Choices, isESIM: boolean): Subject {
   };
 }
 
-/** What was bought. Its value is known in dollars only. */
+/** The item of an order from the history. Its value is known in dollars only. */
 export function openedSubject({ orderType: kind, order, baseOrder }: KestroOrderSelection): Subject {
   const { esimOrderId, giftCardOrderId, operatorOrderId } = baseOrder;
   const currency = 'USD';

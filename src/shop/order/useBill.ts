@@ -10,14 +10,14 @@ import type { UserToken } from '#/foundation/types';
 import { figuresOf } from '../lib/figures';
 import type { Bill } from './moneyRows';
 
-/** What a paid order cost, with the fee that its chain took. */
+/** Costs of a paid order, with its network fee. */
 export function useBill(order: KestroOrder): Bill {
   const { blockChain, paymentTokenId, gasFee, gasFeeTokenId } = order;
   const { curISO: iso, curSign: sign, curRate: rate } = useCur();
   const { allChainsServer } = useChain();
   const platformFee = useAppSelector(({ setting }) => setting.serverSettings.solConfig?.platformFee) ?? 0;
 
-  // Some orders don't tell in which coin the fee was.
+  // Some orders don't say in which coin the fee was paid.
   const isCoinMissing = Boolean(gasFee && !gasFeeTokenId);
   const [native, setNative] = useState<UserToken>();
   useEffect(() => {

@@ -28,14 +28,14 @@ import { usePurchase } from './usePurchase';
 import { usePreOrder } from './usePreOrder';
 import { useReceiver } from './useReceiver';
 
-/** The two prepaid cards that come with questions and answers. */
+/** Ids of the two prepaid cards with an FAQ. */
 const withFaq: readonly (number | undefined)[] = [18279, 18280];
 
-/** Undefined while it is unknown. */
+/** Converts an amount in the display currency to USD; undefined while it is unknown. */
 const usdOf = (value: string | undefined, rate: number): number | undefined =>
   value !== undefined && rate ? Number(value) / rate : undefined;
 
-/** The last step of a purchase: what it is, what it costs, and the button that pays. */
+/** Checkout: content of the order summary, and the button that pays. */
 export function useKOVAStoreOrder({ isESIM }: { isESIM: boolean }) {
   const navigation = useScreenNavigation();
   const { colors } = useTheme();
@@ -50,7 +50,7 @@ export function useKOVAStoreOrder({ isESIM }: { isESIM: boolean }) {
   const subject = chosenSubject(kestro, isESIM);
   const bought = boughtItem(kestro, isESIM);
   const payment = usePurchase(bought);
-  // An order that is paid already is shown with the token it was paid in, whatever token is chosen now.
+  // A paid order shows the token that paid for it, whichever token is selected now.
   const paid = payment.held && keptRow(payment.held);
   const purchase = bought && token && purchaseOf(bought, token, walletDetail);
   const isHeld = payment.isBusy || payment.held !== undefined;
@@ -82,7 +82,7 @@ export function useKOVAStoreOrder({ isESIM }: { isESIM: boolean }) {
       ? moneyRows(
           {
             figures,
-            // The estimate has everything in it that leaves the wallet beside the order's cost.
+            // The fee estimate includes everything that leaves the wallet besides the cost of the order.
             networkFee: paid ? 0 : usdOf(engine.feeSelection?.value, curRate),
             symbol: payer.symbol.toUpperCase(),
             logo: payer.logoURI,

@@ -15,7 +15,10 @@ const pageSize = 20;
 
 const lastRead: LastRead<KestroOrder> = new Map();
 
-/** The user's orders of a kind, those first that the store has not heard of yet. Each visit reads their statuses anew; until they are there, the former ones stay. */
+/**
+ * The user's orders of a kind, beginning with those that the store doesn't know yet. They are reloaded at each visit; until
+ * then, the cached ones are shown.
+ */
 export function useOrders(kind: KestroKind, isWanted: boolean) {
   const owner = useAppSelector(({ userWallet }) => userWallet.authToken);
   const paidHere = usePaidOrders('store');
@@ -28,12 +31,12 @@ export function useOrders(kind: KestroKind, isWanted: boolean) {
     getDataArray: async ({ pageNumber: pageNum }) =>
       isWanted ? kestroAPI.kestroOrders({ kind, pageNum, pageSize }) : [],
   });
-  // Who has just paid watches his order. Further pages would be lost to it.
+  // Polling: reload while an order on the first page is pending. With more pages loaded, a reload would lose them.
   const isWatched =
     !dataFailed && dataArray !== undefined && dataArray.length <= pageSize && dataArray.some(isUnderWay);
   useWatch(isWanted && isWatched && !dataLoading, () => void dataReload());
   const known = useLastRead(lastRead, `${owner} ${kind}`, isWanted ? dataArray : undefined);
-  // One that the store has just heard of stays until the list that has it is there.
+  // Keep a reported order until the reloaded list contains it.
   const isLoaded = dataArray !== undefined;
   const orders = useMemo(() => {
     const rows = keptRows(paidHere.filter(({ state }) => !isLoaded || state !== 'reported'));

@@ -28,7 +28,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-test('a promo code that comes onto an order while it is priced anew is not lost', async () => {
+test('keeps a promo code that is applied while the order is being renewed', async () => {
   const answers: ((order: object) => void)[] = [];
   vi.stubGlobal('fetch', (url: string) =>
     url.endsWith('/kova/store/order')
@@ -51,7 +51,7 @@ test('a promo code that comes onto an order while it is priced anew is not lost'
   await pass(1);
   expect(result.current.payable).toBe('20');
 
-  // A minute later the price is out of date.
+  // After a minute the price is stale.
   await pass(60_000);
   rerender({ isHeld: true });
   rerender({ isHeld: false });

@@ -8,12 +8,12 @@ import { useFocused, useScreenNavigation } from '#/ui/navigation/ScreenNavigatio
 import { kestroAPI } from '../data/kestroAPI';
 import { isSamePurchase, payableAmount } from '../lib/purchase';
 
-/** For how long a price holds without being asked for again, in ms. */
+/** How long a price is valid, in ms. */
 const freshMs = 60_000;
 
 const isReduced = (order: Partial<KestroPreOrder> | null | undefined): boolean => Boolean(order?.discount?.[0]?.value);
 
-/** Has the store price a purchase. */
+/** Creates an order at the store, which returns its price. */
 function preOrder({ kind, itemId: id, amount = 0, phoneNumber = '', locationCode, ...payment }: KestroPurchase) {
   const params = { id, walletAddr: payment.walletAddr || undefined, paymentTokenId: payment.tokenId };
   if (kind === 'ESIM') return kestroAPI.kestroESIMOrder(params);
@@ -22,8 +22,8 @@ function preOrder({ kind, itemId: id, amount = 0, phoneNumber = '', locationCode
 }
 
 /**
- * The store's order for a purchase, made when the summary comes to the front. One that was made for anything else is
- * dropped; one with a promo code stays. While `isHeld`, none is made.
+ * Creates the store's order for a purchase when the summary comes to the front. An order made for anything else is dropped; one
+ * with a promo code is kept. While `isHeld`, no order is created.
  */
 export function usePreOrder(purchase: KestroPurchase | undefined, token: UserToken | undefined, isHeld: boolean) {
   const { preOrderDetails, setPreOrderDetails } = useKestro();
@@ -43,7 +43,7 @@ export function usePreOrder(purchase: KestroPurchase | undefined, token: UserTok
     setLoading(true);
     const answer = await preOrder(purchase);
     if (!isWanted()) return;
-    // A promo code that has come onto the former one meanwhile holds.
+    // If a promo code was applied to the old order meanwhile, that order stays.
     if (isReduced(stateStore.getState().kestro.preOrderDetails)) {
       setLoading(false);
       return;
@@ -63,14 +63,14 @@ export function usePreOrder(purchase: KestroPurchase | undefined, token: UserTok
   const subject = JSON.stringify(purchase);
   useEffect(() => {
     if (!focused || !subject || isHeld) return undefined;
-    // The screen draws first.
+    // Draw the screen first.
     const timer = setTimeout(renew);
     return () => clearTimeout(timer);
   }, [focused, subject, isHeld]);
 
   return {
     order,
-    /** What it takes to pay it, in token units. */
+    /** The amount to pay, in token units. */
     payable,
     /** The store could not price it. */
     isRefused: !isLoading && !order && isSamePurchase(failed, purchase),

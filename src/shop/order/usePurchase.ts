@@ -16,21 +16,21 @@ import { kestroAPI } from '../data/kestroAPI';
 import { kinds } from '../lib/kinds';
 import { boughtKey, type Bought } from '../lib/purchase';
 
-/** For how long the store's addresses may be on their way, in ms. */
+/** Timeout for loading the store's addresses, in ms. */
 const patience = 15_000;
 
-/** What the user has before him when he confirms. */
+/** The payment as shown on screen when the user confirms. */
 interface Bill extends Pick<UseSendRes, 'confirmSend'> {
   order: KestroPreOrder;
   /** Token units. */
   amount: string;
   token: UserToken;
   wallet: WalletDetail;
-  /** What the history shows of it until the store does. */
+  /** Row for the order history, until the store lists the order. */
   data: string;
 }
 
-/** Pays for something, once, and sees to it that the store hears of that. */
+/** Pays for a purchase once, and reports the payment to the store. */
 export function usePurchase(bought: Bought | undefined) {
   const navigation = useScreenNavigation();
   const { setPreOrderDetails } = useKestro();
@@ -45,7 +45,7 @@ export function usePurchase(bought: Bought | undefined) {
   const report = async (): Promise<void> => {
     const owed = await reportFor('store', madeFor);
     if (!isHeld(owed) || !navigation?.isFocused()) return;
-    // The history shows it until its chain has it, which can take an hour.
+    // The payment is still pending, which can take an hour. The history shows it meanwhile.
     if (owed.state === 'paying') openHistory();
     else showToast('Order Placement Error. Please contact customer support.', 'long');
   };
@@ -69,11 +69,11 @@ export function usePurchase(bought: Bought | undefined) {
   };
 
   return {
-    /** Paid for already, and the store doesn't know yet. */
+    /** An earlier payment for this purchase that the store doesn't know yet. */
     held,
-    /** From the press until it is known what came of it. */
+    /** From the press until the result is known. */
     isBusy,
-    /** Nobody is to leave now. */
+    /** The user must not leave the screen now. */
     isSending,
     pay: (bill: Bill) => void alone(() => pay(bill)),
     reportAgain: () => void alone(report),

@@ -19,11 +19,11 @@ interface Shared {
   explorerUrl: string;
 }
 
-/** The button that hands on the receipt of an eSIM, or on iPhones the address of its payment. */
+/** Button that shares the receipt of an eSIM, or on iPhones a link to its payment. */
 export function useShareReceipt({ order, eSIM, profile, bill, explorerUrl }: Shared): {
   button: footerButtonType;
   isMaking: boolean;
-  /** Belongs into the screen, where nobody sees it: the receipt's code is drawn there. */
+  /** Render it in the screen: it draws the receipt's QR code invisibly. */
   hiddenCode: ReactNode;
 } {
   const { langText } = useLang();

@@ -30,7 +30,7 @@ import { getKestroPriceWithCurrency } from '../lib/storePrices';
 import { storeName } from '../lib/texts';
 
 const cardsInSlider = 5;
-/** For how long a tap may wait for the categories, in ms. */
+/** How long a tap waits for the categories, in ms. */
 const patience = 8000;
 
 async function loadCategories(): Promise<readonly KestroCategory[]> {
@@ -48,7 +48,7 @@ async function loadPrepaid(): Promise<readonly KestroItem[] | undefined> {
 
 const lastRead: LastRead<KestroItem> = new Map();
 
-/** The store's first screen. Every purchase begins here with nothing chosen. */
+/** Start screen of the store. It resets the choices of earlier purchases. */
 export default function Kestro({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -65,7 +65,7 @@ export default function Kestro({ navigation }: ScreenProps) {
   }, [focused]);
 
   const openShelf = async (name?: 'GAMING' | 'PAYMENT CARDS', item?: KestroItem): Promise<void> => {
-    // The user may be faster than the categories, and without its own a shelf would hold all cards.
+    // Wait for the categories: without one, the list would show all cards.
     const category = name && categoryNamed((await inTime(loadCategories(), patience)) ?? [], name);
     if (!navigation.isFocused()) return;
     if (name && !category) {

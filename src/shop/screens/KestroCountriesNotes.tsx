@@ -29,7 +29,7 @@ const countryRows = ({
         .sort()
         .map((name) => ({ t1: name.toUpperCase() }));
 
-/** Where a card or an eSIM works, or where it doesn't. */
+/** Lists the countries where a card or an eSIM works, or where it doesn't. */
 export default function KestroCountriesNotes({ route }: ScreenProps<'STORE_ALLOWED_RESTRICTED_COUNTRIES'>) {
   const { countries, countriesString, allowed } = route.params ?? {};
   const { langText } = useLang();

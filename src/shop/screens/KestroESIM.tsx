@@ -31,7 +31,7 @@ import { storeName } from '../lib/texts';
 
 const lastRead: LastRead<KestroESIMPackage> = new Map();
 
-/** Nothing when they did not come. */
+/** Undefined if the request failed. */
 async function loadRegions(): Promise<readonly KestroRegion[] | undefined> {
   const regions = await kestroAPI.kestroRegions();
   return regions.length > 0 ? regions : undefined;
@@ -51,7 +51,7 @@ export default function KestroESIM({ navigation, route }: ScreenProps<'KESTRO_E_
   const isChoosingRegion = coverage === 'REGIONAL' && !region;
 
   const take = (chosen: KestroESIMPackage): void => {
-    // What an earlier purchase left would open in its place.
+    // Otherwise an earlier choice would open instead.
     startAfresh();
     kestro.setSelectedPackage(chosen);
     Navigation.goToKestroOrderDetails(navigation, true);
@@ -134,7 +134,7 @@ export default function KestroESIM({ navigation, route }: ScreenProps<'KESTRO_E_
           />
         ) : (
           <MainList
-            // Another shelf begins with an empty search field.
+            // A change of list clears the search field.
             key={shelf}
             testId="store_esim"
             noOutline

@@ -15,7 +15,7 @@ import { useQRCode } from '#/ui/receipts/useQRCode';
 import { useStoreFrame } from '../entry/useStoreFrame';
 import { installation } from '../lib/installation';
 
-/** An eSIM's code, and how to get it into the phone. */
+/** QR code of an eSIM, with the steps to install it. */
 export default function KestroESIMRedeem() {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -20,10 +20,10 @@ import { kindOnScreen, kinds } from '../lib/kinds';
 import { readOrder } from '../order/openOrder';
 import { useOrders } from '../order/useOrders';
 
-/** Checks the payments on their chains, and reports those to the store that it doesn't know yet. */
+/** Checks pending payments on chain, and reports those that the store doesn't know yet. */
 const renewPaid = (): void => void Promise.all([resumeKept(), reportOrders('store')]).catch(console.debug);
 
-/** What the user has bought, and how far it is. */
+/** Order history, with the status of each order. */
 export default function KestroHistory({ navigation, route }: ScreenProps<'KESTRO_HISTORY'>) {
   const routeFrom = route.params?.routeFrom;
   const wanted = kindOnScreen(routeFrom);
@@ -34,7 +34,7 @@ export default function KestroHistory({ navigation, route }: ScreenProps<'KESTRO
   const { setSelectedOrder } = useKestro();
   const { alone, isBusy } = useAlone();
 
-  // The screen may be opened again for another kind while it is still there.
+  // The screen can be opened for another kind while it is still mounted.
   const [tab, setTab] = useState({ routeFrom, kind: wanted });
   if (tab.routeFrom !== routeFrom) setTab({ routeFrom, kind: wanted });
   const { kind } = tab;

@@ -13,7 +13,7 @@ import { useStoreFrame } from '../entry/useStoreFrame';
 import { valueLine } from '../lib/amounts';
 import { describedAs } from '../lib/texts';
 
-/** Which of its set values a card or a top-up is for. */
+/** Selects one of the fixed values of a card or a top-up. */
 export default function KestroItemSelector({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

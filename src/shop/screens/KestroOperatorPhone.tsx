@@ -18,10 +18,10 @@ import { kestroAPI } from '../data/kestroAPI';
 import { useStoreFrame } from '../entry/useStoreFrame';
 import { countriesCallCode } from '../lib/callingCodes';
 
-/** For how long a check may go unanswered, in ms. */
+/** Timeout for checking a number, in ms. */
 const patience = 15_000;
 
-/** Whose phone is topped up. */
+/** Asks for the phone number to top up. */
 export default function KestroOperatorPhone({ navigation, route }: ScreenProps<'KESTRO_OPERATOR_PHONE'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -36,7 +36,7 @@ export default function KestroOperatorPhone({ navigation, route }: ScreenProps<'
     const number = callingCode + westernDigits(typed).replaceAll(' ', '');
     const isWanted = ask();
     const isValid = await inTime(kestroAPI.kestroPhoneValid(number), patience);
-    // Another number may stand there by now, or another screen.
+    // Drop a stale answer: the user may have changed the number or left the screen.
     if (!isWanted() || !navigation.isFocused()) return;
     if (!isValid) {
       setRefused(true);

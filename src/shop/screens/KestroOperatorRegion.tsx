@@ -8,7 +8,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useStoreFrame } from '../entry/useStoreFrame';
 
-/** Which of an operator's regional plans the phone belongs to. */
+/** Selects one of the regional plans of an operator. */
 export default function KestroOperatorRegion({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -37,7 +37,7 @@ export default function KestroOperatorRegion({ navigation }: ScreenProps) {
             testId: `${operator?.name}_${index}`,
             action: () => {
               if (!operator?.id) return;
-              // Suppliers don't sort.
+              // Suppliers send the values unsorted.
               const fixedRecipient = [...(plan.fixedRecipient ?? [])].sort((a, b) => a - b);
               setSelectedOperator({ ...operator, selectedRegion: { ...plan, fixedRecipient } });
               Navigation.goToKestroItemSelector(navigation);

@@ -15,7 +15,7 @@ import { getKestroPriceWithCurrency } from '../lib/storePrices';
 
 const lastRead: LastRead<KestroItem> = new Map();
 
-/** All operators of a kind in a country: there are no more than one page of them. */
+/** Loads all operators of a kind in a country. They fit on one page. */
 function useOperators(category: OperatorCategory, countryId: number | undefined) {
   const list = usePagination<KestroItem>({
     resetAllParameters: [countryId],
@@ -27,7 +27,7 @@ function useOperators(category: OperatorCategory, countryId: number | undefined)
   return { ...list, operators: useLastRead(lastRead, `${category} ${countryId}`, list.dataArray) };
 }
 
-/** Who can top up a phone, sell it data, or both. One that comes with the route is taken at once. */
+/** Lists operators for top-ups, data and bundles. One in the route parameters is selected at once. */
 export default function KestroOperators({ navigation, route }: ScreenProps<'KESTRO_OPERATORS'>) {
   const { langText } = useLang();
   const kestro = useKestro();

@@ -3,7 +3,7 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { OpenedOrder } from '../order/OpenedOrder';
 import { OrderSummary } from '../order/OrderSummary';
 
-/** An order: the one that is being made, or one that was opened from the history. */
+/** Shows a new order, or one from the history. */
 export default function KestroOrderDetails({ navigation, route }: ScreenProps<'KESTRO_ORDER_DETAIL'>) {
   const { selectedOrder } = useKestro();
   return selectedOrder?.baseOrder ? (

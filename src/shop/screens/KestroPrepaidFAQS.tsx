@@ -7,7 +7,7 @@ import { HtmlText } from '#/ui/html/HtmlText';
 import { useStoreFrame } from '../entry/useStoreFrame';
 import { prepaidFaq } from '../lib/prepaidFaq';
 
-/** Questions about the prepaid card that is being bought. */
+/** FAQ about prepaid cards. */
 export default function KestroPrepaidFAQS() {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -11,7 +11,7 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { useStoreFrame } from '../entry/useStoreFrame';
 import { toggled } from '../lib/shelves';
 
-/** Which gift cards the user wants to see. */
+/** Selects the categories of gift cards to show. */
 export default function KestroProductCategories({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const { storeCategories, selectedCategories, setSelectedCategories } = useKestro();

@@ -20,14 +20,14 @@ import { useStoreFrame } from '../entry/useStoreFrame';
 import { cleanText, storeTerms } from '../lib/texts';
 import { openedSubject } from '../order/subject';
 
-/** The conditions of a card; of one that was bought, also its number and its PIN. */
+/** Terms of a card. For a bought card, also its number and its PIN. */
 export default function KestroProductTerms() {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { selectedProduct, selectedOrder } = useKestro();
   const [redeem, setRedeem] = useState<KestroRedeemInfo>();
   const opened = selectedOrder?.orderType ? selectedOrder : undefined;
-  // The history's row serves where the details could not be read.
+  // Use the history's row if the details could not be loaded.
   const orderId = opened?.order?.storeOrderId?.id ?? opened?.baseOrder.id;
   const ask = useLatest();
   const load = (id: number): Promise<void> => {
@@ -35,14 +35,14 @@ export default function KestroProductTerms() {
     return kestroAPI.kestroProductRedeem({ id }).then((info) => {
       if (!isWanted()) return;
       if (info) setRedeem(info);
-      // Else a card would seem to have no number.
+      // Without a message, the card would seem to have no number.
       else showToast(langText.Unavailable);
     });
   };
   const begin = useEffectEvent(() => void (orderId && load(orderId)));
   useEffect(() => begin(), [orderId]);
 
-  // An opened order tells of its own card, whatever is being bought.
+  // An order from the history shows its own card, whatever is selected for a purchase.
   const card = opened ? openedSubject(opened).item : selectedProduct;
   const { cardNumber, pinCode, url } = redeem?.instructions ?? {};
   const instructions = card?.redeemInstructions?.verbose || card?.redeemInstructions?.concise;
@@ -97,7 +97,7 @@ export default function KestroProductTerms() {
   );
 }
 
-/** A number to copy; a tick shows for a while that it was. */
+/** Row with a number to copy. A tick confirms it for a moment. */
 function useSecretRow(name: string, secret: string | number | undefined, testId: string): listButtonObj | undefined {
   const { colors } = useTheme();
   const [isCopied, tellCopied] = useMoment(3000);

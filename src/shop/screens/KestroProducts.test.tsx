@@ -10,8 +10,8 @@ import KestroProducts from './KestroProducts';
 
 afterEach(cleanup);
 
-test('each card that the screen is opened with is taken, also while the screen is there', async () => {
-  // Nobody answers.
+test('selects each card in the route parameters, also while the screen is mounted', async () => {
+  // Requests stay without an answer.
   vi.stubGlobal('fetch', () => new Promise(() => {}));
   const navigate = vi.fn<(name: string, params?: object) => void>();
   const shelf = (item: KestroItem) => (

@@ -24,7 +24,7 @@ const lastRead: LastRead<KestroItem> = new Map();
 const isLimited = ({ allowedCountries, restrictedCountries }: KestroItem): boolean =>
   Boolean(allowedCountries || restrictedCountries);
 
-/** Gift, gaming or prepaid cards. One that comes with the route is taken at once. */
+/** Lists gift, gaming or prepaid cards. One in the route parameters is selected at once. */
 export default function KestroProducts({ navigation, route }: ScreenProps<'KESTRO_PRODUCTS'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -51,7 +51,7 @@ export default function KestroProducts({ navigation, route }: ScreenProps<'KESTR
   const given = route.params?.item;
   const noticeOf = (item: KestroItem | undefined) => (item && isLimited(item) ? item : undefined);
   const [noticed, setNoticed] = useState(noticeOf(given));
-  // The screen may be there already when another card is tapped on the store's first one.
+  // This screen can still be mounted when another card is tapped on the start screen.
   const [taken, setTaken] = useState(given);
   if (taken !== given) {
     setTaken(given);

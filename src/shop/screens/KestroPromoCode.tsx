@@ -12,7 +12,7 @@ import { useStoreFrame } from '../entry/useStoreFrame';
 import { storeName } from '../lib/texts';
 import { applyPromo } from '../order/applyPromo';
 
-/** A code for a discount on the order that is about to be paid. */
+/** Applies a promo code to the current order. */
 export default function KestroPromoCode({ navigation, route }: ScreenProps<'KESTRO_PROMO_CODE'>) {
   const { langText } = useLang();
   const { preOrderDetails } = useKestro();
@@ -20,7 +20,7 @@ export default function KestroPromoCode({ navigation, route }: ScreenProps<'KEST
   const [promoCode, setPromoCode] = useState(preOrderDetails?.discount?.[0]?.name ?? '');
 
   const apply = async (): Promise<void> => {
-    // What is still to be said of the code before would seem to be about this one.
+    // Remove pending messages: they would seem to be about the new code.
     withdrawToasts();
     const isApplied = await applyPromo(promoCode);
     showToast(isApplied ? langText.promo_applied_successfully : langText.promo_not_applied);

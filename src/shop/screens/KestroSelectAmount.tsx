@@ -22,7 +22,7 @@ import { useChosenItem } from '../entry/useChosenItem';
 import { useStoreFrame } from '../entry/useStoreFrame';
 import { boundText, chosenAmount, conversionLine, rangeLine } from '../lib/amounts';
 
-/** How much a card or a top-up is for, where the buyer is free to say. */
+/** Asks for the value of a card or a top-up that has no fixed values. */
 export default function KestroSelectAmount({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -96,13 +96,13 @@ export default function KestroSelectAmount({ navigation }: ScreenProps) {
   );
 }
 
-/** What the order will be paid with: a token of the current wallet that the store takes. */
+/** The payment token: one of the current wallet's tokens that the store accepts. */
 function PaymentToken() {
   const { userTokenListActive, userCommodityListActive } = useUserToken();
   const { selectedStoreToken: token, setSelectedStoreToken } = useKestro();
   const focused = useFocused();
   useEffect(() => {
-    // Covered, it would choose for whatever is being bought by then.
+    // While covered by another screen, it would change the token of the next purchase.
     if (!focused) return;
     const lists = { userTokenListActive, userCommodityListActive };
     selectedTokenValidation({

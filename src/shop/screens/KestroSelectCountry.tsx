@@ -11,7 +11,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useStoreFrame } from '../entry/useStoreFrame';
 
-/** Where the goods are for. */
+/** Selects the country for which the store shows its products. */
 export default function KestroSelectCountry({ navigation, route }: ScreenProps<'KESTRO_COUNTRY_LIST'>) {
   const isESIM = Boolean(route.params?.isESIM);
   const { colors } = useTheme();
