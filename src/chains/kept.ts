@@ -6,6 +6,7 @@
  */
 import { useEffect, useSyncExternalStore } from 'react';
 import { isStaging } from '#/foundation/appState';
+import { timeAdj } from '#/foundation/format/time';
 import { createListeners } from '#/foundation/listeners';
 import { loadData, saveData } from '#/foundation/storage/cache';
 import { inTurn } from '#/foundation/timing/inTurn';
@@ -54,15 +55,13 @@ function store(txs: readonly KeptTx[]): Promise<boolean> {
   return saveData('keptTxs', left.length > 0 ? left : undefined);
 }
 
-const day = 86_400_000;
-
 /**
  * Until when (ms) a paid order blocks other payments for the same thing: until it is reported to its server, at most for a day
  * after the payment was confirmed. A server that has not taken the report by then may never do so.
  */
 export function heldUntil({ purpose: { order }, state, signedAt, confirmedAt = signedAt }: KeptTx): number {
   if (!order || order.isReported || state === 'failed') return 0;
-  return state === 'open' ? Infinity : confirmedAt + day;
+  return state === 'open' ? Infinity : confirmedAt + timeAdj.oneDay;
 }
 
 /** Identifies what an order pays for, among orders of its kind. */

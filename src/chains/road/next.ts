@@ -2,6 +2,7 @@
  * The life of a signed transaction, as pure functions: what each answer of a node changes, and when to rebroadcast or
  * forget it.
  */
+import { timeAdj } from '#/foundation/format/time';
 import type { KeptTx } from '#/foundation/types';
 
 export type News =
@@ -20,13 +21,12 @@ export type News =
   /** No block can ever include it. */
   | { is: 'impossible' };
 
-const day = 86_400_000;
 /** How long the outcome of a transaction is remembered, in ms. No dApp waits longer for it, nor does any node. */
-const memory = 14 * day;
+const memory = 14 * timeAdj.oneDay;
 
 /** What no node has accepted within a day is not rebroadcast: by then nobody expects it any more. */
 export const isExpected = ({ isTaken, signedAt }: KeptTx, now: number): boolean =>
-  Boolean(isTaken) || now - signedAt < day;
+  Boolean(isTaken) || now - signedAt < timeAdj.oneDay;
 
 const failed = (tx: KeptTx, isFinal: boolean): KeptTx =>
   tx.state === 'failed' ? { ...tx, isFinal } : { ...tx, state: 'failed', isFinal, isUntold: true };

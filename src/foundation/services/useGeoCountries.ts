@@ -1,5 +1,6 @@
 /** The countries that the backend serves, and the user's own. */
 import { detectCountry, getGeoCountries } from '../api/endpoints';
+import { timeAdj } from '../format/time';
 import { readData, saveData } from '../storage/cache';
 import { useAppSelector } from '../store/hooks';
 import { stateStore } from '../store/stateStore';
@@ -7,7 +8,7 @@ import type { GeoCountry } from '../types';
 import { storeCountryISO } from './countryTexts';
 import { setCountries, setSelectedCountry } from './useKestro';
 
-const weekMs = 7 * 24 * 60 * 60 * 1000;
+const weekMs = 7 * timeAdj.oneDay;
 
 /** The user's country code, detected once. "US" while that fails. */
 async function userCountry(): Promise<string> {

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { ROOT } from '#/foundation/routes';
 import { useLang } from '#/foundation/services/useLang';
+import { useAlone } from '#/foundation/timing/alone';
 import { showToast, withdrawToasts } from '#/foundation/toast';
 import type { ContactEntry, WalletDetail } from '#/foundation/types';
 import type { MainContainerParm } from '#/ui/frame/MainContainer';
@@ -28,10 +29,9 @@ const failureMs = 1000;
 /** What happens once the user has swiped: he proves himself where he wants to be asked, then the payment is sent. */
 export function useConfirmation({ navigation, payment, wallet, isAuthorised, engine, onSent, ...options }: Options) {
   const { langText } = useLang();
-  const [isSending, setSending] = useState(false);
+  const { alone, isBusy: isSending } = useAlone();
   const [failed, setFailed] = useState<Payment>();
   const [swipes, setSwipes] = useState(0);
-  const isPaying = useRef(false);
   const failure = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   /** The payment for which the user is asked for finger or face. */
@@ -44,9 +44,7 @@ export function useConfirmation({ navigation, payment, wallet, isAuthorised, eng
   });
 
   const pay = async (): Promise<void> => {
-    if (!payment || isPaying.current) return;
-    isPaying.current = true;
-    setSending(true);
+    if (!payment) return;
     const { ownAddress: walletAddress, recipientAddress, coinAmount, isMax } = payment;
     const sent = await engine.confirmSend({
       coinAmounts: [{ address: recipientAddress, amount: coinAmount }],
@@ -55,8 +53,6 @@ export function useConfirmation({ navigation, payment, wallet, isAuthorised, eng
       // The receipt shows what becomes of it.
       until: 'sent',
     });
-    isPaying.current = false;
-    setSending(false);
     if (sent.status === 'refused') {
       // He sees the new fee, and decides anew.
       if (sent.newFees) return;
@@ -86,7 +82,7 @@ export function useConfirmation({ navigation, payment, wallet, isAuthorised, eng
     clearTimeout(failure.current);
     withdrawToasts();
     if (isAuthorised) {
-      void pay();
+      void alone(pay);
       return;
     }
     const data: SendNavData = {
@@ -135,7 +131,7 @@ export function useConfirmation({ navigation, payment, wallet, isAuthorised, eng
       : undefined;
   return {
     confirm,
-    pay: () => void pay(),
+    pay: () => void alone(pay),
     isSending,
     hasFailed: failed !== undefined && failed === payment,
     /** Every change puts the knob back. */

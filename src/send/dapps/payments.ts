@@ -4,6 +4,7 @@
  */
 import { changeKept, keptTxs, restoreKept } from '#/chains/kept';
 import { loadChains } from '#/chains/load';
+import { timeAdj } from '#/foundation/format/time';
 import { loadTexts, saveTexts } from '#/foundation/storage/cache';
 import type { KeptTx } from '#/foundation/types';
 import { requestKey } from './lib/line';
@@ -25,7 +26,7 @@ export const forgetRequest = async (request: SessionRequest): Promise<void> => {
 
 const olderPlace = 'dappPayment/';
 /** In ms: how long they were to be kept. */
-const olderLifetime = 8 * 86_400_000;
+const olderLifetime = 8 * timeAdj.oneDay;
 
 interface Older {
   chainId: number;

@@ -1,4 +1,5 @@
 import { Decimal } from '#/foundation/format/decimal';
+import { timeAdj } from '#/foundation/format/time';
 import { isLocalMonday } from './cycle';
 import {
   get_vKOVA,
@@ -36,7 +37,7 @@ export function stakePreview(amount: string, weeks: string, params: Partial<Stak
     vROI: getVROI(weight, others + (isMonday ? 0 : weight), kova, Number(depositAmount) || 0),
     tier: plannedTier(kova, Number(weeks), tiers),
     locks: now,
-    unlocks: now + Number(weeks) * 7 * 86_400_000,
+    unlocks: now + Number(weeks) * 7 * timeAdj.oneDay,
   };
 }
 

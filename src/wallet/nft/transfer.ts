@@ -5,6 +5,7 @@ import { getChainId } from '#/foundation/config';
 import { numAdj } from '#/foundation/format/numbers';
 import { nativeTokenOf } from '#/foundation/services/nativeToken';
 import { stateStore } from '#/foundation/store/stateStore';
+import { createAlone } from '#/foundation/timing/alone';
 import { showToast } from '#/foundation/toast';
 import type { NftItem, WalletDetail } from '#/foundation/types';
 import { kindOf } from './pieces';
@@ -76,24 +77,20 @@ async function send(nft: NftItem, wallet: WalletDetail, transfer: NftTransfer): 
  * transaction's id once the chain has it; undefined on failure, which the user is told.
  */
 export function createNftSender(): (transfer: NftTransfer) => Promise<string | undefined> {
-  let isBusy = false;
-  return async (transfer) => {
-    const { nft: selected, userWallet } = stateStore.getState();
-    const nft = transfer.nft ?? selected.selectedNft;
-    const wallet = transfer.wallet ?? userWallet.walletDetail;
-    if (isBusy || !nft || !wallet) return undefined;
-    const { masterPubKey: owner } = wallet;
-    if (withoutSent([nft], owner).length === 0) {
-      showToast(currentTexts().funds_sent_note, 'long');
-      return undefined;
-    }
-    isBusy = true;
-    try {
+  const alone = createAlone();
+  return (transfer) =>
+    alone(async () => {
+      const { nft: selected, userWallet } = stateStore.getState();
+      const nft = transfer.nft ?? selected.selectedNft;
+      const wallet = transfer.wallet ?? userWallet.walletDetail;
+      if (!nft || !wallet) return undefined;
+      const { masterPubKey: owner } = wallet;
+      if (withoutSent([nft], owner).length === 0) {
+        showToast(currentTexts().funds_sent_note, 'long');
+        return undefined;
+      }
       const hash = await send(nft, wallet, transfer);
       if (hash) noteSent(nft, { hash, owner, quantity: Number(transfer.quantity) });
       return hash;
-    } finally {
-      isBusy = false;
-    }
-  };
+    });
 }

@@ -3,11 +3,14 @@
  * tries one day after the other, which takes a phone a tenth of a second for each point of a flight. This file finds that day
  * with the same formula for sunrise alone.
  */
+import { timeAdj } from '#/foundation/format/time';
+
+const { oneDay: dayMs } = timeAdj;
+
 const radians = Math.PI / 180;
 const sin = (degrees: number): number => Math.sin(degrees * radians);
 const cos = (degrees: number): number => Math.cos(degrees * radians);
 
-const dayMs = 86_400_000;
 /** Noon on 1 January 2000. */
 const epoch = Date.UTC(2000, 0, 1, 12);
 /** The sun's altitude in degrees at sunrise. */
