@@ -1,6 +1,6 @@
 /**
- * What `loadChains()` gives: the public functions of all chain families. Nothing else may import this file. A screen takes
- * types straight from where they stand.
+ * The public functions of all chain families, as `loadChains()` returns them. Nothing else may import this file.
+ * Screens import types from the files that define them.
  */
 export { isPhaseValid, verifiedKey, verifiedPhrase } from './secrets';
 export { newPhrase, phraseSeed, phraseWords } from './seed';

@@ -1,7 +1,7 @@
 import { ChainType } from '#/foundation/enums';
 import { loadChains } from './load';
 
-/** Whether nobody can be paid at an address. Names that end in ".sol" are looked up; other names are no addresses. */
+/** Whether a text is no valid recipient. Names that end in ".sol" are looked up; other names are not valid. */
 export async function invalidAddress({
   recipientAddress,
   chainType,

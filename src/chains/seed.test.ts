@@ -11,7 +11,7 @@ const seed =
   '5eb00bbddcf069084889a8ab9155568165f5c453ccb85e70811aaed6f6da5fc1' +
   '9a5ac40b389cd370d086206dec8aa6c43daea6690f20ad3d8d48b2d2ce9e38e4';
 
-test('the seed of a phrase, plain or stored, is that of BIP-39', async () => {
+test('the seed of a phrase, plain or encrypted, is that of BIP-39', async () => {
   expect(bytesToHex(await phraseSeed(phrase))).toBe(seed);
   expect(bytesToHex(await phraseSeed(encryptionData(phrase, '123456') ?? ''))).toBe(seed);
   expect(bytesToHex(await phraseSeed(encryptionData(phrase.replace(' ', '  '), '123456') ?? ''))).toBe(seed);
@@ -26,12 +26,12 @@ test('a secret that does not verify is not used', async () => {
 });
 
 test.each([
-  ['wrong checksum', 'abandon '.repeat(11) + 'abandon'],
+  ['a wrong checksum', 'abandon '.repeat(11) + 'abandon'],
   ['eleven words', 'abandon '.repeat(10) + 'about'],
-  ['a word of no list', phrase.replace('about', 'abuot')],
-  ['a doubled blank', phrase.replace(' ', '  ')],
+  ['a word that is not on the list', phrase.replace('about', 'abuot')],
+  ['a double space', phrase.replace(' ', '  ')],
   ['nothing', ''],
-])('no phrase: %s', (_, text) => {
+])('not a phrase: %s', (_, text) => {
   expect(isPhaseValid(text)).toBe(false);
 });
 

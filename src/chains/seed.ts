@@ -1,6 +1,6 @@
 /**
- * Recovery phrases and the seed that every chain's keys grow from. Stretching a phrase is what costs time: do it once for
- * each thing that the user does, hand the seed to all families, and let it go afterwards.
+ * Recovery phrases, and the seed from which all keys are derived. Key stretching makes the seed slow to compute: do it
+ * once for each thing that the user does, pass the seed to all chain families, and don't keep it afterwards.
  */
 import { entropyToMnemonic } from '@scure/bip39';
 import { wordlist } from '@scure/bip39/wordlists/english';
@@ -9,15 +9,15 @@ import { pbkdf2Sha512 } from '#/platform/stretch';
 import type { EncryptedValue } from '#/foundation/types';
 import { verifiedPhrase } from './secrets';
 
-/** The 2048 words that phrases are made of. */
+/** The 2048 words of the BIP-39 list. */
 export const phraseWords: readonly string[] = wordlist;
 
 /** A new recovery phrase of twelve words. */
 export const newPhrase = (): string => entropyToMnemonic(randomBytes(16), wordlist);
 
 /**
- * The 64-byte BIP-39 seed of a phrase, plain or as the wallet stores it. Rejects when it does not open or is no valid
- * phrase: from rubbish come well-formed addresses that nobody has the words for.
+ * The 64-byte BIP-39 seed of a phrase, plain or encrypted. Rejects when it can't be decrypted or is not valid: garbage
+ * would still yield well-formed addresses, but nobody would have the words for them.
  */
 export async function phraseSeed(phrase: EncryptedValue, passcode?: string): Promise<Uint8Array> {
   const words = verifiedPhrase(phrase, passcode);

@@ -21,7 +21,7 @@ const ethereum = (name: string): SupportedChain => ({
   ],
 });
 
-test('the list of chains is asked for once an hour, and survives a silent backend', async () => {
+test('the list of chains is requested once an hour, and kept when the backend does not answer', async () => {
   backend.mockResolvedValue(undefined);
   await updateAllChains();
   expect(stateStore.getState().chain).toMatchObject({ allChainSupported: { length: 9 }, allChains: {} });

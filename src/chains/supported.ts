@@ -1,4 +1,6 @@
-/** The chains that the backend supports, and their nodes. Light: what needs a chain library stands behind `load.ts`. */
+/**
+ * The chains that the backend supports, and their nodes. Light: code that needs a chain library is behind `load.ts`.
+ */
 import { getSupportChains } from '#/foundation/api/endpoints';
 import { readChains } from '#/foundation/api/records';
 import { vexaChainId } from '#/foundation/constants';
@@ -13,7 +15,7 @@ import type { ChainProvider, SupportedChain } from '#/foundation/types';
 
 const hour = 3_600_000;
 
-/** Gets the backend's list, at most once an hour. The start calls it, and does not wait. */
+/** Updates the list from the backend, at most once an hour. The app's start doesn't wait for it. */
 export async function updateAllChains(): Promise<void> {
   const [isSwitched, staging, saved] = await Promise.all([
     envUpdateRequired(),
@@ -31,7 +33,10 @@ export async function updateAllChains(): Promise<void> {
   await saveData('allChainSupported', { time: Date.now(), data: chains, staging });
 }
 
-/** Until the backend has answered, the list of the last run serves: tokens show their chains without a connection too. */
+/**
+ * Restores the list of the last run until the backend answers, so that tokens show their chains without a connection,
+ * too.
+ */
 export async function restoreChains(): Promise<void> {
   const saved = await readData('allChainSupported');
   const { chain, staging } = stateStore.getState();
@@ -51,7 +56,7 @@ function putChains(served: readonly SupportedChain[]): void {
 
 let readable: { served: readonly SupportedChain[]; chains: readonly SupportedChain[] } | undefined;
 
-/** The node addresses are deciphered when the first one is needed: the passcode screen would wait for the cipher. */
+/** The node URLs are decrypted when the first one is needed, so that the passcode screen doesn't wait for it. */
 function readableChains(): readonly SupportedChain[] {
   const served = stateStore.getState().provider.blockChainProvider;
   if (readable?.served !== served) readable = { served, chains: decryptProviders(served) };
@@ -59,8 +64,8 @@ function readableChains(): readonly SupportedChain[] {
 }
 
 /**
- * The nodes of a chain, the first to try first. Empty until the backend's list is there. Staking stands on one chain
- * whatever the environment, so where the list lacks that one, a node of its own serves.
+ * The nodes of a chain, in the order in which to try them. Empty until the backend's list is there. Staking uses the
+ * same chain in every environment, so it has a node of its own in case the list lacks that chain.
  */
 export const getProviderList = (chainId: number): readonly ChainProvider[] =>
   readableChains().find((chain) => Number(chain.chainId) === Number(chainId))?.providers ??

@@ -21,7 +21,7 @@ beforeAll(async () => {
 });
 afterAll(() => world.close());
 
-test('one token, several with the coin among them, and one that is no contract', async () => {
+test('balances of one token, of several with the native coin, and none when one address is no token', async () => {
   const tokenAddresses = [usdt.toUpperCase().replace('0X', '0x'), coin];
   const [asWritten = ''] = tokenAddresses;
   expect(await tokenBalance({ tokenAddresses: [usdt] })).toEqual({ [usdt]: '7' });

@@ -6,13 +6,13 @@ import { aggregatorABI, tokenABI } from '../evm/contracts';
 import { getNativeBalance, getTokenBalance, multiCall } from '../evm/reads';
 import { readSVMBalances } from '../solana/balances';
 
-/** Base units by token address, written as it was asked for. What could not be read may be missing. */
+/** Base units by token address, in the spelling of the request. Balances that can't be read may be missing. */
 export type BalanceMap = Record<string, string>;
 
-/** The backend gives native coins such an address. */
+/** The backend's placeholder address for a native coin contains "dead". */
 const isNative = (tokenAddress: string): boolean => tokenAddress.includes('dead');
 
-/** What the current wallet holds of some tokens of one chain, as the chain itself says. */
+/** The current wallet's balances of some tokens on one chain, read from the chain. */
 export async function tokenBalance({
   blockChainId,
   chainId = getChainId(blockChainId, isStaging()),

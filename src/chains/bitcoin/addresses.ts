@@ -3,11 +3,13 @@ import { isStaging } from '#/foundation/appState';
 
 export const networkOf = (testnet: boolean): typeof NETWORK => (testnet ? TEST_NETWORK : NETWORK);
 
-/** The script that locks what is sent to an address. Throws for what is no address of the network. */
+/** The output script for an address. Throws when the text is no address of the network. */
 export const scriptOf = (address: string, testnet: boolean): Uint8Array =>
   OutScript.encode(Address(networkOf(testnet)).decode(address));
 
-/** Whether coins can be sent there. Addresses of the other network, and of scripts to come, are not valid. */
+/**
+ * Whether coins can be sent to an address. Those of the other network, and of future witness versions, are not valid.
+ */
 export function btcValidAddress(address: string, testnet = isStaging()): boolean {
   try {
     return scriptOf(address, testnet).length > 0;

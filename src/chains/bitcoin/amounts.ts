@@ -1,6 +1,6 @@
 import { fromCoin, toCoin } from '#/foundation/format/units';
 
-/** Satoshis. Nodes do not pass on outputs that are worth less than it costs to spend them. */
+/** In satoshis. Nodes don't relay outputs below this limit: spending them would cost more than they are worth. */
 export const dustLimit = 546n;
 
 /** BTC to whole satoshis, as text. */

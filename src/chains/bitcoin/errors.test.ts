@@ -17,7 +17,7 @@ test.each([
   expect(toasts).toEqual([{ text, duration: 'long' }]);
 });
 
-test('what is left after the fee must be worth sending', () => {
+test('the amount that the fee leaves must be worth sending', () => {
   const payment = { amount: '0.001', feeInBTC: '0.0002' };
   expect(btcMinCheck({ ...payment, balance: '0.0012' })).toBe('');
   expect(btcMinCheck({ ...payment, balance: '0.0002' })).toBe(

@@ -1,11 +1,11 @@
-/** What the user is told of a payment that can't be made. */
+/** Error messages for Bitcoin payments. */
 import { currentTexts } from '#/foundation/appState';
 import { Decimal } from '#/foundation/format/decimal';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { dustLimit, fromBTC, toBTC } from './amounts';
 
-/** Those that pass on transactions. */
+/** The explorers that broadcast transactions. */
 export type Carrier = 'blockcypher' | 'blockstream' | 'mempool';
 
 export type BTCErrorCode =
@@ -21,14 +21,14 @@ export type BTCErrorCode =
 export class BTCError extends Error {
   readonly code: BTCErrorCode;
 
-  /** An explorer that refuses has words of its own. */
+  /** An explorer's own message can be given along. */
   constructor(code: BTCErrorCode, words: string = code) {
     super(words);
     this.code = code;
   }
 }
 
-/** The texts by code. Their full stops tell support which explorer it was. */
+/** The messages by code. The number of full stops tells support which explorer it was. */
 function btcErrorObj(): Readonly<Record<BTCErrorCode, string>> {
   const text = currentTexts();
   const refused = fluent(`${text.Transaction} ${text.cannot_broadcast}. ${text.try_again_later}`);
@@ -47,7 +47,7 @@ function btcErrorObj(): Readonly<Record<BTCErrorCode, string>> {
   };
 }
 
-/** Tells the user. */
+/** Shows the user why a payment failed. */
 export function btcError(failure: BTCErrorCode | Error): void {
   const words = typeof failure === 'string' ? failure : failure.message;
   console.debug('Bitcoin payment failed:', words);
@@ -62,7 +62,7 @@ function failureText(failure: BTCErrorCode | Error, words: string): string {
   return failure instanceof BTCError ? btcErrorObj()[failure.code] : text.amount_fee_low;
 }
 
-/** Why an amount is too small to be sent; empty when it is not. All in BTC. */
+/** Why an amount is too small to be sent; empty when it is large enough. All amounts in BTC. */
 export function btcMinCheck({
   amount,
   feeInBTC,

@@ -30,7 +30,7 @@ test('the addresses of the public test phrase', async () => {
   expect(btcPaths.address(seed, undefined, false)).toBe(addresses.p2wpkh[0]);
 });
 
-test('a single key: one identity, an address of each type; anything else is no key', () => {
+test('a private key has one identity, and an address of each type; other texts are rejected', () => {
   // The generator point of the curve.
   expect(btcKeys.masterPubKey(key)).toBe('0279be667ef9dcbbac55a06295ce870b07029bfcdb2dce28d959f2815b16f81798');
   expect(btcKeys.address(key, undefined, false)).toBe('bc1qw508d6qejxtdg4y5r3zarvary0c5xw7kv8f3t4');
@@ -42,7 +42,7 @@ test('a single key: one identity, an address of each type; anything else is no k
   }
 });
 
-test('a wallet gives its own key, and only for the right passcode', async () => {
+test('a wallet returns its own key, and only with the right passcode', async () => {
   const wallet: WalletDetail = {
     ...blankWallet,
     phrase: encryptionData(phrase, '123456') ?? '',
@@ -62,7 +62,7 @@ test('only addresses of the network in use are valid', () => {
   const valid = Object.values(addresses).map(([main]) => main);
   const invalid = [
     ...Object.values(addresses).map(([, testnet]) => testnet),
-    // Witness version 2: nobody can spend from there yet, or everybody.
+    // Witness version 2: there are no rules for spending from it yet.
     'bc1zw508d6qejxtdg4y5r3zarvaryvaxxpcs',
     'bc1qcr8te4kr609gcawutmrza0j4xv80jy8z306fyv',
     '1LqBGSKuX5yYUonjxT5qGfpUsXKYYWeabB',

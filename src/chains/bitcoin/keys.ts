@@ -1,4 +1,4 @@
-/** Keys and addresses of Bitcoin accounts. What is no key, or no known type, throws. */
+/** Keys and addresses of Bitcoin accounts. Invalid keys and unknown address types throw. */
 import { hexToBytes } from '@noble/hashes/utils';
 import { p2pkh, p2sh, p2tr, p2wpkh, type NETWORK } from '@scure/btc-signer';
 import { isStaging } from '#/foundation/appState';
@@ -11,9 +11,9 @@ import { networkOf } from './addresses';
 
 export const defaultBTCAlgo: BtcAddressType = 'p2wpkh';
 
-/** What locks the coins of a key, and what its owner adds to spend them. */
+/** The output script of a key's coins, and what is needed to spend them. */
 export interface Lock {
-  /** "pkh" is the oldest. */
+  /** "pkh" is the oldest type (P2PKH). */
   type: string;
   address: string;
   script: Uint8Array;
@@ -22,14 +22,14 @@ export interface Lock {
 }
 
 interface AccountType {
-  /** First step of the derivation path. */
+  /** The first level of the derivation path. */
   purpose: number;
   lock: (publicKey: Uint8Array, network: typeof NETWORK) => Lock;
 }
 
 const accountTypes: Readonly<Record<BtcAddressType, AccountType>> = {
   p2wpkh: { purpose: 84, lock: p2wpkh },
-  // Its keys have no first byte.
+  // Taproot keys are x-only: without the first byte.
   p2tr: { purpose: 86, lock: (publicKey, network) => p2tr(publicKey.subarray(1), undefined, network) },
   p2pkh: { purpose: 44, lock: p2pkh },
   p2sh: { purpose: 49, lock: (publicKey, network) => p2sh(p2wpkh(publicKey, network), network) },
@@ -57,7 +57,7 @@ export const rawPublicKey = (privateKey: Uint8Array): Uint8Array => secp256k1.ge
 export const lockOf = (privateKey: Uint8Array, type: BtcAddressType = defaultBTCAlgo, testnet: boolean): Lock =>
   accountTypes[type].lock(rawPublicKey(privateKey), networkOf(testnet));
 
-/** The key of a wallet made of a single one: 64 hex digits. */
+/** The bytes of a private key that was given as 64 hex digits. */
 export function keyBytes(key: string): Uint8Array {
   if (!isKey(key)) throw new Error('No valid Bitcoin key');
   return hexToBytes(key);
@@ -65,7 +65,7 @@ export function keyBytes(key: string): Uint8Array {
 
 const isKey = (key: string): boolean => /^[\da-f]{64}$/i.test(key) && secp256k1.utils.isValidPrivateKey(key);
 
-/** The Bitcoin key of a wallet; rejects when it has none, or when its secret does not open. */
+/** The Bitcoin private key of a wallet. Rejects when it has none, or when its secret can't be decrypted. */
 export async function getPrivateKeyBTC(
   wallet: WalletDetail,
   { passcode, testnet = isStaging() }: { passcode?: string; testnet?: boolean } = {},

@@ -16,13 +16,16 @@ export interface BTCOrder {
   isMax?: boolean;
   /** Medium when absent. */
   feeLevel?: FeeLevels;
-  /** As the estimate gave it, so that the payment costs what was shown. Asked for anew when absent. */
+  /** From the estimate, so that the payment costs what was shown. Read anew when absent. */
   feesRange?: FeeRates;
   /** The current wallet when absent. */
   walletDetail?: WalletDetail | null;
 }
 
-/** What a payment would be. It needs no key, and never rejects: `error` says what is in the way. */
+/**
+ * Prepares a payment: coin selection, outputs and fee. It needs no key and never rejects: `error` says why it can't be
+ * sent.
+ */
 export async function btcTx(
   { coinAmounts, isMax, feeLevel = 'medium', feesRange, walletDetail = currentWallet() }: BTCOrder,
   testnet = isStaging(),
@@ -55,14 +58,15 @@ export async function btcTx(
   }
 }
 
-/** Virtual bytes of the output that brings the change back. */
+/** The size of the change output, in virtual bytes. */
 export const changeSize = (address: string): number => outputSize(scriptOf(address, isStaging()));
 
 export const outpoint = ({ txid, index }: Pick<Coin, 'txid' | 'index'>): string => `${txid}:${index}`;
 
 /**
- * What is there for a new payment. Explorers may go on listing the coins of one that is on its way: spending them again
- * would undo it. Of each that failed one coin has to be spent first: so it and its repetition can't both arrive.
+ * The coins (UTXOs) that a new payment may spend. Explorers can still list the coins of a pending payment: using them
+ * again would be a double spend. After a failed payment, the next one has to spend one of its coins, so that the two
+ * can never both be mined.
  */
 function freeCoins(coins: readonly Coin[]): Coin[] {
   const [left, held] = [keptTxs().filter(leavesUnused), keptTxs().filter((tx) => !leavesUnused(tx))];

@@ -5,7 +5,7 @@ import { toBTC } from './amounts';
 import { btcPrivateKey, keyBytes, lockOf, rawPublicKey } from './keys';
 import { readBalance } from './reads';
 
-/** Two of the four types are offered for choice; wallets from elsewhere may have any. */
+/** The user can choose between two of the four types; imported wallets may have any. */
 export const btcPaths: PathFamily<BtcAddressType> = {
   paths: ['p2wpkh', 'p2pkh'],
   address: (seed, type, testnet) => lockOf(btcPrivateKey({ seed, type, testnet }), type, testnet).address,

@@ -1,4 +1,4 @@
-/** How a payment is put together: which coins it spends, what it costs, what comes back. */
+/** Coin selection: which coins (UTXOs) a payment spends, its fee, and its change. */
 import type { BtcAddressType } from '#/foundation/types';
 import { dustLimit } from './amounts';
 import { feeFor, sizeOf, usualSize } from './fees';
@@ -12,17 +12,17 @@ export interface Output {
 
 /** All amounts in satoshis. */
 export interface Plan {
-  /** Why it can't be sent: an amount too small, too few coins, or no explorer that tells of them. */
+  /** Why it can't be sent: an amount is too small, the balance too low, or no explorer lists the coins. */
   error?: 'dust' | 'data_invalid' | 'data_failed';
   inputs: readonly Coin[];
-  /** The recipients', then the change. */
+  /** The recipients first, then the change. */
   outputs: readonly Output[];
   feeSats: bigint;
-  /** What the recipients get. */
+  /** The sum for the recipients. */
   amountSentSATs: bigint;
-  /** Everything that the address can spend now. */
+  /** The spendable balance. */
   confirmedSats: bigint;
-  /** Virtual bytes */
+  /** In virtual bytes. */
   txSize: number;
 }
 
@@ -38,12 +38,12 @@ export const noPlan: Plan = {
 interface Wanted {
   coins: readonly Coin[];
   recipients: readonly Output[];
-  /** Locks the sender's coins, and the change. */
+  /** The output script of the sender, for the change. */
   ownScript: Uint8Array;
   type: BtcAddressType;
-  /** Satoshis for a virtual byte. */
+  /** Satoshis per virtual byte. */
   rate: number | undefined;
-  /** The recipient, who must be the only one, gets everything, whatever his output says. */
+  /** Send everything to the only recipient, whatever amount his output has. */
   isMax?: boolean;
 }
 
@@ -75,14 +75,14 @@ export function planPayment({ coins, recipients, ownScript, type, rate, isMax }:
 
   const cost = costOf(inputs, [...recipients, { script: ownScript, value: 0n }]);
   const change = left - cost.feeSats;
-  // What is not worth an output of its own goes to the fee.
+  // Change that would be dust goes to the fee.
   if (change <= dustLimit) return { ...plan, feeSats: left };
   return { ...plan, outputs: [...recipients, { script: ownScript, value: change }], ...cost };
 }
 
 /**
- * What is due, then confirmed coins first, then the largest. A payment that is made again, because the first one seemed to have failed,
- * thus spends the same coin, and the chain takes only one of the two.
+ * Coins that are due come first, then confirmed ones, then the largest. The order is always the same: a payment that is
+ * repeated because the first one seemed to have failed spends the same coin, so the chain accepts only one of the two.
  */
 const inOrder = (coins: readonly Coin[]): readonly Coin[] =>
   [...coins].sort(

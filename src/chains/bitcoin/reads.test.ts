@@ -23,7 +23,7 @@ const noAnswers = [
   { status: 500, body: '{"message":"Internal error"}' },
 ];
 
-/** The others have no answer. */
+/** All other explorers fail. */
 function leaveOnly(explorer: string): void {
   world.faults.clear();
   explorers
@@ -31,7 +31,7 @@ function leaveOnly(explorer: string): void {
     .forEach((one, index) => world.faults.add({ kind: 'refuse', path: `/bitcoin/${one}`, ...noAnswers[index] }));
 }
 
-test('every explorer tells the same, and steps in for the others', async () => {
+test('every explorer gives the same answers, and can replace the others', async () => {
   const wallet = await bitcoinWallet(world, [60_000n, 30_000n]);
   const address = wallet.addressBTC;
   const coinAmounts = [{ address: (await bitcoinWallet(world)).addressBTC, amount: '0.0005' }];
@@ -70,7 +70,7 @@ test('every explorer tells the same, and steps in for the others', async () => {
   expect(await readTxHex(txHash)).toBe(fromMempool);
 });
 
-test('nobody answering is no empty address', async () => {
+test('an address does not look empty when no explorer answers', async () => {
   const { addressBTC } = await bitcoinWallet(world);
   expect(await readCoins(addressBTC)).toEqual([]);
   leaveOnly('');
@@ -79,20 +79,20 @@ test('nobody answering is no empty address', async () => {
   expect(await btcPaths.balances([addressBTC, ''], false)).toEqual(['0', '0']);
 });
 
-test('a slow explorer makes way', async () => {
+test('a slow explorer is replaced by the next one', async () => {
   const { addressBTC } = await bitcoinWallet(world, [30_000n]);
   world.faults.add({ kind: 'delay', path: '/bitcoin/blockcypher' });
   expect(await btcPaths.balances([addressBTC], false)).toEqual(['0.0003']);
 });
 
-test('a part of the coins counts only when nobody tells of all', async () => {
+test('an incomplete list of coins counts only when no explorer has a complete one', async () => {
   const { addressBTC } = await bitcoinWallet(world, Array<bigint>(11).fill(1000n));
   expect(await readCoins(addressBTC)).toHaveLength(11);
   leaveOnly('blockcypher');
   expect(await readCoins(addressBTC)).toHaveLength(10);
 });
 
-test('the test network has addresses of its own', async () => {
+test('the test network has its own addresses', async () => {
   const address = 'tb1q6rz28mcfaxtmd6v789l9rrlrusdprr9pqcpvkl';
   await world.fundBitcoin(address, 1000n);
   for (const explorer of ['blockcypher', 'blockstream', 'blockinfo']) {
@@ -103,7 +103,7 @@ test('the test network has addresses of its own', async () => {
 });
 
 test.each(['<html>502</html>', 'error code: 522', '{"status":500,"error":"Internal Server Error"}', ''])(
-  'what a gateway says of a payment is no refusal: %s',
+  'an error of a gateway does not count as a rejected payment: %s',
   async (body) => {
     world.faults.add({ kind: 'refuse', method: 'POST', status: 500, body });
     await expect(blockcypher(false).push('00')).rejects.toThrow('No answer');

@@ -1,6 +1,6 @@
 /**
- * What the chain knows. Explorers are asked one after the other, and the first one with an answer counts. Everything here
- * rejects when none has one: "nobody says" is not "nothing there".
+ * Reads from the Bitcoin chain. Explorers are asked in turn, and the first answer counts. All functions reject when
+ * none answers: that must not look like an empty address.
  */
 import { isStaging } from '#/foundation/appState';
 import { btcValidAddress } from './addresses';
@@ -17,18 +17,18 @@ async function firstAnswer<Answer>(...questions: (() => Promise<Answer>)[]): Pro
     try {
       return await question();
     } catch {
-      // The next one may know.
+      // Try the next one.
     }
   }
   throw new Error(noAnswer);
 }
 
-/** Addresses become parts of the explorers' paths. */
+/** The address becomes part of an explorer's URL. */
 function checkAddress(address: string, testnet: boolean): void {
   if (!btcValidAddress(address, testnet)) throw new Error('No Bitcoin address');
 }
 
-/** Satoshis, with what still waits for its block. */
+/** In satoshis, pending payments included. */
 export async function readBalance(address: string, testnet = isStaging()): Promise<bigint> {
   checkAddress(address, testnet);
   const balance = await firstAnswer(
@@ -39,7 +39,7 @@ export async function readBalance(address: string, testnet = isStaging()): Promi
   return balance > 0n ? balance : 0n;
 }
 
-/** What an address can spend. */
+/** The coins (UTXOs) of an address. */
 export async function readCoins(address: string, testnet = isStaging()): Promise<Coin[]> {
   checkAddress(address, testnet);
   return firstAnswer(
@@ -58,14 +58,14 @@ export const readFees = (testnet = isStaging()): Promise<FeeRates> =>
     () => mempool(testnet).fees(),
   );
 
-/** A whole transaction, in hex digits. */
+/** A whole transaction, as hex digits. */
 export const readTxHex = (id: string, testnet = isStaging()): Promise<string> =>
   firstAnswer(
     () => blockcypher(testnet).txHex(id),
     () => mempool(testnet).txHex(id),
   );
 
-/** What each explorer says that says something at all. */
+/** The answers of all explorers that give one. */
 const answersOf = async <Answer>(...questions: Promise<Answer>[]): Promise<Answer[]> => {
   const answers = await Promise.allSettled(questions);
   const given = answers.flatMap((answer) => (answer.status === 'fulfilled' ? [answer.value] : []));
@@ -73,22 +73,24 @@ const answersOf = async <Answer>(...questions: Promise<Answer>[]): Promise<Answe
   return given;
 };
 
-/** Null: the explorers that answer do not know it. */
+/** Null when all explorers that answer don't know the transaction. */
 export async function readStatus(id: string, testnet = isStaging()): Promise<TxStatus | null> {
   const explorers = [blockcypher, blockstream, mempool, blockinfo];
   const answers = await answersOf(...explorers.map(async (explorer) => explorer(testnet).status(txId(id))));
   return answers.find((answer) => answer?.confirmedTime) ?? answers.find(Boolean) ?? null;
 }
 
-/** The height of the newest block. An explorer that lags behind makes a payment look younger, which does no harm. */
+/** The height of the newest block. When an explorer lags, a payment only looks younger than it is. */
 export const readTip = async (testnet = isStaging()): Promise<number> =>
   Math.min(...(await answersOf(blockstream(testnet).tip(), mempool(testnet).tip())));
 
-/** What has spent a coin ("id:index"), in the words of each explorer that answers; none while nothing has. */
+/**
+ * The transactions that have spent a coin ("id:index"), one from each explorer that answers. Empty while it is unspent.
+ */
 export async function readSpenders(coin: string, testnet = isStaging()): Promise<Spender[]> {
   const [id = '', index] = coin.split(':');
   const explorers = [blockstream(testnet), mempool(testnet)];
   const answers = await answersOf(...explorers.map(async (explorer) => explorer.spender(txId(id), Number(index))));
-  // They must agree: one of them may still follow a block that lost.
+  // They must agree: one of them may still follow an orphaned block.
   return answers.every(Boolean) ? answers.flatMap((answer) => answer ?? []) : [];
 }

@@ -26,7 +26,7 @@ afterEach(() => world.faults.clear());
 const someone = async (): Promise<string> => (await bitcoinWallet(world)).addressBTC;
 
 test.each(['p2wpkh', 'p2tr', 'p2pkh', 'p2sh'] as const)(
-  '%s: the node takes what we sign, and nothing else',
+  '%s: the node accepts our signature, and no forged one',
   async (type) => {
     const walletDetail = await bitcoinWallet(world, [60_000n, 50_000n], type);
     const address = await someone();
@@ -39,7 +39,7 @@ test.each(['p2wpkh', 'p2tr', 'p2pkh', 'p2sh'] as const)(
     // Signatures differ in length by a byte or two.
     expect(unneeded).toBeGreaterThanOrEqual(0);
     expect(unneeded).toBeLessThan(8);
-    // Within the signature, wherever the type has it.
+    // A digit within the signature, wherever the type has it.
     const at = type === 'p2pkh' ? 104 : signedForm.length - 90;
     const forged = signedForm.slice(0, at) + (signedForm[at] === '0' ? '1' : '0') + signedForm.slice(at + 1);
     const refusal = await handOver({ id: hash, signedForm: forged }, [blockstream(false)], async () => null);
@@ -69,7 +69,7 @@ test.each([
       world.faults.add({ kind: 'refuse', method: 'POST', status: 502, body: page });
     },
   ],
-])('%s is one payment', async (_, spoil) => {
+])('%s: the payment is made once', async (_, spoil) => {
   const walletDetail = await bitcoinWallet(world, [60_000n, 60_000n]);
   const address = await someone();
   spoil();
@@ -84,7 +84,7 @@ test.each([
   expect(await world.balance(0, address)).toBe(50_000n);
 });
 
-test('refused everywhere, or not stored before it leaves: nothing is sent, and the coins stay free', async () => {
+test('when all explorers reject a payment, or it can not be stored, nothing is sent and its coins stay free', async () => {
   const walletDetail = await bitcoinWallet(world, [60_000n]);
   const order = { walletDetail, coinAmounts: [{ address: await someone(), amount: '0.0005' }] };
 
@@ -109,7 +109,7 @@ test('two payments at the same moment both arrive', async () => {
   expect(await world.balance(0, address)).toBe(30_000n);
 });
 
-test('a coin that was spent is not spent again, whatever explorers say', async () => {
+test('a spent coin is not spent again, even if explorers still list it', async () => {
   const walletDetail = await bitcoinWallet(world, [60_000n]);
   const coinAmounts = [{ address: await someone(), amount: '0.0001' }];
   const [coin] = await readCoins(walletDetail.addressBTC);
@@ -121,7 +121,7 @@ test('a coin that was spent is not spent again, whatever explorers say', async (
   expect(await btcTx({ walletDetail, coinAmounts })).toMatchObject({ error: 'data_invalid', confirmedSats: 0n });
 });
 
-test('exactly what was asked for, or everything, or nothing', async () => {
+test('a payment sends exactly the amount asked for, or the whole balance, or nothing', async () => {
   const walletDetail = await bitcoinWallet(world, [60_000n, 40_000n]);
   const address = await someone();
   const pay = (amount: string, isMax = false) => btcSend({ walletDetail, coinAmounts: [{ address, amount }], isMax });

@@ -11,8 +11,8 @@ import { btcTx, outpoint, type BTCOrder } from './order';
 import { signWith } from './signing';
 
 /**
- * Pays one or several recipients in one transaction, and waits until an explorer has it: blocks are too rare to wait for. A
- * failure is shown, never thrown.
+ * Pays one or several recipients in one transaction, and waits until an explorer has it: blocks are too rare to wait
+ * for. A failure is shown, never thrown.
  */
 export async function btcSend({
   walletDetail = currentWallet(),
@@ -26,9 +26,9 @@ export async function btcSend({
     if (!walletDetail) throw new Error('There is no wallet');
     const { addressBTC: address } = walletDetail;
     const chainId = getChainId(CoinType.BITCOIN, testnet);
-    // Two payments at the same moment would choose the same coins.
+    // In turn: two payments at the same moment would select the same coins.
     const { id, amountSent } = await inTurn(`bitcoin ${address}`, async () => {
-      // Its change may be needed. Without it, other coins do.
+      // The new payment may need the change of an earlier one. If that can't be sent, other coins may do.
       await deliverEarlier(chainId, address).catch(() => undefined);
       const plan = await btcTx({ ...order, walletDetail }, testnet);
       if (plan.error) throw new BTCError(plan.error);
@@ -51,7 +51,7 @@ export async function btcSend({
     const tx = await arrival(id, { onBroadcast: told, until: 'sent', patience });
     return { txHash: hashOf(tx), amountSent, gasFee: tx.fee, isConfirmed: tx.state === 'confirmed' };
   } catch (error) {
-    // What else fails had the key in hand: its words are not for anyone.
+    // Other errors come from code that handled the key, so their messages are not shown.
     btcError(error instanceof BTCError ? error : 'signing_failed');
     return {};
   }

@@ -6,13 +6,12 @@ import { readTxHex } from './reads';
 import type { Coin } from './sources/shapes';
 
 export interface SignedPayment {
-  /** The id under which the chain will know it. */
   hash: string;
-  /** What is broadcast, in hex digits. */
+  /** The bytes to broadcast, as hex digits. */
   signedForm: string;
 }
 
-/** Rejects when the wallet's key does not open the coins. */
+/** Signs a payment. Rejects when the wallet's key belongs to another address. */
 export async function signWith(wallet: WalletDetail, plan: Plan, testnet: boolean): Promise<SignedPayment> {
   const privateKey = await getPrivateKeyBTC(wallet, { testnet });
   const lock = lockOf(privateKey, wallet.addressDerivations?.btc, testnet);
@@ -21,10 +20,10 @@ export async function signWith(wallet: WalletDetail, plan: Plan, testnet: boolea
   return signPayment({ ...plan, inputs }, lock, privateKey);
 }
 
-/** Coins of the oldest type prove their value by the transactions that made them. */
+/** For inputs of the oldest type (P2PKH), the signer needs the whole transactions that they come from. */
 async function withOrigins(coins: readonly Coin[], testnet: boolean): Promise<Coin[]> {
   const complete: Coin[] = [];
-  // One after the other: explorers refuse who asks too often.
+  // In turn: explorers limit the rate.
   for (const coin of coins) complete.push({ ...coin, txHex: coin.txHex ?? (await readTxHex(coin.txid, testnet)) });
   return complete;
 }
@@ -42,7 +41,7 @@ function signPayment({ inputs, outputs, feeSats }: Plan, lock: Lock, privateKey:
     });
   }
   for (const { script: to, value } of outputs) transaction.addOutput({ script: to, amount: value });
-  // What the coins are worth beyond their listed value would be lost as a fee.
+  // If the coins were worth more than the explorer says, the difference would be lost as a fee.
   if (transaction.fee !== feeSats) throw new Error('The coins are not worth what was said');
   transaction.sign(privateKey);
   transaction.finalize();

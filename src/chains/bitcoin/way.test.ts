@@ -10,18 +10,23 @@ const known = async () => ({});
 const unknown = async () => null;
 
 test.each([
-  ['taken by one', [silence, yes, silence], unknown, 'taken'],
-  ['known already', [no(`Transaction with hash ${id} already exists.`), silence, silence], silence, 'taken'],
-  ['known to the node behind it', [no('txn-already-in-mempool')], known, 'taken'],
-  ['another id is no success', [no('cd'.repeat(32))], unknown, 'broadcast_error_blockcypher'],
-  ['too small', [no('RPC error: dust')], unknown, 'dust'],
-  ['too cheap', [no('min relay fee not met')], unknown, 'fee'],
-  // Then it has to last.
-  ['one is silent, the other has judged', [silence, no('RPC error: dust')], silence, 'dust, perhaps'],
-  ['too many requests everywhere', [no('Too Many Requests'), no('Too Many Requests')], silence, 'unheard'],
-  ['exists, but nowhere', [no('already exists')], unknown, 'unheard'],
-  ['one is silent, the other too busy: it may be under way', [silence, no('Too Many Requests')], unknown, 'unheard'],
-  ['no answer from anyone: it may be under way', [silence, silence], silence, 'unheard'],
+  ['accepted by one', [silence, yes, silence], unknown, 'taken'],
+  ['already known', [no(`Transaction with hash ${id} already exists.`), silence, silence], silence, 'taken'],
+  ["already known to the explorer's node", [no('txn-already-in-mempool')], known, 'taken'],
+  ['another id does not count as a success', [no('cd'.repeat(32))], unknown, 'broadcast_error_blockcypher'],
+  ['too small an amount', [no('RPC error: dust')], unknown, 'dust'],
+  ['too low a fee', [no('min relay fee not met')], unknown, 'fee'],
+  // Such a rejection must last before it counts.
+  ['one does not answer, the other rejects', [silence, no('RPC error: dust')], silence, 'dust, perhaps'],
+  ['all have too many requests', [no('Too Many Requests'), no('Too Many Requests')], silence, 'unheard'],
+  ['"already exists", but no explorer has it', [no('already exists')], unknown, 'unheard'],
+  [
+    'one does not answer, the other has too many requests: it may have been sent',
+    [silence, no('Too Many Requests')],
+    unknown,
+    'unheard',
+  ],
+  ['none answers: it may have been sent', [silence, silence], silence, 'unheard'],
 ] as const)('%s', async (_, answers, readStatus, outcome) => {
   const carriers = answers.map((push, index) => ({
     name: (['blockcypher', 'blockstream', 'mempool'] as const)[index] ?? 'mempool',

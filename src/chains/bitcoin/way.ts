@@ -1,4 +1,4 @@
-/** How Bitcoin takes payments, and what its explorers tell of them. */
+/** Broadcasts Bitcoin transactions through explorers, and polls for their blocks. */
 import type { KeptTx } from '#/foundation/types';
 import type { News } from '../road/next';
 import { pace } from '../road/pace';
@@ -10,7 +10,7 @@ import { blockcypher } from './sources/blockcypher';
 import { blockstream, mempool } from './sources/esplora';
 import type { TxStatus } from './sources/shapes';
 
-/** After so many blocks nothing is undone any more. */
+/** After so many blocks, a transaction counts as final. */
 const deep = 6;
 
 const isTestnet = ({ chainId }: KeptTx): boolean => chainId !== 0;
@@ -22,7 +22,7 @@ export const bitcoinWay: Way = {
 
   send(tx) {
     const testnet = isTestnet(tx);
-    // BlockCypher knows no taproot.
+    // BlockCypher doesn't support taproot.
     const carriers = isTaproot(tx.address)
       ? [mempool(testnet), blockstream(testnet)]
       : [blockcypher(testnet), blockstream(testnet), mempool(testnet)];
@@ -48,11 +48,11 @@ export const bitcoinWay: Way = {
 
 export interface CarrierService {
   name: Carrier;
-  /** Gives the id of a transaction that was taken, else words of refusal. Rejects without an answer. */
+  /** Returns the transaction's id when it was accepted, else the reason why not. Rejects without an answer. */
   push: (signedForm: string) => Promise<string>;
 }
 
-/** Hands a transaction to one explorer after the other until one has it. */
+/** Broadcasts a transaction through one explorer after the other until one accepts it. */
 export async function handOver(
   { id, signedForm }: Pick<KeptTx, 'id' | 'signedForm'>,
   carriers: readonly CarrierService[],
@@ -62,18 +62,18 @@ export async function handOver(
   let refusal: BTCError | undefined;
   for (const { name, push } of carriers) {
     const reply = await push(signedForm).catch(() => undefined);
-    // "Transaction with hash … already exists." is a yes as well.
+    // "Transaction with hash … already exists." means that it was accepted.
     if (reply === id || (reply?.includes(id) && reply.includes('already'))) return { is: 'taken' };
-    // Who fell silent may have taken what the others refuse.
+    // An explorer that didn't answer may have accepted what the others reject.
     if (reply === undefined) isSure = false;
     else if (!saysNothing.test(reply)) refusal = new BTCError(codeOf(reply, name), reply);
   }
-  // "Already known" can mean this very transaction, and a lost answer can have been a yes.
+  // "Already known" can mean this very transaction, and a lost answer may have been a yes.
   if (await readStatusOf(id).catch(() => undefined)) return { is: 'taken' };
   return refusal ? { is: 'refused', error: refusal, isSure } : { is: 'unheard' };
 }
 
-/** Refusals by which nobody judged the transaction. */
+/** Answers that are no judgement on the transaction. */
 const saysNothing = /too many requests|limits? reached|rate limit|already/i;
 
 function codeOf(reply: string, name: Carrier): BTCErrorCode {

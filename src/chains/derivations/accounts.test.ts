@@ -13,7 +13,7 @@ const { masterPubKey, ...addresses } = accounts;
 
 beforeAll(() => void stateStore.dispatch(setPassCodeDetail({ password: '123456' })));
 
-test('what a phrase makes, by default and by choice', async () => {
+test('the accounts of a phrase, by default and at chosen derivations', async () => {
   expect(await phraseAccounts({ phrase, testnet: false })).toEqual({ addresses, masterPubKey });
   const addressDerivations = { evm: 4, btc: 'p2tr', svm: "m/44'/501'" } as const;
   expect(await phraseAccounts({ phrase, addressDerivations, testnet: true })).toEqual({
@@ -26,7 +26,7 @@ test('what a phrase makes, by default and by choice', async () => {
   });
 });
 
-test('a stored wallet shows its accounts only when its secret opens', async () => {
+test('a stored wallet shows its accounts only if its secret can be decrypted', async () => {
   const wallet: WalletDetail = { ...blankWallet, phrase: encryptionData(phrase, '123456') ?? '' };
   expect(await walletAccounts(wallet, { testnet: false })).toEqual({ addresses, masterPubKey });
   await expect(walletAccounts(wallet, { testnet: false, passcode: '654321' })).rejects.toThrow('No valid');
@@ -48,7 +48,7 @@ test('a stored wallet shows its accounts only when its secret opens', async () =
   await expect(walletAccounts(single, { testnet: false, passcode: '654321' })).rejects.toThrow('No valid');
 });
 
-test('addresses to choose from are told before their balances, each family for itself', async () => {
+test('each family lists its addresses at once, and their balances later', async () => {
   const balances = { evm: ['1', '2'], btc: ['3'], svm: [] };
   let answerBitcoin = () => {};
   const waiting = new Promise<void>((resolve) => (answerBitcoin = resolve));

@@ -1,6 +1,6 @@
 /**
- * What a wallet is known by: its address in each family and its master public key. The secret is opened and stretched
- * once for all of them. Everything here rejects when the secret does not open or is not valid.
+ * The accounts of a wallet: its address in each chain family, and its master public key. The secret is decrypted, and
+ * its seed computed, once for all of them. Everything here rejects when the secret can't be decrypted or isn't valid.
  */
 import type { ChainType } from '#/foundation/enums';
 import { keyFamily } from '#/foundation/rules/wallets';
@@ -13,18 +13,18 @@ import { keyFamilies, pathFamilies } from './families';
 import type { PathFamily } from './pathFamily';
 
 export interface WalletAccounts {
-  /** Empty texts where the wallet has no address. */
+  /** Empty where the wallet has no address. */
   addresses: Pick<WalletDetail, 'addressEVM' | 'addressBTC' | 'addressSolana'>;
   masterPubKey: string;
 }
 
 interface Choice {
   addressDerivations?: AddressDerivationsObj;
-  /** Changes Bitcoin's address only. */
+  /** Only changes the Bitcoin address. */
   testnet: boolean;
 }
 
-/** Of a recovery phrase, plain or stored. */
+/** The accounts of a recovery phrase, plain or encrypted. */
 export async function phraseAccounts({
   phrase,
   passcode,
@@ -33,7 +33,7 @@ export async function phraseAccounts({
 }: Choice & { phrase: EncryptedValue; passcode?: string }): Promise<WalletAccounts> {
   const seed = await phraseSeed(phrase, passcode);
   const addressAt = async <Path extends number | string>(family: PathFamily<Path>, path: Path | undefined) => {
-    // A phone needs some 20 ms for each: let it draw in between.
+    // A phone takes some 20 ms for each address: let it draw in between.
     await delayCode(1);
     return orEmpty(() => family.address(seed, path, testnet));
   };
@@ -47,7 +47,7 @@ export async function phraseAccounts({
   };
 }
 
-/** Of a single plain key, which has an address in its own family only. */
+/** The accounts of a plain private key, which has an address in its own family only. */
 export function keyAccounts({
   privateKey,
   chainType,
@@ -66,7 +66,7 @@ export function keyAccounts({
   };
 }
 
-/** Of a stored wallet: what its record should say. */
+/** The accounts that a stored wallet should have in its record. */
 export async function walletAccounts(
   wallet: WalletDetail,
   { testnet, passcode }: { testnet: boolean; passcode?: string },
@@ -80,7 +80,7 @@ export async function walletAccounts(
   return keyAccounts({ privateKey, chainType, addressDerivations, testnet });
 }
 
-/** The library's failure may quote the secret, so it ends here. */
+/** The library's error may quote the secret, so it is not passed on. */
 function orEmpty(address: () => string): string {
   try {
     return address();

@@ -2,7 +2,7 @@ import { ethersPublicKeyPhrase } from '../evm/keys';
 import { newPhrase, phraseSeed } from '../seed';
 import { pathFamilies } from './families';
 
-/** Milliseconds from twelve words to all that is made of them: every address, and the master public key. */
+/** The time in ms from a new phrase to all its addresses and its master public key. */
 export async function timePhraseToAddresses(): Promise<number> {
   const phrase = newPhrase();
   const start = performance.now();

@@ -1,6 +1,6 @@
 /**
- * The addresses of a phrase that a user may choose from, and what each holds. They are told as soon as they are derived,
- * with empty balances, and again when the balances have come: explorers can be slow.
+ * The addresses of a phrase that a user can choose from, with their balances. `tell` is called as soon as they are
+ * derived, with empty balances, and again with the balances: explorers can be slow.
  */
 import { isStaging } from '#/foundation/appState';
 import { delayCode } from '#/foundation/timing/delayCode';
@@ -19,7 +19,7 @@ export interface FamilyChoices {
   svm: Choices;
 }
 
-/** All three families, from one seed. Three empty lists when the phrase is none. */
+/** All three families, from one seed. Three empty lists when the phrase is not valid. */
 export async function getPaths(phrase: EncryptedValue, tell?: Tell<FamilyChoices>): Promise<FamilyChoices> {
   let all: FamilyChoices = { evm: [], btc: [], svm: [] };
   const join = (part: Partial<FamilyChoices>) => {
@@ -34,14 +34,17 @@ export async function getPaths(phrase: EncryptedValue, tell?: Tell<FamilyChoices
       choicesOf(pathFamilies.svm, seed, (svm) => join({ svm })),
     ]);
   } catch {
-    // What failed had the phrase in hand: its words are not for the log.
+    // The error comes from code that handled the phrase, so its message is not logged.
     console.debug('No addresses to choose from');
     join({ evm: [], btc: [], svm: [] });
   }
   return all;
 }
 
-/** The accounts, with their balances on the chain of a coin type. Like the two below, it rejects without a phrase. */
+/**
+ * The EVM accounts, with balances on the chain of a coin type. Like the two below, it rejects when the phrase is not
+ * valid.
+ */
 export const getEvmPaths = async (phrase: EncryptedValue, coinType?: number, tell?: Tell<Choices>): Promise<Choices> =>
   choicesOf(evmPaths(coinType), await phraseSeed(phrase), tell);
 
@@ -59,7 +62,7 @@ async function choicesOf<Path extends number | string>(
   const testnet = isStaging();
   const choices: DerivationPath[] = [];
   for (const path of paths) {
-    // A phone needs some 10 ms for each: let it draw in between.
+    // A phone takes some 10 ms for each address: let it draw in between.
     await delayCode(1);
     choices.push({ path, address: address(seed, path, testnet), balance: '', default: path === paths[0] });
   }

@@ -13,7 +13,7 @@ const choice = (path: DerivationPath['path'], balance: string): DerivationPath =
   default: path === 0,
 });
 
-test('a row for each account, with what it holds', () => {
+test('a row for each account, with its balance', () => {
   const onPathSelection = vi.fn<(selection: PathSelection) => void>();
   const pathDataSelected = [choice(0, '1.5'), choice(1, '')];
   const list = { chainType: 'evm', nativeToken, pathDataSelected, onPathSelection } as const;
@@ -32,7 +32,7 @@ test('a row for each account, with what it holds', () => {
   expect(derivationsList(list, shown)[0]?.img).toBe(ImageUri.radioChecked);
 });
 
-test('labels of Bitcoin and Solana; no price, no worth', () => {
+test('labels of Bitcoin and Solana, and a worth of 0 without a price', () => {
   const row = (chainType: 'btc' | 'svm', path: string) =>
     derivationsList(
       { chainType, nativeToken: undefined, pathDataSelected: [choice(path, '2')], onPathSelection: () => {} },

@@ -71,7 +71,7 @@ export function derivationsList(
   return pathDataSelected.map((choice) => {
     const path = String(choice.path);
     const value = new Decimal(choice.balance || 0).times(nativeToken?.price ?? 0).times(curRate);
-    // Addresses are there before their balances.
+    // Addresses are shown before their balances are known.
     const isRead = choice.balance !== '';
     return {
       img: path.toLowerCase() === selected ? ImageUri.radioChecked : ImageUri.radioUnchecked,

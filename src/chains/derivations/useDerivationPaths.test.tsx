@@ -9,7 +9,7 @@ import { useDerivationPaths } from './useDerivationPaths';
 
 const choice = (path: number): DerivationPath => ({ path, address: `0x${path}`, balance: '', default: path === 0 });
 
-test('the default counts as chosen, once; an earlier choice stays', () => {
+test('the default is selected once, and an earlier choice stays', () => {
   const onPathSelection = vi.fn<(selection: PathSelection) => void>();
   const pathDataSelected = [choice(1), choice(0)];
   const useScreen = (start?: number) => {

@@ -5,8 +5,8 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { derivationsList, selectionOf, type DerivationRow, type DerivationsList } from './rows';
 
 /**
- * The rows of a list in which one address of a phrase is chosen. `getPaths` and its companions behind `loadChains()` give
- * the choices. While nothing is selected, the default is, without a tap.
+ * The rows of a radio list for choosing one address of a phrase. `getPaths` and its companions in `loadChains()` return
+ * the choices. As long as nothing is selected, the default is selected without a tap.
  */
 export function useDerivationPaths(list: DerivationsList): DerivationRow[] {
   const { langText } = useLang();

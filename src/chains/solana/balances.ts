@@ -1,16 +1,16 @@
 import { isAddress, toAddress, tokenAccount } from './kit/addresses';
 import { solanaNode } from './kit/node';
 
-/** The backend gives SOL such an address. A true one may hold the word by chance. */
+/** The backend's placeholder address for SOL contains "dead". A real address may contain it by chance. */
 const isSol = (tokenAddress: string): boolean => tokenAddress.includes('dead') && !isAddress(tokenAddress);
 
-/** Lamports, in the order of the addresses. Rejects when they can't be read. */
+/** In lamports, in the order of the addresses. Rejects when they can't be read. */
 export const readSOLBalances = async (addresses: readonly string[], testnet?: boolean): Promise<bigint[]> =>
   (await solanaNode(testnet).accounts(addresses.map(toAddress))).map((account) => account?.lamports ?? 0n);
 
 /**
- * Base units by token address, all with one request. A token for which the wallet has no account is missing. Rejects when
- * they can't be read.
+ * Balances in base units by token address, all with one request. Tokens for which the wallet has no account are
+ * missing. Rejects when the balances can't be read.
  */
 export async function readSVMBalances({
   tokenAddresses,

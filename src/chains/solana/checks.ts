@@ -1,4 +1,4 @@
-/** What is tested before a payment. */
+/** Checks before a payment on Solana. */
 import { currentTexts } from '#/foundation/appState';
 import { numAdj } from '#/foundation/format/numbers';
 import { toCoin } from '#/foundation/format/units';
@@ -9,7 +9,7 @@ import { solanaNode } from './kit/node';
 import { isSolName, resolveSNSDomain } from './names';
 import { solToken } from './terms';
 
-/** The address that a text is, or that a ".sol" name leads to. Why a name leads nowhere is shown. */
+/** The address in a text, or behind a ".sol" name. When a name has none, the user is told why. */
 export async function svmAddressOf(text: string): Promise<string | undefined> {
   if (!isSolName(text)) return isAddress(text) ? text : undefined;
   try {
@@ -23,8 +23,8 @@ export async function svmAddressOf(text: string): Promise<string | undefined> {
 export const svmValidAddress = async (text: string): Promise<boolean> => (await svmAddressOf(text)) !== undefined;
 
 /**
- * Empty when an amount is enough, else what the least would be. Smaller ones could not even pay for the account that they
- * go to. Amounts are coin units; without prices a token is not tested. Rejects when the node does not answer.
+ * Returns why an amount is too small; empty when it is large enough. It must at least pay the rent of the account that
+ * receives it. Amounts are in coin units; tokens without a price are not checked. Rejects when the node doesn't answer.
  */
 export async function svmMinCheck({
   amount,

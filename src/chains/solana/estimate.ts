@@ -6,7 +6,7 @@ import { paymentTransaction } from './payment';
 import { checkRelay } from './relay';
 import { readSituation, type PaymentRequest } from './situation';
 
-/** What a payment would cost at each level. It needs no key, and the amounts don't matter. */
+/** Estimates the fee of a payment at each level. It needs no key, and doesn't depend on the amounts. */
 export async function estFeeSVM({
   walletDetail = currentWallet(),
   ...request
@@ -19,7 +19,7 @@ export async function estFeeSVM({
     const situation = await readSituation(walletDetail?.addressSolana ?? '', request);
     const { node, terms, isRelayed, sol, topUp, accountRent } = situation;
     const messageFee = (level: FeeLevels) => node.messageFee(messageOf(paymentTransaction(situation, level)));
-    // Without a relay or with SOL, some of these are the same question, which is then asked once.
+    // Some of these requests can be the same, and are then sent once.
     const [low, medium, high] = await Promise.all([
       messageFee('low'),
       messageFee('medium'),

@@ -1,11 +1,11 @@
-/** What payments cost, in exact numbers: lamports and token units are whole, coin units are decimals. */
+/** Exact fees on Solana: lamports and token units are integers, coin units are decimals. */
 import { Decimal } from '#/foundation/format/decimal';
 import { fromCoin, toCoin } from '#/foundation/format/units';
 import type { FeeLevels, UserToken } from '#/foundation/types';
 import { gaslessError } from './errors';
 
 export interface SVMFees {
-  /** Units of `token`, decimal text. */
+  /** Coin units of `token`, decimal text. */
   fees: string;
   token: UserToken;
 }
@@ -14,21 +14,21 @@ export const solDecimals = 9;
 
 const workUnits = 40_000;
 
-/** Millionths of a lamport for a unit of work. Only payments in tokens buy work. */
+/** In micro-lamports per compute unit, the priority fee of token payments. Payments in SOL have none. */
 export const workPrices: Readonly<Record<FeeLevels, number>> = { low: 5000, medium: 25_000, high: 100_000 };
 
-/** The most work that a payment in tokens may need: to open an account takes much more than to fill it. */
+/** The compute units that a token payment may need: opening an account takes far more than paying into one. */
 export const workLimit = (transfers: number, newAccounts: number): number =>
   workUnits + 40_000 * newAccounts + 10_000 * (transfers - 1);
 
-/** What the platform counts for that work, in lamports. It is not what the network asks for. */
+/** The platform's own charge for these compute units, in lamports. The network asks for less. */
 const workCharge = (level: FeeLevels): bigint => BigInt(workUnits + workPrices[level]);
 
 /** USD in lamports; 0 while SOL has no price. */
 export const lamportsFor = (usd: number, solPrice: number): bigint =>
   solPrice > 0 ? BigInt(fromCoin(new Decimal(usd).div(solPrice).toFixed(), solDecimals)) : 0n;
 
-/** Lamports in a token, in coin units. */
+/** Converts lamports to coin units of a token. */
 function inToken(lamports: bigint, solPrice: number, token: UserToken): Decimal {
   if (!(solPrice > 0 && Number(token.price) > 0)) throw gaslessError(token);
   return new Decimal(toCoin(lamports, solDecimals)).times(solPrice).div(token.price ?? 0);
@@ -38,13 +38,16 @@ interface Costs {
   /** The token that is sent. */
   token: UserToken;
   solPrice: number;
-  /** Lamports, like all that follow. */
+  /** In lamports, like `rent`. */
   platformFee: bigint;
-  /** Of the accounts that must be opened. However many there are, one is counted. */
+  /** The rent for new accounts. Only one is counted, however many there are. */
   rent: bigint;
 }
 
-/** What a sender without SOL pays in his token, in its smallest units. */
+/**
+ * The charge for a relayed payment, in the smallest units of its token: the relayer pays the network for senders
+ * without SOL.
+ */
 export function relayCharge(
   { token, solPrice, platformFee, rent }: Costs,
   messageFee: bigint,
@@ -54,9 +57,9 @@ export function relayCharge(
   return BigInt(fromCoin(inToken(lamports, solPrice, token).toFixed(), token.decimals));
 }
 
-/** Smallest units of the fee token at each level; "0" when they could not be reckoned. */
+/** Smallest units of the fee token at each level; "0" when the fee can't be estimated. */
 export interface SVMFeeLevels extends Record<FeeLevels, string> {
-  /** The low level, with the token in which all three are paid. */
+  /** The low level, and the token in which all three are paid. */
   feeSVM?: SVMFees;
 }
 
@@ -78,7 +81,7 @@ export function estimatedFees({
   messageFees: Readonly<Record<FeeLevels, bigint>>;
 }): SVMFeeLevels {
   const network = (level: FeeLevels) => messageFees[level] + rent + (token.isNativeToken ? 0n : workCharge(level));
-  // Whoever can't pay in SOL is shown what it would be in the token.
+  // When the sender has too little SOL, the fee is shown in the token.
   const isShort = Boolean(token.price) && network('low') + platformFee >= solBalance;
   const paysInToken = !token.isNativeToken && (isRelayed || isShort);
   const feeToken = paysInToken || token.isNativeToken ? token : solToken;

@@ -40,7 +40,7 @@ const keyPair = [...secret, ...ed25519.getPublicKey(secret)];
 const key = base58.encode(Uint8Array.from(keyPair));
 const changed = (at: number, value: unknown) => JSON.stringify(keyPair.with(at, Number(value)));
 
-test('a key is base58 or a list of bytes', () => {
+test('a private key is base58 or a JSON list of bytes', () => {
   expect(svmAddressPrivate(` ${JSON.stringify(keyPair)} `)).toBe(svmAddressPrivate(key));
   expect(svmAddressPrivate(key)).toBe(base58.encode(ed25519.getPublicKey(secret)));
 });
@@ -53,13 +53,13 @@ test.each([
   ['halves that do not match', changed(63, 1)],
   ['a list that does not end', JSON.stringify(keyPair).slice(0, -1)],
   ['an address', addresses[0] ?? ''],
-  ['nothing', ''],
-])('no key: %s', (_, text) => {
+  ['an address', ''],
+])('not a private key: %s', (_, text) => {
   expect(validateSolanaPrivateKey(text)).toBe(false);
   expect(() => svmAddressPrivate(text)).toThrow(/^Not a Solana private key$/);
 });
 
-test('a wallet signs with the key of its own address, or not at all', async () => {
+test('a wallet signs only with the key of its own address', async () => {
   const wallet: WalletDetail = {
     ...blankWallet,
     phrase: encryptionData(phrase, '123456') ?? '',

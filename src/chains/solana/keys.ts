@@ -1,4 +1,4 @@
-/** Keys and addresses of Solana accounts. What is no key, or no valid one, throws. */
+/** Keys and addresses of Solana accounts. Invalid keys throw. */
 import { hmac } from '@noble/hashes/hmac';
 import { sha512 } from '@noble/hashes/sha2';
 import { utf8ToBytes } from '@noble/hashes/utils';
@@ -14,7 +14,7 @@ const hardened = 2 ** 31;
 
 const defaultDerivationPath = "m/44'/501'/0'/0'";
 
-/** Those offered for choice. */
+/** The paths that the user can choose from. */
 export const allSolanaDerivationPaths: readonly string[] = [
   defaultDerivationPath,
   "m/44'/501'",
@@ -23,14 +23,14 @@ export const allSolanaDerivationPaths: readonly string[] = [
   "m/44'/501'/2'/0'",
 ];
 
-/** The address at a path of a seed from `phraseSeed`. */
+/** The address at a derivation path of a seed from `phraseSeed`. */
 export const svmAddressPhrase = ({ seed, derivationPath }: { seed: Uint8Array; derivationPath?: string }): string =>
   signerOf(pathSecret(seed, derivationPath)).address;
 
 /** The address of a private key: base58 of 64 bytes, or a JSON array of them. */
 export const svmAddressPrivate = (key: string): string => signerOf(keySecret(key)).address;
 
-/** What the backend knows a wallet of a single key by. */
+/** The identity of a single-key wallet towards the backend. */
 export const svmMasterPublicKey = svmAddressPrivate;
 
 export function validateSolanaPrivateKey(text: string): boolean {
@@ -41,7 +41,7 @@ export function validateSolanaPrivateKey(text: string): boolean {
   }
 }
 
-/** What signs for a wallet. Rejects when its secret does not open, or is not that of its address. */
+/** The signer of a wallet. Rejects when its secret can't be decrypted, or belongs to another address. */
 export async function svmSigner(wallet: WalletDetail): Promise<Signer> {
   const signer = signerOf(await walletSecret(wallet));
   if (signer.address !== wallet.addressSolana) throw new Error("The wallet's key does not fit its Solana address");
@@ -60,7 +60,7 @@ const signerOf = (secret: Uint8Array): Signer => ({
   sign: (message) => ed25519.sign(message, secret),
 });
 
-/** SLIP-0010. On this curve every step is a hardened one. */
+/** Derives a key by SLIP-0010. For ed25519 all levels are hardened. */
 function pathSecret(seed: Uint8Array, path = defaultDerivationPath): Uint8Array {
   const steps = /^m((?:\/\d+')+)$/.exec(path)?.[1]?.match(/\d+/g)?.map(Number);
   if (!steps || steps.some((step) => step >= hardened)) throw new Error(`Not a Solana derivation path: ${path}`);
@@ -74,11 +74,11 @@ function pathSecret(seed: Uint8Array, path = defaultDerivationPath): Uint8Array 
   return node.slice(0, 32);
 }
 
-/** The first 32 bytes are the secret, the others its public key. */
+/** The first 32 bytes are the secret key, the others its public key. */
 function keySecret(text: string): Uint8Array {
   const bytes = keyBytes(text);
   const secret = bytes?.slice(0, 32);
-  // Our own words: the libraries' may quote the key.
+  // Our own message: those of the libraries may quote the key.
   if (!secret || !ed25519.getPublicKey(secret).every((byte, at) => byte === bytes?.[32 + at])) {
     throw new Error('Not a Solana private key');
   }

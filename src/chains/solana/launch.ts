@@ -15,7 +15,7 @@ export interface Unsent {
   transaction: Transaction;
   /** Its own, or a later one. */
   lifetime: Lifetime;
-  /** As in `sendTransaction`. */
+  /** See `sendTransaction`. */
   purpose: TxPurpose | 'none';
   isRelayed?: boolean;
   isUntested?: boolean;
@@ -24,14 +24,16 @@ export interface Unsent {
 const blockTime = 500;
 const mostTries = 20;
 
-/** Prepares a transaction in its sender's turn, and sends it off. Gives the id under which it is kept. */
+/**
+ * Prepares a transaction in the sender's turn, then stores and broadcasts it. Returns the id under which it is kept.
+ */
 export const launchSolana = <Prepared extends Unsent>(
   address: string,
   prepare: () => Promise<Prepared>,
 ): Promise<Prepared & { id: string }> =>
   inTurn(`solana ${address}`, async () => {
     const chainId = getChainId(CoinType.SOLANA, isStaging());
-    // Those behind it need not wait for one that nobody takes.
+    // An earlier transaction that no node accepts doesn't hold up later ones.
     await deliverEarlier(chainId, address).catch(() => undefined);
     const prepared = await unique(address, prepare);
     const { id, transaction, lifetime, purpose, isRelayed, isUntested } = prepared;
@@ -50,7 +52,10 @@ export const launchSolana = <Prepared extends Unsent>(
     return prepared;
   });
 
-/** Two equal payments before the next block would be one and the same transaction, and be made once. */
+/**
+ * Prepares a transaction that differs from all earlier ones. Two equal payments before the next block would be the same
+ * transaction, and be carried out once.
+ */
 async function unique<Prepared extends Unsent>(
   address: string,
   prepare: () => Promise<Prepared>,

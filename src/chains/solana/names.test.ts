@@ -5,7 +5,7 @@ import { addressBytes, addressOfBytes, toAddress } from './kit/addresses';
 import type { Account } from './kit/node';
 import { nameAccounts, resolveSNSDomain } from './names';
 
-// Computed with the name service's own library.
+// The expected values come from the name service's own library.
 test.each([
   [
     'alice.sol',
@@ -27,7 +27,7 @@ test.each([
   ],
   ['a.b.c.sol', undefined],
   ['.sol', undefined],
-])('%s: the accounts of a name', (name, accounts) => expect(nameAccounts(name)).toEqual(accounts));
+])('the accounts of the name %s', (name, accounts) => expect(nameAccounts(name)).toEqual(accounts));
 
 const key = (number: number) => new Uint8Array(32).fill(number);
 const person = (number: number) => addressOfBytes(ed25519.getPublicKey(key(number)));
@@ -52,39 +52,43 @@ const signedRecord = (signer: number) => {
 const holding = (units: bigint): Account => ({ ...account(), token: { owner: friend, units } });
 
 test.each<[string, Partial<Record<keyof NonNullable<typeof places> | 'held', Account>>, string | undefined]>([
-  ['the owner', { registry: ownedBy(owner) }, owner],
-  ['nobody, when there is no such name', {}, undefined],
-  ['nobody, when a program owns it', { registry: ownedBy(program) }, undefined],
+  ['its owner', { registry: ownedBy(owner) }, owner],
+  ['nobody when the name does not exist', {}, undefined],
+  ['nobody when a program owns it', { registry: ownedBy(program) }, undefined],
   ['the address in its record', { registry: ownedBy(owner), record: record(owner, friend) }, friend],
+  ['the owner when a former one set the record', { registry: ownedBy(owner), record: record(stranger, friend) }, owner],
   [
-    'the owner, when a former one set the record',
-    { registry: ownedBy(owner), record: record(stranger, friend) },
-    owner,
-  ],
-  [
-    'nobody, when the recorded address never agreed',
+    'nobody when the address in the record never agreed',
     { registry: ownedBy(owner), record: record(owner, stranger) },
     undefined,
   ],
   [
-    'nobody, when the record was not checked',
+    'nobody when the record was not verified',
     { registry: ownedBy(owner), record: record(owner, friend, 0) },
     undefined,
   ],
-  ['the address that its owner signed', { registry: ownedBy(owner), oldRecord: signedRecord(1) }, friend],
-  ['the owner, when another signed', { registry: ownedBy(owner), oldRecord: signedRecord(3) }, owner],
+  [
+    'the address in an old record that the owner signed',
+    { registry: ownedBy(owner), oldRecord: signedRecord(1) },
+    friend,
+  ],
+  [
+    'the owner when somebody else signed the old record',
+    { registry: ownedBy(owner), oldRecord: signedRecord(3) },
+    owner,
+  ],
   [
     'the holder of its NFT',
     { registry: ownedBy(program), wrapping: account(Uint8Array.of(2)), held: holding(1n) },
     friend,
   ],
   [
-    'nobody, when the NFT is nowhere',
+    'nobody when its NFT has no holder',
     { registry: ownedBy(owner), wrapping: account(Uint8Array.of(2)), held: holding(0n) },
     undefined,
   ],
   [
-    'the owner, once the NFT was given back',
+    'the owner once the NFT was returned',
     { registry: ownedBy(owner), wrapping: account(Uint8Array.of(3)), held: holding(1n) },
     owner,
   ],

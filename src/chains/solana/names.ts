@@ -1,4 +1,4 @@
-/** Names that end in ".sol", resolved as the Solana Name Service lays down. */
+/** Resolves names that end in ".sol", by the rules of the Solana Name Service (SNS). */
 import { sha256 } from '@noble/hashes/sha2';
 import { bytesToHex, concatBytes, utf8ToBytes } from '@noble/hashes/utils';
 import { ed25519 } from '../curves';
@@ -14,14 +14,14 @@ import type { SolanaNode } from './kit/node';
 
 const nameProgram = toAddress('namesLPneVptA9Z5rqUDD9tMTWEJwofgaYwp8cawRkX');
 const solNames = toAddress('58PwtjSDuFHuUkYjH9BYnnQKHfwo9reZhC2zMJv9JPkx');
-/** Marks the records that the service verifies. */
+/** The class of records that the service verifies. */
 const recordClass = toAddress('2pMnqHvei2N5oDcVGCRdZx48gqti199wr5CsyTTafsbo');
-/** Turns names into NFTs. */
+/** The program that turns names into NFTs. */
 const wrapper = toAddress('nftD3vbNkNqfj2Sd3HZwbpw4BxxKWr4AjGb9X38JeZk');
 
 export const isSolName = (text: string): boolean => text.toLowerCase().endsWith('.sol');
 
-/** The accounts in which the service keeps what it knows of a name. Undefined for a name that can't exist. */
+/** The accounts in which the service stores a name's data. Undefined for a name that can't exist. */
 export function nameAccounts(name: string) {
   const [, subdomain, domain] = /^(?:([^.]+)\.)?([^.]+)\.sol$/.exec(name.toLowerCase()) ?? [];
   if (!domain) return undefined;
@@ -44,8 +44,8 @@ function nameAccount(label: string, parent: Address, ofClass?: Address): Address
 type Reads = Pick<SolanaNode, 'accounts' | 'largestHolding'>;
 
 /**
- * The address that a name stands for: that of its holder when the name is an NFT, else that in its verified record, else
- * its owner's. Rejects when there is none, or none that can be trusted.
+ * The address behind a name: the holder's when the name is an NFT, else the one in its verified record, else the
+ * owner's. Rejects when there is none, or none that can be trusted.
  */
 export async function resolveSNSDomain(node: Reads, name: string): Promise<Address> {
   const target = await targetOf(node, name);
@@ -65,7 +65,7 @@ async function targetOf(node: Reads, name: string): Promise<Address | undefined>
   if (recorded) {
     const { isVerified, setBy, confirmedBy, content } = readRecord(recorded.data);
     if (!isVerified) return undefined;
-    // A record of a former owner no longer counts.
+    // A record that a former owner set doesn't count.
     if (isSame(setBy, owner)) return isSame(confirmedBy, content) ? addressOfBytes(content) : undefined;
   }
   if (recordedBefore && isSignedRecord(recordedBefore.data, oldRecord, owner)) {
@@ -84,7 +84,7 @@ async function holderOf(node: Reads, registry: Address): Promise<Address | undef
 function readRecord(data: Uint8Array) {
   const [setByCheck, confirmedByCheck, length] = [data[96], data[98], data[100]];
   return {
-    // Both were checked against Solana addresses, and the content is one.
+    // Both were verified by their Solana address, and the content is a Solana address.
     isVerified: setByCheck === 1 && confirmedByCheck === 1 && length === 32 && data.length >= 200,
     setBy: data.slice(104, 136),
     confirmedBy: data.slice(136, 168),
@@ -92,7 +92,7 @@ function readRecord(data: Uint8Array) {
   };
 }
 
-/** Before there were verified records, the owner signed the address himself. */
+/** Whether an old record, from before verification, has the owner's signature. */
 function isSignedRecord(data: Uint8Array, record: Address, owner: Uint8Array): boolean {
   const message = utf8ToBytes(bytesToHex(concatBytes(data.slice(96, 128), addressBytes(record))));
   return data.length >= 192 && ed25519.verify(data.slice(128, 192), message, owner);

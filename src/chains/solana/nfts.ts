@@ -10,8 +10,8 @@ import { launchSolana } from './launch';
 import { readSituation } from './situation';
 
 /**
- * Sends an NFT to an address or a ".sol" name. Gives the transaction's id, maybe while it is still on its way, or nothing
- * after a failure, which is shown.
+ * Sends an NFT to an address or a ".sol" name. Returns the transaction's id, maybe while it is still on its way.
+ * Undefined after a failure, which is shown.
  */
 export async function handleSolanaNFTsTx(
   { tokenAddress }: Pick<NftItem, 'tokenAddress'>,

@@ -35,7 +35,7 @@ beforeAll(async () => {
 afterAll(() => world.close());
 afterEach(() => world.faults.clear());
 
-/** Makes an NFT, gives it to a wallet, and tells its mint. */
+/** Creates an NFT in a wallet, and returns its mint. */
 async function newNft(wallet: WalletDetail): Promise<string> {
   const node = solanaNode();
   const [owner, mintKey] = [await svmSigner(wallet), await svmSigner(await solanaWallet(world, 0n))];
@@ -54,7 +54,7 @@ async function newNft(wallet: WalletDetail): Promise<string> {
   return mint.address;
 }
 
-test('an NFT moves once, also when the answer gets lost', async () => {
+test('an NFT is sent once, even if the answer gets lost', async () => {
   const wallet = await solanaWallet(world, solCoin);
   const tokenAddress = await newNft(wallet);
   const { addressSolana: friend } = await solanaWallet(world, 0n);
@@ -72,7 +72,7 @@ test('an NFT moves once, also when the answer gets lost', async () => {
   expect(toasts).toHaveLength(1);
 });
 
-/** A swap as the backend prepares it: here it just pays somebody. */
+/** A swap as the backend would prepare it. This one just pays somebody. */
 function swapOf(wallet: WalletDetail, to: string, lifetime: Lifetime): string {
   const from = toAddress(wallet.addressSolana);
   return pipe(
@@ -92,12 +92,12 @@ async function sentSwap(swap: Parameters<typeof svmSendSwapTx>[0]): Promise<{ tx
   return sent;
 }
 
-test('a swap gets its signature and is followed to its end', async () => {
+test('a swap is signed, sent and confirmed', async () => {
   const walletDetail = await solanaWallet(world, 3n * solCoin);
   const { addressSolana: friend } = await solanaWallet(world, 0n);
   const lifetime = await solanaNode().lifetime();
   const txData = swapOf(walletDetail, friend, lifetime);
-  // The fee, and what an account must keep.
+  // The fee, and the rent-exempt minimum.
   const rest = 5000n + (await solanaNode().leastBalance());
   expect(await svmMissingForSwap({ walletDetail, txData, spent: 3n * solCoin - rest })).toBeUndefined();
   expect(await svmMissingForSwap({ walletDetail, txData, spent: 3n * solCoin })).toBe(toCoin(3n * solCoin + rest, 9));
@@ -107,7 +107,7 @@ test('a swap gets its signature and is followed to its end', async () => {
 
   const stranger = await solanaWallet(world, solCoin);
   await expect(svmSendSwapTx({ walletDetail: stranger, txData, purpose: 'none' })).rejects.toThrow('SVM Swap failed');
-  // It fails on the chain, where nobody looked at it before.
+  // It fails on the chain, as there was no preflight check.
   const unpaid = swapOf(stranger, friend, await solanaNode().lifetime());
   await expect(svmSendSwapTx({ walletDetail: stranger, txData: unpaid, purpose: 'none' })).rejects.toThrow(
     'SVM Swap failed',
@@ -115,7 +115,7 @@ test('a swap gets its signature and is followed to its end', async () => {
   expect(await world.balance(101, friend)).toBe(solCoin);
 });
 
-test('a swap that no block would take is not signed', async () => {
+test('an expired swap is not signed', async () => {
   const walletDetail = await solanaWallet(world, 3n * solCoin);
   const { addressSolana: friend } = await solanaWallet(world, 0n);
   const txData = swapOf(walletDetail, friend, await solanaNode().lifetime());

@@ -1,4 +1,4 @@
-/** What a payment is made of: how much goes to whom, and the transaction for it. */
+/** Builds Solana payments: the amounts, and the transaction for them. */
 import { Decimal } from '#/foundation/format/decimal';
 import type { CoinAmount, FeeLevels, UserToken } from '#/foundation/types';
 import { notEnoughError } from './errors';
@@ -9,13 +9,13 @@ import { transactionOf, type Instruction, type Transaction } from './kit/transac
 import type { Situation } from './situation';
 
 export interface Sums {
-  /** For each receiver, in their order: lamports, or units of the token. Nothing at all serves an estimate. */
+  /** In lamports or base units of the token, in the order of the receivers. An estimate needs none. */
   amounts?: readonly bigint[];
-  /** What the relayer is paid, in units of the token. */
+  /** The relayer's charge, in base units of the token. */
   charge?: bigint;
 }
 
-/** The transaction, without signatures. */
+/** The unsigned transaction of a payment. */
 export function paymentTransaction(situation: Situation, level: FeeLevels, sums: Sums = {}): Transaction {
   const { mint, from, terms, lifetime, isRelayed } = situation;
   const payer = isRelayed ? toAddress(terms.feePayer) : from;
@@ -38,7 +38,7 @@ function tokenPayment(
   const { from, receivers, isRelayed, terms } = situation;
   const missing = missingAccounts(situation);
   const limit = workLimit(receivers.length, missing.size);
-  /** An account is opened once, where it is first needed. */
+  /** Opens an account once, before its first use. */
   const open = (owner: Address) => (missing.delete(owner) ? [newTokenAccount(mint, owner, payer)] : []);
   return [
     ...(isRelayed ? open(terms.feeReceiver) : []),
@@ -54,7 +54,7 @@ const transfers = ({ from, receivers }: Situation, amounts: readonly bigint[] = 
 const platformTransfer = ({ from, terms, topUp }: Situation): Instruction =>
   solTransfer({ from, to: terms.feeReceiver, amount: terms.platformFee + topUp });
 
-/** Whose token accounts the payment has to open. */
+/** The owners whose token accounts the payment has to open. */
 function missingAccounts({ receivers, withoutAccount, isRelayed, terms }: Situation): Set<Address> {
   const owners = isRelayed ? [...receivers, terms.feeReceiver] : receivers;
   return new Set(owners.filter((owner) => withoutAccount.includes(owner)));
@@ -66,7 +66,7 @@ interface Asked {
   isMax?: boolean;
 }
 
-/** Exactly what was asked for, or everything that there is. Throws when there is not enough. */
+/** The amounts asked for, or the whole balance. Throws when the balance doesn't cover them. */
 export function amountsToSend(
   { selectedToken, coinAmounts, isMax }: Asked,
   situation: Situation,
@@ -88,7 +88,7 @@ export function amountsToSend(
 
 function exactUnits({ amount }: CoinAmount, decimals: number): bigint {
   const units = new Decimal(amount).shiftedBy(decimals);
-  // Rounding would send something else than was asked for.
+  // Rounding would change the amount.
   if (!units.isInteger() || units.lte(0)) throw new Error(`Not an amount that can be sent: ${amount}`);
   return BigInt(units.toFixed());
 }

@@ -15,7 +15,7 @@ beforeAll(async () => {
 afterAll(() => world.close());
 afterEach(() => world.faults.clear());
 
-test('an estimate asks little, and needs no key', async () => {
+test('an estimate takes few requests and no key', async () => {
   const { addressSolana: address } = await solanaWallet(world, solCoin, 1n);
   const walletDetail = { addressSolana: address };
   const coinAmounts = [{ address }];
@@ -27,7 +27,7 @@ test('an estimate asks little, and needs no key', async () => {
     high: '1005000',
     feeSVM: { fees: '0.001005', token: sol },
   });
-  // The accounts, the rent, the blockhash and the fee of one message, the same at each level.
+  // The accounts, the rent, the blockhash, and the fee of one message, which is the same at each level.
   expect(requests).toHaveBeenCalledTimes(4);
   requests.mockClear();
   const { feeSVM, ...levels } = await estFeeSVM({ selectedToken: usdc, walletDetail, coinAmounts });
@@ -44,7 +44,7 @@ test('an estimate asks little, and needs no key', async () => {
   });
 });
 
-test('balances: what is not there, and what could not be read', async () => {
+test('a missing token account differs from balances that can not be read', async () => {
   const { addressSolana: walletAddress } = await solanaWallet(world, solCoin, 7n);
   const usdt = world.tokens.find(({ chainId, symbol }) => chainId === 101 && symbol === 'USDT')?.address ?? '';
   const tokenAddresses = [sol.address, usdt, usdc.address];
@@ -64,12 +64,12 @@ test.each([
   ['HAgk14JpMQLgt6rVgv7cBQFJWFto5Dqxi472uT3', false, []],
   ['Alice.SOL', true, []],
   ['nobody.sol', false, ['Invalid SNS domain: nobody.sol']],
-])('%s is a recipient: %s', async (text, answer, shown) => {
+])('%s is a valid recipient: %s', async (text, answer, shown) => {
   expect(await svmValidAddress(text)).toBe(answer);
   expect(toasts).toEqual(shown);
 });
 
-test('the least that can be sent is what a new account must hold', async () => {
+test('the smallest amount is the rent of a new account', async () => {
   const rent = Number(await solanaNode().tokenAccountRent()) / 1e9;
   const check = (amount: number, change = {}) =>
     svmMinCheck({ amount, feeInTokenAmount: 0.1, balance: 5, symbol: 'SOL', splPrice: 100, ...change });

@@ -1,6 +1,6 @@
 /**
- * Payments in tokens whose network fee the platform's relayer pays. Their id is his signature, so nobody knows it before he
- * has sent them; until then they are known by their sender's.
+ * Gasless payments: the platform's relayer pays the network fee of a token payment. Its id on the chain is the
+ * relayer's signature, which is known only once he has sent it. Until then, the sender's signature identifies it.
  */
 import { getFeeReceiverATA, sendGaslessTx } from '#/foundation/api/endpoints';
 import { authToken } from '#/foundation/appState';
@@ -13,7 +13,7 @@ import { toAddress } from './kit/addresses';
 import type { SolanaNode } from './kit/node';
 import { isId, readTransaction, signatureOf } from './kit/transactions';
 
-/** For how long the relayer may think, in ms. Then the chain is asked what he did. */
+/** How long the relayer may take to answer, in ms. After that, the chain shows whether he sent the payment. */
 const relayerPatience = 20_000;
 
 /** Rejects when the platform takes no fees in this token. */
@@ -22,16 +22,16 @@ export async function checkRelay(token: UserToken): Promise<void> {
   if (!feeAccount) throw gaslessError(token);
 }
 
-/** Hands a payment over that its sender has signed. However often that happens, it stays one and the same. */
+/** Sends a signed payment to the relayer. Repeating that is safe: it stays the same payment. */
 export async function relay(node: SolanaNode, tx: KeptTx): Promise<News> {
-  // He serves only those whom the platform knows.
+  // The relayer only accepts requests with the user's backend token.
   if (!authToken()) return { is: 'unheard' };
   const answer = await inTime(sendGaslessTx(authToken(), { serializedTxBase64: tx.signedForm }), relayerPatience);
   const relayedAs = answer?.data?.txHash;
   if (relayedAs && isId(relayedAs)) return { is: 'taken', relayedAs };
   const status = Number(answer?.status);
   if (!(status >= 400 && status < 500)) return { is: 'unheard' };
-  // It can be the second answer to a question that was passed on twice.
+  // The payment may have been sent already, when the relayer got the request twice.
   const found = await findSoon(node, tx);
   return found
     ? { is: 'taken', relayedAs: found }
@@ -45,7 +45,7 @@ async function findSoon(node: SolanaNode, tx: KeptTx, times = 3): Promise<string
   return findSoon(node, tx, times - 1);
 }
 
-/** Looks among the sender's latest transactions for the one that has his signature. */
+/** Finds a relayed payment among the sender's latest transactions, by the sender's signature. */
 export async function findRelayed(node: SolanaNode, tx: KeptTx): Promise<string | undefined> {
   const from = toAddress(tx.address);
   for (const id of await node.latestIds(from, BigInt(tx.since))) {

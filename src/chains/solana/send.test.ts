@@ -23,7 +23,7 @@ let rent: bigint;
 beforeAll(async () => {
   world = await startSolanaWorld();
   rent = await solanaNode().tokenAccountRent();
-  // Then every relayed payment costs the same.
+  // With this account open, every relayed payment costs the same.
   await world.mintSpl(usdc.address, world.solanaFees.receiver, 1n);
 });
 afterAll(() => world.close());
@@ -36,7 +36,7 @@ const signatureFee = 5000n;
 const held = (owner: string, { isNativeToken, address }: UserToken = sol) =>
   world.balance(101, owner, isNativeToken ? undefined : address);
 
-/** Someone new, perhaps with an account for USDC. */
+/** A new recipient, on request with an account for USDC. */
 async function person(hasAccount = false): Promise<string> {
   const { addressSolana } = await solanaWallet(world, 0n, hasAccount ? 1n : 0n);
   return addressSolana;
@@ -48,7 +48,7 @@ const pay = (walletDetail: WalletDetail, selectedToken: UserToken, address: stri
   coinAmounts: [{ address, amount }],
 });
 
-test('SOL to several, with the fee of the platform', async () => {
+test('SOL to several recipients, with the platform fee', async () => {
   const walletDetail = await solanaWallet(world, 10n * solCoin);
   const feeReceiver = await person();
   setTerms(world, { feeReceiver });
@@ -60,12 +60,12 @@ test('SOL to several, with the fee of the platform', async () => {
   expect(toasts).toEqual([]);
   expect(amountSent).toBe('7.5');
   expect(await Promise.all(people.map((one) => held(one)))).toEqual([1.5e9, 2.5e9, 3.5e9].map(BigInt));
-  // An account that is empty would not last without its rent.
+  // An empty account needs its rent to stay open.
   expect(await held(feeReceiver)).toBe(platformFee + rent);
   expect(await held(walletDetail.addressSolana)).toBe(2_500_000_000n - platformFee - rent - signatureFee);
 });
 
-test('a token to several, with and without an account for it', async () => {
+test('a token to several recipients, with and without an account for it', async () => {
   const walletDetail = await solanaWallet(world, solCoin, 10_000_000n);
   const people = [await person(true), await person(), await person()];
   const coinAmounts = people.map((address) => ({ address, amount: '2.000001' }));
@@ -76,21 +76,22 @@ test('a token to several, with and without an account for it', async () => {
   expect(amountSent).toBe('6.000003');
   expect(await Promise.all(people.map((one) => held(one, usdc)))).toEqual([2_000_002n, 2_000_001n, 2_000_001n]);
   expect(await held(walletDetail.addressSolana, usdc)).toBe(3_999_997n);
-  // 140,000 units of work at 25,000 millionths of a lamport.
+  // 140,000 compute units at 25,000 micro-lamports.
   expect(await held(walletDetail.addressSolana)).toBe(solCoin - platformFee - 2n * rent - signatureFee - 3500n);
 });
 
-test('without SOL the relayer pays the network, and is paid in the token', async () => {
+test('without SOL, the relayer pays the network fee and is paid in the token', async () => {
   const walletDetail = await solanaWallet(world, 0n, 10_000_000n);
   const friend = await person(true);
   const before = await held(world.solanaFees.receiver, usdc);
 
   expect(await sendSVM(pay(walletDetail, usdc, friend, '4'))).toMatchObject({ amountSent: '4' });
-  // Two signatures, 1000 for the work, the platform's fee and what it counts for the work: 1,076,000 lamports.
+  // Two signatures, 1000 for compute units, the platform fee, and the platform's charge for compute units: 1,076,000
+  // lamports.
   expect(await held(world.solanaFees.receiver, usdc)).toBe(before + 107_600n);
   expect(await held(walletDetail.addressSolana, usdc)).toBe(5_892_400n);
 
-  // The amount is not what was asked for: that is for Max only.
+  // The amount is not reduced to fit the balance: only Max does that.
   expect(await sendSVM(pay(walletDetail, usdc, friend, '5.8924'))).toEqual({});
   expect(toasts).toEqual(['Not enough USDC for this payment and its fees.']);
   expect(await sendSVM({ ...pay(walletDetail, usdc, friend, '5'), isMax: true })).toMatchObject({
@@ -103,16 +104,16 @@ test('without SOL the relayer pays the network, and is paid in the token', async
 test.each([
   ['0.019 USD in SOL', 19, {}, true],
   ['0.02 USD in SOL', 20, {}, false],
-  ['the wish to pay in the token', 100, { isGaslessFlow: true }, true],
+  ['the request to pay the fee in the token', 100, { isGaslessFlow: true }, true],
   ['SOL itself', 19, { selectedToken: sol, isGaslessFlow: true }, false],
-])('relayed or not: %s', async (_, solPrice, request, isRelayed) => {
+])('whether the relayer pays: %s', async (_, solPrice, request, isRelayed) => {
   setTerms(world, { solPrice });
   const { addressSolana: address } = await solanaWallet(world, solCoin / 1000n);
   const situation = await readSituation(address, { selectedToken: usdc, coinAmounts: [{ address }], ...request });
   expect(situation.isRelayed).toBe(isRelayed);
 });
 
-test('Max empties the wallet; nothing else does, whatever the app believes to be in it', async () => {
+test('Max empties the wallet, and nothing else does, whatever balance the app shows', async () => {
   const walletDetail = await solanaWallet(world, 10n * solCoin);
   const friend = await person();
   const order = pay(walletDetail, { ...sol, bal: undefined }, friend, '1');
@@ -124,7 +125,7 @@ test('Max empties the wallet; nothing else does, whatever the app believes to be
   expect(await held(walletDetail.addressSolana)).toBe(0n);
 });
 
-test('two equal payments at the same moment are two', async () => {
+test('two equal payments at the same moment are both made', async () => {
   const walletDetail = await solanaWallet(world, 5n * solCoin);
   const order = pay(walletDetail, sol, await person(), '1');
   const [one, two] = await Promise.all([sendSVM(order), sendSVM(order)]);
@@ -135,12 +136,16 @@ test('two equal payments at the same moment are two', async () => {
 const relayer = '/api/solana/gas/relayer/tx';
 
 test.each<[string, UserToken, Fault]>([
-  ['the node took it', sol, { kind: 'drop', tookEffect: true, rpc: 'sendTransaction', times: 1 }],
+  ['the node accepted it', sol, { kind: 'drop', tookEffect: true, rpc: 'sendTransaction', times: 1 }],
   ['it never arrived', sol, { kind: 'drop', rpc: 'sendTransaction', times: 1 }],
-  ['no news for a while', sol, { kind: 'refuse', rpc: 'getSignatureStatuses', status: 502, times: 2 }],
+  ['no status for a while', sol, { kind: 'refuse', rpc: 'getSignatureStatuses', status: 502, times: 2 }],
   ['the relayer sent it', usdc, { kind: 'drop', tookEffect: true, path: relayer, times: 1 }],
-  ['the relayer was asked twice', usdc, { kind: 'refuse', tookEffect: true, path: relayer, body: { status: 400 } }],
-])('an answer that got lost is no failure: %s', async (_, selectedToken, fault) => {
+  [
+    'the relayer got the request twice',
+    usdc,
+    { kind: 'refuse', tookEffect: true, path: relayer, body: { status: 400 } },
+  ],
+])('a payment whose answer got lost has not failed: %s', async (_, selectedToken, fault) => {
   const walletDetail = await solanaWallet(world, selectedToken === sol ? 2n * solCoin : 0n, 2_000_000n);
   const friend = await person(true);
   world.faults.add(fault);
@@ -160,7 +165,7 @@ test.each<[string, UserToken, Fault, string]>([
     'The network did not take the transaction. Nothing was sent.',
   ],
   ['the relayer', usdc, { kind: 'drop', path: relayer }, 'Gasless transaction failed for USDC'],
-])('a payment that never leaves %s fails once no block can take it', async (_, selectedToken, fault, text) => {
+])('a payment that never leaves %s fails once no block can include it', async (_, selectedToken, fault, text) => {
   const walletDetail = await solanaWallet(world, selectedToken === sol ? 2n * solCoin : 0n, 2_000_000n);
   const friend = await person(true);
   world.faults.add(fault);
@@ -173,7 +178,7 @@ test.each<[string, UserToken, Fault, string]>([
   expect(await held(friend, selectedToken)).toBe(selectedToken === sol ? 0n : 1n);
 });
 
-test('what is refused is not sent', async () => {
+test('rejected and invalid payments send nothing', async () => {
   const walletDetail = await solanaWallet(world, 2n * solCoin, 2_000_000n);
   const friend = await person();
   const order = pay(walletDetail, sol, friend, '1');
@@ -211,7 +216,7 @@ test('what is refused is not sent', async () => {
   expect(await held(walletDetail.addressSolana, usdc)).toBe(2_000_000n);
 });
 
-test.each(Object.entries(names.solana))('%s is paid at the address that it stands for', async (name, target) => {
+test.each(Object.entries(names.solana))('%s is paid at the address behind the name', async (name, target) => {
   const address = 'record' in target ? target.record : target.owner;
   const before = await held(address);
   const { amountSent } = await sendSVM(pay(await solanaWallet(world, 2n * solCoin), sol, name.toUpperCase(), '1'));
@@ -219,7 +224,7 @@ test.each(Object.entries(names.solana))('%s is paid at the address that it stand
   expect(await held(address)).toBe(before + solCoin);
 });
 
-test('a node takes the signed form, and no other', async () => {
+test('the node rejects a forged signature', async () => {
   const { addressSolana } = await solanaWallet(world, solCoin);
   const stranger = await svmSigner(await solanaWallet(world, 0n));
   const node = solanaNode();

@@ -29,8 +29,8 @@ export interface SVMOrder extends Payment {
 }
 
 /**
- * Pays one or several recipients in SOL or in a token, with one transaction. A failure is shown, never thrown. Until a
- * relayer has sent his, a payment has its sender's signature as id.
+ * Pays one or several recipients in SOL or in a token, with one transaction. A failure is shown, never thrown. Until
+ * the relayer has sent a relayed payment, the sender's signature is its id.
  */
 export async function sendSVM({
   walletDetail = currentWallet(),

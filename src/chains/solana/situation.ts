@@ -7,7 +7,7 @@ import { solanaNode, type SolanaNode } from './kit/node';
 import { isSolName, resolveSNSDomain } from './names';
 import { paymentTerms } from './terms';
 
-/** Whoever has less SOL than this, in USD, can't pay the network himself. */
+/** In USD: with less SOL than this, the sender can't pay the network fee himself. */
 const relayThreshold = 0.02;
 
 export interface PaymentRequest {
@@ -17,14 +17,17 @@ export interface PaymentRequest {
   isGaslessFlow?: boolean;
 }
 
-/** Everything that a payment depends on. One look serves all fee levels of an estimate, or one payment. */
+/**
+ * Reads everything that a payment depends on: balances, accounts, rent, blockhash, the platform's terms. One read
+ * serves all fee levels of an estimate, or one payment.
+ */
 export async function readSituation(sender: string, { selectedToken, coinAmounts, isGaslessFlow }: PaymentRequest) {
   const terms = paymentTerms();
   const node = solanaNode();
   const from = toAddress(sender);
   const mint = selectedToken.isNativeToken ? undefined : toAddress(selectedToken.address);
   const receivers = await Promise.all(coinAmounts.map(({ address }) => receiverOf(node, address)));
-  // Such an address is a token account or the like: nobody could ever move the tokens on.
+  // Such an address belongs to a program, such as a token account: nobody could ever move the tokens on.
   if (mint && receivers.some(isOffCurveAddress)) throw new Error("The recipient's address can't hold tokens.");
 
   const owners = mint ? [...new Set([from, ...receivers, terms.feeReceiver])] : [];
@@ -44,18 +47,18 @@ export async function readSituation(sender: string, { selectedToken, coinAmounts
     receivers,
     mint,
     lifetime,
-    /** What the sender has: lamports, and units of the token. */
+    /** The sender's lamports, and his units of the token. */
     sol,
     units: tokens[0]?.token?.units ?? 0n,
-    /** Lamports that a new token account must hold. */
+    /** The rent of a new token account, in lamports. */
     rent,
-    /** Who has no account for the token yet. */
+    /** The owners that have no account for the token yet. */
     withoutAccount,
-    /** What the sender is told that new accounts cost: that of one, however many there are. */
+    /** The rent shown to the sender: that of one new account, however many there are. */
     accountRent: receivers.some((owner) => withoutAccount.includes(owner)) ? rent : 0n,
-    /** Lamports without which the account that gets the fees would not last. */
+    /** Lamports added to the platform fee, when the fee receiver's account holds too little to stay open. */
     topUp: (fees?.lamports ?? 0n) < rent ? rent : 0n,
-    /** The relayer pays the network, and is paid in the token. */
+    /** The relayer pays the network fee, and is paid in the token. */
     isRelayed: mint !== undefined && (Boolean(isGaslessFlow) || solWorth.lt(relayThreshold)),
   };
 }

@@ -1,4 +1,4 @@
-/** Swaps arrive as transactions that are ready but for the wallet's signature, in base64. */
+/** Swaps on Solana. The backend prepares the transaction, in base64; only the wallet's signature is missing. */
 import { toCoin } from '#/foundation/format/units';
 import type { WalletDetail } from '#/foundation/types';
 import { arrival } from '../road/road';
@@ -37,8 +37,8 @@ export async function svmMissingForSwap({
 }
 
 /**
- * Signs and sends a swap, and waits until nothing can undo it. Gives its id; rejects after a failure. One that no block would
- * take any more is not signed: `isExpired`.
+ * Signs and sends a swap, and waits until nothing can undo it. Returns its id, and rejects after a failure. An expired
+ * one is not signed: `isExpired`.
  */
 export async function svmSendSwapTx({
   walletDetail,
@@ -51,7 +51,7 @@ export async function svmSendSwapTx({
     if (!(await node.isRecent(blockhashOf(swap)))) return { isExpired: true };
     const { id } = await launchSolana(walletDetail.addressSolana, async () => {
       const [signer, lifetime] = await Promise.all([svmSigner(walletDetail), node.lifetime()]);
-      // The blockhash inside is older than this lifetime, and so ends before it.
+      // The swap's own blockhash is older than this lifetime, and so expires before it.
       return { transaction: signedBy(signer, swap), lifetime, purpose, isUntested: true };
     });
     await arrival(id, { until: 'final', patience: Infinity });

@@ -3,10 +3,10 @@ import { stateStore } from '#/foundation/store/stateStore';
 import { lamportsFor } from './fees';
 import { toAddress } from './kit/addresses';
 
-/** SOL as the current wallet has it, with its price. */
+/** The current wallet's SOL token, with its price. */
 export const solToken = () => stateStore.getState().userToken.allTokens[`SOL${CoinType.SOLANA}`];
 
-/** What the platform asks for a payment on Solana, as its settings and the price of SOL are now. */
+/** The platform's terms for a payment on Solana, from its settings and the present price of SOL. */
 export function paymentTerms() {
   const { solConfig } = stateStore.getState().setting.serverSettings;
   if (!solConfig?.feeReceiver) throw new Error('The settings for Solana are missing. Please try again later.');
@@ -14,15 +14,15 @@ export function paymentTerms() {
   const solPrice = sol?.price ?? 0;
   return {
     solToken: sol,
-    /** USD; 0 while it is not known. */
+    /** In USD; 0 while unknown. */
     solPrice,
-    /** Lamports. Nothing is asked for while SOL has no price. */
+    /** In lamports; 0 while SOL has no price. */
     platformFee: lamportsFor(solConfig.platformFee, solPrice),
-    /** Lamports; what an estimate counts in place of the above when the fee is paid in the token. */
+    /** In lamports. An estimate uses it instead of `platformFee` when the fee is paid in the token. */
     relayerFee: lamportsFor(solConfig.gasRelayerFee, solPrice),
-    /** Gets the fees. */
+    /** The account that receives the platform's fees. */
     feeReceiver: toAddress(solConfig.feeReceiver),
-    /** The relayer's account, which pays the network for those who have no SOL. */
+    /** The relayer's account, which pays the network fee for senders without SOL. */
     feePayer: solConfig.feePayer,
   };
 }

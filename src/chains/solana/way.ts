@@ -1,4 +1,4 @@
-/** How Solana takes transactions, and what its nodes tell of them. */
+/** Broadcasts transactions to Solana, and polls for their status. */
 import type { KeptTx } from '#/foundation/types';
 import { hashOf } from '../kept';
 import { NoAnswerError } from '../noAnswer';
@@ -20,7 +20,7 @@ export const solanaWay: Way = {
       return { is: answer === tx.id ? 'taken' : 'unheard' };
     } catch (error) {
       if (error instanceof NoAnswerError) return { is: 'unheard' };
-      // What the chain has is refused when it comes again.
+      // A node rejects a transaction that the chain already has.
       return (await node.status(tx.id)) ? { is: 'taken' } : { is: 'refused', error, isSure: true };
     }
   },
@@ -32,7 +32,7 @@ export const solanaWay: Way = {
       if (relayedAs) return { is: 'taken', relayedAs };
     }
     const status = await node.status(hashOf(tx));
-    // Before it is confirmed, its block may still lose against another.
+    // Until its block is confirmed, the chain may still drop it.
     if (status?.stage === 'processed') return { is: 'taken' };
     if (status) return { is: 'mined', hasFailed: status.hasFailed, isFinal: status.stage === 'finalized' };
     const { slot, height } = await node.finalized();
@@ -43,8 +43,8 @@ export const solanaWay: Way = {
 };
 
 /**
- * Whether no block has it, now that none can take it any more. Nodes can lag behind, and forget what is old: each that
- * answers must have come as far, and remember the time when it was signed.
+ * Whether no block has an expired transaction. Nodes can lag, and forget old blocks: only those count that have reached
+ * this slot and still know the time of the signature.
  */
 async function isMissed(tx: KeptTx, slot: bigint): Promise<boolean> {
   const answers = await Promise.all(

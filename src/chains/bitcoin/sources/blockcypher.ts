@@ -24,7 +24,7 @@ export function blockcypher(testnet: boolean) {
   }
   const transaction = (id: string) => findTransaction(`${base}/txs/${id}?${token}&includeHex=true`, id);
 
-  /** Only the latest transactions come with an address, and only the first outputs with a transaction. */
+  /** BlockCypher lists only an address's latest transactions, and only the first outputs of each. */
   async function someCoins(address: string): Promise<{ coins: Coin[]; areAll: boolean }> {
     const { txs, hasMore } = await account(address, '&unspentOnly=true');
     const transactions = records(txs);
@@ -54,14 +54,14 @@ export function blockcypher(testnet: boolean) {
       const rate = (perKilobyte: unknown) => Math.ceil(positive(perKilobyte) / 1000);
       return { low: rate(low_fee_per_kb), medium: rate(medium_fee_per_kb), high: rate(high_fee_per_kb) };
     },
-    /** The id of a transaction that it took, else its words of refusal. */
+    /** Returns the transaction's id when it was accepted, else the reason why not. */
     async push(signedForm: string): Promise<string> {
       const reply = await askText({
         url: `${base}/txs/push?${token}`,
         headers: { 'content-type': 'application/json' },
         body: JSON.stringify({ tx: signedForm }),
       });
-      // Overload is told in plain words, everything else in JSON.
+      // Rate limits are reported as plain text, everything else as JSON.
       if (!reply.startsWith('{') || /"errors?"/.test(reply)) return reply;
       return txId(fields(fields(JSON.parse(reply)).tx).hash);
     },

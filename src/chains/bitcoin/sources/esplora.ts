@@ -1,4 +1,4 @@
-/** Blockstream's explorer, whose API mempool shares except for the fee rates. */
+/** The Esplora API, which Blockstream and mempool share except for the fee rates. */
 import { isRecord } from '#/foundation/data';
 import { settings } from '#/foundation/settings/settings';
 import { askJSON, askText, fields, findTransaction, positive, records, sats, txHex, txId } from './reply';
@@ -9,7 +9,7 @@ export function blockstream(testnet: boolean) {
   return {
     name: 'blockstream' as const,
     ...esplora(base),
-    /** By the number of blocks that one is ready to wait. */
+    /** Blockstream lists a rate for each number of blocks until confirmation. */
     async fees(): Promise<FeeRates> {
       const rates = Object.entries(fields(await askJSON(`${base}/fee-estimates`)))
         .sort(([one], [other]) => Number(one) - Number(other))
@@ -60,9 +60,9 @@ const esplora = (base: string) => ({
     if (typeof block_time !== 'number') return {};
     return { confirmedTime: block_time * 1000, height: Number(sats(block_height)) };
   },
-  /** Of the newest block. */
+  /** The height of the newest block. */
   tip: async () => Number(sats(await askJSON(`${base}/blocks/tip/height`))),
-  /** Null: the coin is there. */
+  /** Null while the coin is unspent. */
   async spender(id: string, index: number): Promise<Spender | null> {
     const { spent, txid, status } = fields(await askJSON(`${base}/tx/${id}/outspend/${index}`));
     if (!spent) return null;
@@ -70,6 +70,6 @@ const esplora = (base: string) => ({
     return { id: txId(txid), height: confirmed ? Number(sats(block_height)) : undefined };
   },
   txHex: async (id: string) => txHex(await askText({ url: `${base}/tx/${id}/hex` })),
-  /** The id of a transaction that it took, else its words of refusal. */
+  /** Returns the transaction's id when it was accepted, else the reason why not. */
   push: (signedForm: string) => askText({ url: `${base}/tx`, body: signedForm }),
 });

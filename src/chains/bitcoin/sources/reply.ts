@@ -1,6 +1,6 @@
 /**
- * Explorers are free, busy and not ours. A reply counts only when it holds what is needed; everything here throws for one
- * that does not, and whoever asked turns to the next explorer.
+ * Checks the replies of Bitcoin explorers, which are free, busy and not ours. Everything here throws when a reply lacks
+ * what is needed; the caller then asks the next explorer.
  */
 import { getAPIData } from '#/foundation/api/client';
 import { isRecord } from '#/foundation/data';
@@ -13,7 +13,10 @@ interface Request {
   body?: string;
 }
 
-/** Gateways speak in an explorer's place, in pages or a few words. What it did itself stays unknown. */
+/**
+ * Whether a gateway answered instead of the explorer, with an HTML page or a few words. What the explorer did stays
+ * unknown.
+ */
 const isFromGateway = (reply: string): boolean =>
   reply.startsWith('<') ||
   (reply.length < 300 &&
@@ -61,7 +64,7 @@ export function txHex(value: unknown): string {
 export const isSameAddress = (value: unknown, address: string): boolean =>
   typeof value === 'string' && value.toLowerCase() === address.toLowerCase();
 
-/** A transaction; null when the explorer says that it does not know the id. */
+/** Finds a transaction. Null when the explorer says that it doesn't know the id. */
 export async function findTransaction(url: string, id: string): Promise<Record<string, unknown> | null> {
   const reply = await askText({ url });
   const record = reply.startsWith('{') ? fields(JSON.parse(reply)) : { error: reply };

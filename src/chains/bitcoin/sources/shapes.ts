@@ -1,32 +1,32 @@
 import type { FeeLevels } from '#/foundation/types';
 
-/** An output that its owner can spend. */
+/** An unspent transaction output (UTXO). */
 export interface Coin {
-  /** The transaction that made it, and the output's position there. */
+  /** The transaction that contains it, and its index there. */
   txid: string;
   index: number;
   /** Satoshis */
   value: bigint;
   isConfirmed: boolean;
-  /** It has to be spent with the next payment. */
+  /** The next payment has to spend it. */
   isDue?: boolean;
-  /** That whole transaction, in hex digits, where it came along. */
+  /** That whole transaction, as hex digits, if the explorer sent it along. */
   txHex?: string;
 }
 
-/** Satoshis for a virtual byte. */
+/** Satoshis per virtual byte. */
 export type FeeRates = Readonly<Record<FeeLevels, number>>;
 
 export interface TxStatus {
-  /** Milliseconds; absent while it waits for its block. */
+  /** In ms. Absent while it waits for its block. */
   confirmedTime?: number;
-  /** Its block's. */
+  /** The height of its block. */
   height?: number;
 }
 
-/** What has spent a coin. */
+/** The transaction that spent a coin. */
 export interface Spender {
   id: string;
-  /** Of its block; absent while it waits for one. */
+  /** The height of its block. Absent while it waits for one. */
   height?: number;
 }

@@ -1,6 +1,6 @@
 /**
- * This folder is the only place that knows the Solana libraries, which have a new major version every few months.
- * Their own way to keys and computed addresses needs WebCrypto, which phones lack.
+ * This folder is the only place that uses the Solana libraries, which have a new major version every few months. Their
+ * functions for keys and program addresses need WebCrypto, which phones lack, so we compute those ourselves.
  */
 import { sha256 } from '@noble/hashes/sha2';
 import { concatBytes, utf8ToBytes } from '@noble/hashes/utils';
@@ -9,7 +9,7 @@ import { ASSOCIATED_TOKEN_PROGRAM_ADDRESS, TOKEN_PROGRAM_ADDRESS } from '@solana
 
 export { isAddress, isOffCurveAddress, type Address };
 
-/** Base58 of 32 bytes. Throws for anything else. */
+/** Checks an address: base58 of 32 bytes. Throws for anything else. */
 export function toAddress(text: string): Address {
   if (!isAddress(text)) throw new Error(`Not a Solana address: ${text}`);
   return text;
@@ -18,7 +18,7 @@ export function toAddress(text: string): Address {
 export const addressBytes = (address: Address): Uint8Array => Uint8Array.from(getAddressEncoder().encode(address));
 export const addressOfBytes = (bytes: Uint8Array): Address => getAddressDecoder().decode(bytes);
 
-/** The address that a program computes from some seeds. Nobody has a key for it. */
+/** The program-derived address (PDA) for some seeds. Nobody has a private key for it. */
 export function programAddress(program: Address, seeds: readonly Uint8Array[]): Address {
   for (let bump = 255; bump >= 0; bump--) {
     const parts = [...seeds, Uint8Array.of(bump), addressBytes(program), utf8ToBytes('ProgramDerivedAddress')];
@@ -30,7 +30,7 @@ export function programAddress(program: Address, seeds: readonly Uint8Array[]): 
 
 const tokenAccounts = new Map<string, Address>();
 
-/** Where an owner keeps the tokens of a mint. A phone computes some 20 ms for each, so they are remembered. */
+/** The associated token account of an owner and a mint. A phone takes some 20 ms to compute one, so they are cached. */
 export function tokenAccount(owner: Address, mint: Address): Address {
   const known = tokenAccounts.get(`${owner} ${mint}`);
   if (known) return known;

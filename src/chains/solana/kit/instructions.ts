@@ -9,7 +9,7 @@ import {
 import { tokenAccount, type Address } from './addresses';
 import type { Instruction } from './transactions';
 
-/** Units of a token, or lamports, on their way from one owner to another. */
+/** A transfer of token units or lamports between two owners. */
 export interface Transfer {
   from: Address;
   to: Address;
@@ -29,11 +29,11 @@ const tokenParties = ({ from, to, amount }: Transfer, mint: Address) => ({
 export const tokenTransfer = (mint: Address, transfer: Transfer): Instruction =>
   getTransferInstruction(tokenParties(transfer, mint));
 
-/** NFTs have no decimals, which the chain then makes sure of. */
+/** With 0 decimals, the chain rejects a token that is no NFT. */
 export const nftTransfer = (mint: Address, transfer: Transfer): Instruction =>
   getTransferCheckedInstruction({ ...tokenParties(transfer, mint), mint, decimals: 0 });
 
-/** Fails on the chain when the owner has an account for the mint. */
+/** Opens a token account. Fails on the chain when the owner already has one for the mint. */
 export const newTokenAccount = (mint: Address, owner: Address, payer: Address): Instruction =>
   getCreateAssociatedTokenInstruction({
     payer: createNoopSigner(payer),
@@ -42,7 +42,7 @@ export const newTokenAccount = (mint: Address, owner: Address, payer: Address): 
     mint,
   });
 
-/** What each unit of work costs, in millionths of a lamport, and how many units there may be. */
+/** The compute budget: the price of a compute unit in micro-lamports, and the limit of units. */
 export const workBudget = (price: number, limit: number): Instruction[] => [
   getSetComputeUnitPriceInstruction({ microLamports: price }),
   getSetComputeUnitLimitInstruction({ units: limit }),

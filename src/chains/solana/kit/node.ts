@@ -18,25 +18,25 @@ import { getProviderList, getProviderURL } from '../../supported';
 import type { Address } from './addresses';
 import type { Lifetime } from './transactions';
 
-/** Milliseconds for one answer. */
+/** In ms, for one answer. */
 const patience = 10_000;
 
-/** Codes by which a node says that it is overloaded, broken or behind the others, whatever the question. */
+/** Error codes of a node that is overloaded, broken or behind the others, whatever the request. */
 const excuses = new Set([429, -32603, -32005, -32016]);
 
-/** So many ids a node gives at once. */
+/** A node returns at most so many ids. */
 const mostIds = 1000;
 
 export interface Account {
   lamports: bigint;
   data: Uint8Array;
-  /** Set when it is a token account of the SPL Token program. */
+  /** Only for token accounts of the SPL Token program. */
   token?: { owner: Address; units: bigint };
 }
 
 /**
- * The node of the chain in use. What it has not confirmed, it does not tell. Failures are a `NoAnswerError` when nobody
- * answered, else they have the node's own words.
+ * A client for the node of the chain in use. It reports only confirmed data. Requests reject with a `NoAnswerError`
+ * when the node doesn't answer, else with the node's own message.
  */
 export function solanaNode(testnet = isStaging()) {
   const url = getProviderURL(getChainId(CoinType.SOLANA, testnet));
@@ -44,7 +44,7 @@ export function solanaNode(testnet = isStaging()) {
   return nodeAt(url);
 }
 
-/** All that the backend names: for what one alone can't be trusted with. */
+/** Clients for all nodes of the chain. For questions on which a single node can't be trusted. */
 export const everySolanaNode = (testnet: boolean): SolanaNode[] =>
   getProviderList(getChainId(CoinType.SOLANA, testnet)).map(({ provider }) => nodeAt(provider));
 
@@ -52,7 +52,7 @@ function nodeAt(url: string) {
   const rpc = createSolanaRpcFromTransport(patientTransport(url));
 
   return {
-    /** In the order of the addresses; undefined for those that surely don't exist. */
+    /** In the order of the addresses; undefined for accounts that don't exist. */
     accounts: async (addresses: readonly Address[]): Promise<(Account | undefined)[]> => {
       const { value } = await rpc.getMultipleAccounts(addresses, { encoding: 'base64' }).send();
       return value.map((found) => {
@@ -65,11 +65,11 @@ function nodeAt(url: string) {
       });
     },
 
-    /** The largest account of a mint. */
+    /** The address of the mint's largest token account. */
     largestHolding: async (mint: Address): Promise<Address | undefined> =>
       (await rpc.getTokenLargestAccounts(mint).send()).value[0]?.address,
 
-    /** The lamports that every token account must hold. */
+    /** The rent of a token account, in lamports. */
     tokenAccountRent: (): Promise<bigint> => rpc.getMinimumBalanceForRentExemption(BigInt(getTokenSize())).send(),
 
     /** The rent-exempt minimum of an account without data, in lamports. */
@@ -80,20 +80,23 @@ function nodeAt(url: string) {
       return { ...value, slot: context.slot };
     },
 
-    /** Lamports; 0 when the node can't tell, as for a message that is too old. */
+    /** In lamports; 0 when the node can't tell, for example because the message is too old. */
     messageFee: async (message: TransactionMessageBytesBase64): Promise<bigint> =>
       (await rpc.getFeeForMessage(message).send()).value ?? 0n,
 
     /**
-     * Gives its id. A node that has not come as far as the slot gives no answer: it would not know the transaction's
-     * blockhash.
+     * Broadcasts a transaction and returns its id. A node that has not reached the slot gives no answer: it would not
+     * know the blockhash.
      */
     send: async (wire: Base64EncodedWireTransaction, slot: bigint, skipPreflight = false): Promise<string> => {
       const options = skipPreflight ? { skipPreflight, maxRetries: 5n } : { preflightCommitment: 'confirmed' as const };
       return rpc.sendTransaction(wire, { encoding: 'base64', minContextSlot: slot, ...options }).send();
     },
 
-    /** Null when the chain does not know the id. Unless they are asked to look further back, nodes remember two minutes. */
+    /**
+     * Null when the chain doesn't know the id. Without `searchTransactionHistory`, nodes only search the last two
+     * minutes.
+     */
     status: async (id: string) => {
       const options = { searchTransactionHistory: true };
       const { value } = await rpc.getSignatureStatuses([signature(id)], options).send();
@@ -101,13 +104,13 @@ function nodeAt(url: string) {
       return found ? { stage: found.confirmationStatus ?? 'finalized', hasFailed: found.err !== null } : null;
     },
 
-    /** How far the chain has come for good. */
+    /** The newest slot and block height that nothing can undo. */
     finalized: async (): Promise<{ slot: bigint; height: bigint }> => {
       const { absoluteSlot, blockHeight } = await rpc.getEpochInfo({ commitment: 'finalized' }).send();
       return { slot: absoluteSlot, height: blockHeight };
     },
 
-    /** Whether it knows nothing of an id; undefined while it has not come as far as the slot. */
+    /** Whether the node has no transaction with this id; undefined while it has not reached the slot. */
     lacks: async (id: string, slot: bigint): Promise<boolean | undefined> => {
       const options = { searchTransactionHistory: true };
       const { value, context } = await rpc.getSignatureStatuses([signature(id)], options).send();
@@ -115,10 +118,10 @@ function nodeAt(url: string) {
       return context.slot >= slot ? true : undefined;
     },
 
-    /** The oldest slot that it remembers. */
+    /** The oldest slot that the node still has. */
     firstSlot: (): Promise<bigint> => rpc.getFirstAvailableBlock().send(),
 
-    /** False: too old, or newer than anything that the node has heard of. */
+    /** False when the blockhash is too old, or newer than the node's last block. */
     isRecent: async (blockhash: Blockhash): Promise<boolean> =>
       (await rpc.isBlockhashValid(blockhash, { commitment: 'confirmed' }).send()).value,
 
@@ -130,7 +133,7 @@ function nodeAt(url: string) {
       return wanted.map((found) => found.signature);
     },
 
-    /** A transaction in its sent form. */
+    /** A transaction as it was sent, in base64. */
     transaction: async (id: string): Promise<string | undefined> => {
       const options = { encoding: 'base64', maxSupportedTransactionVersion: 0 } as const;
       return (await rpc.getTransaction(signature(id), options).send())?.transaction[0];
@@ -140,7 +143,7 @@ function nodeAt(url: string) {
 
 export type SolanaNode = ReturnType<typeof solanaNode>;
 
-/** The library's own failures name the node's address, and with it our access key: they must not leave this function. */
+/** Errors of the library contain the node's URL, and with it our access key: they must not leave this function. */
 function patientTransport(url: string): RpcTransport {
   const ask = createDefaultRpcTransport({ url });
   return async <Answer>(request: Parameters<RpcTransport>[0]): Promise<Answer> => {

@@ -25,11 +25,11 @@ import type { Address } from './addresses';
 
 export type { Base64EncodedWireTransaction, Instruction, Transaction, TransactionMessageBytesBase64 };
 
-/** The block that a transaction refers to, and the last one that can take it. */
+/** The blockhash that a transaction refers to, and the last block that can include it. */
 export interface Lifetime {
   blockhash: Blockhash;
   lastValidBlockHeight: bigint;
-  /** When this was asked for. */
+  /** The slot at which the blockhash was read. */
   slot: bigint;
 }
 
@@ -38,7 +38,7 @@ export interface Signer {
   sign: (message: Uint8Array) => Uint8Array;
 }
 
-/** A transaction without signatures. */
+/** An unsigned transaction. */
 export const transactionOf = (payer: Address, instructions: readonly Instruction[], lifetime: Lifetime): Transaction =>
   pipe(
     createTransactionMessage({ version: 'legacy' }),
@@ -48,18 +48,18 @@ export const transactionOf = (payer: Address, instructions: readonly Instruction
     compileTransaction,
   );
 
-/** A transaction in the form in which it is sent. */
+/** Decodes a transaction from base64. */
 export const readTransaction = (wire: string): Transaction =>
   getTransactionDecoder().decode(getBase64Encoder().encode(wire));
 
 export const wireOf = (transaction: Transaction): Base64EncodedWireTransaction =>
   getBase64EncodedWireTransaction(transaction);
 
-/** What a node is asked for the fee of. */
+/** The message of a transaction, as a node needs it to compute the fee. */
 export const messageOf = ({ messageBytes }: Transaction): TransactionMessageBytesBase64 =>
   getBase64Decoder().decode(messageBytes) as TransactionMessageBytesBase64;
 
-/** Of the block that a transaction refers to. */
+/** The blockhash that a transaction refers to. */
 export const blockhashOf = ({ messageBytes }: Transaction): Blockhash =>
   blockhash(getCompiledTransactionMessageDecoder().decode(messageBytes).lifetimeToken);
 
@@ -73,7 +73,7 @@ export function signedBy({ address, sign }: Signer, transaction: Transaction): T
 
 export const isId = (text: string): boolean => isSignature(text);
 
-/** The fee payer's signature, under which the chain knows the transaction. Throws while it is missing. */
+/** The transaction's id: the fee payer's signature. Throws while that is missing. */
 export const idOf = (transaction: Transaction): string => getSignatureFromTransaction(transaction);
 
 export function signatureOf(address: Address, { signatures }: Transaction): string | undefined {
