@@ -18,7 +18,10 @@ export function createLatest(): (subject?: () => unknown) => () => boolean {
   };
 }
 
-/** The same for a component: once it is gone, no answer is wanted. */
+/**
+ * The same for a component: once it is gone, no answer is wanted. An effect that needs a cleanup anyway can clear a flag of
+ * its own there instead.
+ */
 export function useLatest(): ReturnType<typeof createLatest> {
   const [ask] = useState(createLatest);
   useEffect(() => () => void ask(), [ask]);

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { sameText } from '#/foundation/rules/wallets';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { stateStore } from '#/foundation/store/stateStore';
+import { useLatest } from '#/foundation/timing/latest';
 import type { UserToken } from '#/foundation/types';
 import { useTokenManagement } from '#/wallet/useTokenManagement';
 import type { Ask, Payment } from './lib/asks';
@@ -25,17 +26,15 @@ export function useAskedToken(ask: Ask<Payment> | undefined, missing: () => void
     return tokens?.find(({ address, blockChain }) => blockChain === tokenChain && sameText(address, tokenAddress));
   });
   const tellMissing = useEffectEvent(missing);
+  const latest = useLatest();
   useEffect(() => {
-    if (!key) return undefined;
-    let isWanted = true;
+    const isWanted = latest();
+    if (!key) return;
     void find().then((token) => {
-      if (!isWanted) return;
+      if (!isWanted()) return;
       if (token) setFound({ key, token });
       else tellMissing();
     });
-    return () => {
-      isWanted = false;
-    };
-  }, [key]);
+  }, [key, latest]);
   return found && found.key === key ? found.token : undefined;
 }

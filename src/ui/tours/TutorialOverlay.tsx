@@ -3,6 +3,7 @@ import { Animated, Modal, Pressable, StyleSheet, useWindowDimensions, View } fro
 import { useLang } from '#/foundation/services/useLang';
 import { useStaging } from '#/foundation/services/useStaging';
 import type { TutorialStep } from '#/foundation/store/sections/tutorial';
+import { useLatest } from '#/foundation/timing/latest';
 import type { LangText } from '#/i18n/keys';
 import { GenericText } from '../atoms/GenericText';
 import { fade } from '../atoms/motion';
@@ -19,14 +20,11 @@ function useAnchorArea(): Area | undefined {
   const { anchors, isActive, activeStep } = useTutorialData();
   const [area, setArea] = useState<Area>();
   const anchor = isActive && activeStep && activeStep.placement !== 'center' ? anchors[activeStep.id] : undefined;
+  const latest = useLatest();
   useEffect(() => {
-    if (!anchor) return undefined;
-    let wanted = true;
-    anchor.measureInWindow((x, y, width, height) => wanted && setArea({ x, y, width, height }));
-    return () => {
-      wanted = false;
-    };
-  }, [anchor]);
+    const isWanted = latest();
+    anchor?.measureInWindow((x, y, width, height) => isWanted() && setArea({ x, y, width, height }));
+  }, [anchor, latest]);
   return anchor && area;
 }
 
