@@ -1,6 +1,7 @@
 import { getAPIData } from '#/foundation/api/client';
 import { currenciesData } from '#/foundation/constants';
 import { isRecord } from '#/foundation/data';
+import { timeAdj } from '#/foundation/format/time';
 import type { RampCoins } from '#/foundation/records/swap';
 import { settings } from '#/foundation/settings/settings';
 import { readData, saveData } from '#/foundation/storage/cache';
@@ -9,7 +10,7 @@ import { stateStore } from '#/foundation/store/stateStore';
 import { inTime } from '#/foundation/timing/inTime';
 import { GuardarianServerId } from './providerChains';
 
-const freshMs = 4 * 3_600_000;
+const freshMs = 4 * timeAdj.oneHr;
 
 interface Currency {
   ticker: string;

@@ -5,12 +5,11 @@
  */
 import { timeAdj } from '#/foundation/format/time';
 
-const { oneDay: dayMs } = timeAdj;
-
 const radians = Math.PI / 180;
 const sin = (degrees: number): number => Math.sin(degrees * radians);
 const cos = (degrees: number): number => Math.cos(degrees * radians);
 
+const { oneDay } = timeAdj;
 /** Noon on 1 January 2000. */
 const epoch = Date.UTC(2000, 0, 1, 12);
 /** The sun's altitude in degrees at sunrise. */
@@ -19,7 +18,7 @@ const halfYear = 183;
 
 /** The sun's declination in degrees at midnight (Meeus, Astronomical Algorithms, chapter 25). */
 function declination(midnight: number): number {
-  const t = (midnight - epoch) / dayMs / 36_525;
+  const t = (midnight - epoch) / oneDay / 36_525;
   const longitude = 280.4664567 + 36_000.76983 * t + 0.0003032 * t * t;
   const anomaly = 357.52911 + 35_999.05029 * t - 0.0001537 * t * t;
   const centre =
@@ -45,7 +44,7 @@ export function withSunriseNear(day: Date, latitude: number): Date {
   const midnight = Date.UTC(day.getFullYear(), day.getMonth(), day.getDate());
   // The night ends with the next day's sunrise, so that is needed, too.
   const isWhole = (days: number) =>
-    rises(midnight + days * dayMs, latitude) && rises(midnight + (days + 1) * dayMs, latitude);
+    rises(midnight + days * oneDay, latitude) && rises(midnight + (days + 1) * oneDay, latitude);
   if (isWhole(0)) return day;
   for (let days = 1; days <= halfYear; days++) {
     const found = [days, -days].find(isWhole);
