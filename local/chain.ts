@@ -1,21 +1,21 @@
 import type { Handler } from './door.ts';
 
-/** What the world needs of a chain, whatever its family. Amounts are whole base units. */
+/** Interface of all chains, whatever their family. Amounts are in base units. */
 export interface Chain {
-  /** Gives a token, or the native coin when none is named, out of a bottomless purse, and has it confirmed. */
+  /** Pays a token, or the native coin if none is given, from unlimited funds, and waits for the confirmation. */
   give(address: string, units: bigint, token?: string): Promise<string>;
   balance(address: string, token?: string): Promise<bigint>;
   transaction(id: string): Promise<ChainTransaction | undefined>;
   mine(blocks: number): Promise<void>;
   hold(on: boolean): Promise<void>;
-  /** What the app speaks with. */
+  /** The chain's API for the app. */
   readonly answer: Handler;
 }
 
 export interface ChainTransaction {
   readonly status: 'pending' | 'confirmed' | 'failed';
-  /** Its block, once it is in one. */
+  /** Block number, once it is in a block. */
   readonly block?: number;
-  /** What it cost, in the native coin; known once it is in a block. */
+  /** Network fee in the native coin, once it is in a block. */
   readonly fee?: bigint;
 }

@@ -8,18 +8,18 @@ import { withSavings } from './savings.ts';
 import type { SolanaChain } from './solana/chain.ts';
 
 export interface Chains {
-  /** Starts it when it is first wanted. */
+  /** Starts the chain when it is first needed. */
   get(chainId: number): Promise<Chain>;
   solana(chainId: number): Promise<SolanaChain>;
 }
 
 interface ChainOptions {
   readonly bitcoinInMemory: boolean;
-  /** EVM chains have blocks by the clock, not at once. */
+  /** EVM chains mine blocks at intervals, not at once. */
   readonly isPaced: boolean;
 }
 
-/** All chains, by the app's own ids. The heavy ones load their libraries when they start. */
+/** All chains, by chain id. Heavy ones load their libraries when they start. */
 export function openChains(guard: Guard, { bitcoinInMemory, isPaced }: ChainOptions): Chains {
   const evm = once(async (chainId) => {
     const chain = await withSavings(chainId, startEvm(chainId, guard));
@@ -50,7 +50,7 @@ function once<Started>(start: (chainId: number) => Promise<Started>): (chainId: 
   return (chainId) => {
     const known = started.get(chainId) ?? start(chainId);
     started.set(chainId, known);
-    // Whoever asks next tries again.
+    // After a failure, the next call tries again.
     known.catch(() => started.delete(chainId));
     return known;
   };

@@ -1,8 +1,8 @@
-/** The time that prices follow. */
+/** The world's clock, which prices follow. */
 export interface Clock {
   now(): number;
   advance(ms: number): void;
-  /** Stands still from now on, or runs again. */
+  /** Stops the clock, or lets it run again. */
   stop(on: boolean): void;
 }
 

@@ -5,18 +5,18 @@ import { buffer } from 'node:stream/consumers';
 import { pack } from './pack.ts';
 
 /**
- * Answers what is asked below its path. `path` is what follows there, "/" at least.
- * `Response.error()` closes the connection without an answer.
+ * Handles requests below its path. `path` is the rest of the path, at least "/". `Response.error()` closes the connection
+ * without an answer.
  */
 export type Handler = (request: Request, path: string, query: URLSearchParams) => Response | Promise<Response>;
 
-/** Handlers by the beginning of their path, such as "/api". The longest that fits a request answers it. */
+/** Handlers by path prefix, such as "/api". The longest matching prefix wins. */
 export type Routes = Record<string, Handler>;
 
-/** The answer to any request. `sent` resolves once it has gone out, or has failed to. */
+/** Answers all requests. `sent` resolves once the answer has been sent, or has failed to. */
 export type Answer = (request: Request, sent: Promise<void>) => Promise<Response>;
 
-/** Takes over a connection that asks to become a WebSocket. */
+/** Handles requests to upgrade a connection to a WebSocket. */
 export type Upgrade = (request: IncomingMessage, socket: Duplex, head: Buffer) => void;
 
 export interface Door {
@@ -24,7 +24,7 @@ export interface Door {
   close(): Promise<void>;
 }
 
-/** One server on this machine's own address, for pages of any origin. Port 0 takes any free one. */
+/** HTTP server on this machine only, with CORS for all origins. Port 0 takes any free port. */
 export async function openDoor(port: number, answer: Answer, upgrade: Upgrade): Promise<Door> {
   const server = createServer((incoming, outgoing) => void serve(incoming, outgoing, answer));
   server.on('upgrade', upgrade);
@@ -46,7 +46,7 @@ export async function openDoor(port: number, answer: Answer, upgrade: Upgrade): 
   };
 }
 
-/** One handler for all routes; `otherwise` answers what fits none of them. */
+/** One handler for all routes. `otherwise` answers requests that match none. */
 export const router =
   (routes: Routes, otherwise: Handler): Handler =>
   (request, path, query) => {
@@ -73,7 +73,7 @@ async function serve(incoming: IncomingMessage, outgoing: ServerResponse, answer
   const response = await toRequest(incoming)
     .then((request) => answer(request, sent))
     .catch((error: unknown) => {
-      // Nobody hears of what fails because the world has closed.
+      // Don't log requests that fail because the world has closed.
       if (!outgoing.closed) console.error(error);
       return new Response(error instanceof Error ? error.message : 'The local world failed', { status: 500 });
     });

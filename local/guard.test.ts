@@ -3,7 +3,7 @@ import { existsSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
 import { printed } from './guard.ts';
 
-/** Starts a server under guard and tells where it is. */
+/** Starts a server with a guard, and prints its address. */
 const script = `
   import { openGuard, printed } from './local/guard.ts';
   const guard = openGuard();
@@ -12,22 +12,25 @@ const script = `
   console.log(JSON.stringify({ pid: process.pid, folder: guard.folder, url: 'http://127.0.0.1:' + port }) + ';');
 `;
 
-test.each(['the process itself', 'the one that started it'])('nothing stays behind when %s is killed', async (who) => {
-  const run = `"${process.execPath}" --import tsx --input-type=module --eval "$1"; true`;
-  const shell = spawn('sh', ['-c', run, 'sh', script], { stdio: ['ignore', 'pipe', 'pipe'] });
-  const { pid, folder, url } = JSON.parse(await printed(shell, /(\{.*\});/)) as {
-    pid: number;
-    folder: string;
-    url: string;
-  };
-  expect([existsSync(folder), (await fetch(url)).ok]).toEqual([true, true]);
+test.each(['the process itself', 'the one that started it'])(
+  'leaves no process or folder behind when %s is killed',
+  async (who) => {
+    const run = `"${process.execPath}" --import tsx --input-type=module --eval "$1"; true`;
+    const shell = spawn('sh', ['-c', run, 'sh', script], { stdio: ['ignore', 'pipe', 'pipe'] });
+    const { pid, folder, url } = JSON.parse(await printed(shell, /(\{.*\});/)) as {
+      pid: number;
+      folder: string;
+      url: string;
+    };
+    expect([existsSync(folder), (await fetch(url)).ok]).toEqual([true, true]);
 
-  process.kill(who === 'the process itself' ? pid : (shell.pid ?? 0), 'SIGKILL');
-  await vi.waitFor(() => expect(existsSync(folder)).toBe(false), { timeout: 30_000 });
-  await expect(fetch(url)).rejects.toThrow(/failed/);
-});
+    process.kill(who === 'the process itself' ? pid : (shell.pid ?? 0), 'SIGKILL');
+    await vi.waitFor(() => expect(existsSync(folder)).toBe(false), { timeout: 30_000 });
+    await expect(fetch(url)).rejects.toThrow(/failed/);
+  },
+);
 
-test('a program that is needed is missed at once, and its last words are told', async () => {
+test('ends with an error, and the last output, as soon as a needed program ends', async () => {
   const broken = `
     import { openGuard, printed } from './local/guard.ts';
     const guard = openGuard();

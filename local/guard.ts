@@ -7,16 +7,19 @@ import { onceOrphaned } from './orphan.ts';
 
 export type Program = ChildProcessByStdio<null, Readable, Readable>;
 
-/** Starts programs that end with this one, however it ends, and gives them a folder that goes too. */
+/**
+ * Starts child processes that always end with this one, even if it is killed, and gives them a temporary folder that is deleted
+ * then.
+ */
 export interface Guard {
   readonly folder: string;
   start(program: string, args: readonly string[]): Program;
   /**
-   * From here on a program has to stay. Should it end by itself, so does this one, with the last words of the other: a
-   * chain that is gone would only show as balances that never come.
+   * From now on the program must keep running. If it ends by itself, this process ends, too, with the program's last output.
+   * Otherwise a missing chain would only show as balances that never arrive.
    */
   needs(program: Program, name: string): void;
-  /** Ends a program that was started elsewhere, should this one be killed. */
+  /** Also ends a program that was started elsewhere, if this process is killed. */
   adopt(id: number | undefined): void;
   close(): Promise<void>;
 }
@@ -26,7 +29,7 @@ const watch = 'while read -r id; do ids="$ids $id"; done; kill -9 $ids; rm -rf "
 
 export function openGuard(): Guard {
   const folder = mkdtempSync(join(tmpdir(), 'local-world-'));
-  // In a group of its own: what is sent to ours, such as Ctrl-C, must not end it.
+  // In its own process group, so that signals to ours, such as Ctrl-C, don't end it.
   const watcher = spawn('sh', ['-c', watch, 'sh', folder], { stdio: ['pipe', 'ignore', 'ignore'], detached: true });
   watcher.on('error', (error) => console.error(`Programs may stay behind if this one is killed: ${error.message}`));
   watcher.stdin.on('error', () => {});
@@ -64,7 +67,7 @@ export function openGuard(): Guard {
     async close() {
       closed = true;
       stopWatching();
-      // Nothing that they hold is kept, so they need not end in order.
+      // They have no data to save, so they can be killed.
       for (const child of running.keys()) child.kill('SIGKILL');
       await Promise.all(running.values());
       watcher.kill('SIGKILL');
@@ -73,7 +76,7 @@ export function openGuard(): Guard {
   };
 }
 
-/** What a program prints in the first match of a pattern, its group 1. Rejects when it ends before. */
+/** Waits until a program prints a match of the pattern, and returns its group 1. Rejects if the program ends before. */
 export function printed(program: Program, pattern: RegExp): Promise<string> {
   return new Promise((resolve, reject) => {
     let text = '';
@@ -81,7 +84,7 @@ export function printed(program: Program, pattern: RegExp): Promise<string> {
       text += part.toString();
       const found = pattern.exec(text)?.[1];
       if (found === undefined) return;
-      // From here on the output is thrown away, so that the program never waits for a reader.
+      // Discard all further output, so that the program never waits for a reader.
       for (const stream of [program.stdout, program.stderr]) stream.off('data', read).resume();
       resolve(found);
     };

@@ -10,7 +10,7 @@ export const escapeHtml = (text: string): string => text.replace(/[&<>"']/g, (le
 
 export type Fact = readonly [term: string, text: string];
 
-/** Plain texts, each under what it tells. */
+/** A list of texts with their terms, as HTML. */
 export const facts = (list: readonly Fact[]): string =>
   `<dl>${list.map(([term, text]) => `<dt>${escapeHtml(term)}</dt><dd>${escapeHtml(text)}</dd>`).join('')}</dl>`;
 

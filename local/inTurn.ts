@@ -1,4 +1,4 @@
-/** The same work, one at a time in the order asked: what follows a failure still runs. */
+/** Mutex: runs the work one call after the other, in the order of the calls. A failure doesn't stop the next ones. */
 export function inTurn<Arguments extends unknown[], Result>(
   work: (...given: Arguments) => Promise<Result>,
 ): (...given: Arguments) => Promise<Result> {

@@ -1,4 +1,4 @@
-/** A call of JSON-RPC, as it comes in. */
+/** An incoming JSON-RPC call. */
 export interface RpcCall {
   readonly id?: number | string | null;
   readonly method: string;
@@ -12,7 +12,7 @@ export interface RpcReply<Result = unknown> {
   readonly error?: { readonly code: number; readonly message: string; readonly data?: unknown };
 }
 
-/** A refusal, with the code that tells its kind. */
+/** A JSON-RPC error with its code. */
 export class RpcError extends Error {
   readonly code: number;
   readonly data: unknown;
@@ -25,7 +25,7 @@ export class RpcError extends Error {
 
 export type Call = readonly [method: string, ...params: unknown[]];
 
-/** Asks a node of our own, whose replies are as documented, several things at once. A refusal rejects. */
+/** Sends several calls at once to a local node, whose replies can be trusted. An error rejects. */
 export async function askNode<Result>(
   send: (body: string) => Promise<Response>,
   calls: readonly Call[],
@@ -41,7 +41,7 @@ export async function askNode<Result>(
   });
 }
 
-/** Speaks with a node at its own address. */
+/** JSON-RPC client for a node. */
 export function rpcClient(url: string, headers: Record<string, string> = {}) {
   const send = (body: string) =>
     fetch(url, { method: 'POST', headers: { 'content-type': 'application/json', ...headers }, body });
@@ -54,7 +54,7 @@ export function rpcClient(url: string, headers: Record<string, string> = {}) {
   return { ask, askAll };
 }
 
-/** Answers one call with a method of our own. Parameters are taken to be as documented. */
+/** Answers a call with one of our own methods. Parameters are not validated. */
 export function callMethod(methods: object, { id, method, params }: RpcCall): RpcReply {
   try {
     const found: unknown = Object.entries(methods).find(([name]) => name === method)?.[1];
@@ -66,7 +66,7 @@ export function callMethod(methods: object, { id, method, params }: RpcCall): Rp
   }
 }
 
-/** The calls in a text, single or in a list; none when it holds anything else. */
+/** Parses the calls of a request, single or as a batch; empty if there are none. */
 export function readCalls(text: string): RpcCall[] {
   try {
     return [JSON.parse(text) as unknown].flat().filter(isCall);
@@ -78,7 +78,7 @@ export function readCalls(text: string): RpcCall[] {
 const isCall = (value: unknown): value is RpcCall =>
   typeof value === 'object' && value !== null && 'method' in value && typeof value.method === 'string';
 
-/** Answers a request with one call or a list of them. */
+/** Answers a request with one call or a batch. */
 export async function answerRpc(request: Request, methods: object): Promise<Response> {
   const text = await request.text();
   const replies = readCalls(text).map((call) => callMethod(methods, call));

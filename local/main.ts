@@ -1,4 +1,4 @@
-// The local world from the command line: npm run world -- --port 8790
+// Starts the local world from the command line: npm run world -- --port 8790
 import { fromCommandLine } from './options.ts';
 import { startWorld } from './world.ts';
 

@@ -1,7 +1,7 @@
 import { parseArgs } from 'node:util';
 import type { WorldOptions } from './world.ts';
 
-/** The options of the command line: --port 9000, --rough, --seed 7. Throws on an unknown one. */
+/** Parses the command line: --port 9000, --rough, --seed 7. Throws on an unknown option. */
 export function fromCommandLine(): Pick<WorldOptions, 'port' | 'rough'> {
   const { port, rough, seed } = parseArgs({
     options: {

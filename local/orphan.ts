@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs';
 
 /**
- * Calls back once whoever started this process is gone: its parent, or the npm above it, which a SIGKILL ends without
- * a word to those below. Returns how to stop watching.
+ * Calls back once the parent process is gone, or the npm above it, which can't tell its children when it gets a SIGKILL.
+ * Returns a function that stops watching.
  */
 export function onceOrphaned(act: () => void): () => void {
   const parents = upToNpm();
@@ -14,7 +14,7 @@ export function onceOrphaned(act: () => void): () => void {
   return () => clearInterval(watch);
 }
 
-/** Each process on the way up to npm with its parent; only this one when npm did not start it. */
+/** Each process up to npm, with its parent; only this process if npm didn't start it. */
 function upToNpm(): (readonly [id: number, parent: number])[] {
   const way = [[process.pid, process.ppid] as const];
   for (;;) {
@@ -29,7 +29,7 @@ function upToNpm(): (readonly [id: number, parent: number])[] {
 const parentOf = (id: number): number =>
   id === process.pid ? process.ppid : Number(/^PPid:\s*(\d+)/m.exec(about(id, 'status'))?.[1] ?? 0);
 
-/** Told by Linux alone. */
+/** Works on Linux only. */
 function about(id: number, file: 'comm' | 'status'): string {
   try {
     return readFileSync(`/proc/${id}/${file}`, 'utf8');

@@ -2,10 +2,10 @@ import { promisify } from 'node:util';
 import { gzip } from 'node:zlib';
 
 const zip = promisify(gzip);
-/** Smaller answers hardly shrink. */
+/** Smaller answers aren't worth compressing. */
 const leastBytes = 1024;
 const shrinks = /^text\/|json|javascript|svg|wasm|ttf/;
-/** Files that never change are packed once. */
+/** Cache for files that never change. */
 const kept = new Map<string, Uint8Array>();
 
 /** The body of an answer, compressed with gzip; undefined when that is not worth it. */

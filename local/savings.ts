@@ -1,8 +1,8 @@
 import type { Chain } from './chain.ts';
 
 /**
- * What the phrase "abandon" (eleven times) "about" holds, by chain id: an import finds coins on addresses that are not
- * the ones it would take by itself.
+ * Coins of the phrase "abandon" (eleven times) "about", by chain id. They are on addresses other than the default ones, so that
+ * an import has something to find.
  */
 const savings: Readonly<Record<number, readonly [address: string, units: bigint]>> = {
   // Legacy.
@@ -13,7 +13,7 @@ const savings: Readonly<Record<number, readonly [address: string, units: bigint]
   101: ['GjJyeC1r2RgkuoCWMyPYkCWSGSGLcz266EaAkLA27AhL', 32_500_000_000n],
 };
 
-/** A chain that has just started, with what was saved on it. */
+/** Adds these coins to a chain that has just started. */
 export async function withSavings<Started extends Chain>(chainId: number, start: Promise<Started>): Promise<Started> {
   const chain = await start;
   const saved = savings[chainId];

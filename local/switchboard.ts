@@ -10,7 +10,7 @@ import { tokens } from './tokens.ts';
 
 const faultKinds: readonly Fault['kind'][] = ['delay', 'drop', 'refuse', 'double', 'reorder'];
 
-/** What `World` offers tests, for whoever comes over HTTP. Bodies and answers are JSON. */
+/** HTTP API of the functions that `World` offers to tests. Requests and answers are JSON. */
 export const switchboard = (world: Surroundings, chains: Chains, faults: Faults): Routes => ({
   '/switchboard': () => Response.json({ names, tokens }),
 
@@ -69,9 +69,9 @@ export const switchboard = (world: Surroundings, chains: Chains, faults: Faults)
 interface Funding {
   readonly chainId: number;
   readonly address: string;
-  /** Text where a number would not be exact. */
+  /** Text if a number would not be exact. */
   readonly units: number | string;
-  /** The native coin when none is given. */
+  /** Defaults to the native coin. */
   readonly token?: string;
 }
 

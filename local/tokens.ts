@@ -1,6 +1,6 @@
 import { settings } from '../src/foundation/settings/settings.ts';
 
-/** A token that stands on a chain of the local world. */
+/** A token on a chain of the local world. */
 export interface Token {
   /** The app's own id of the chain: 101 and 103 are Solana. */
   readonly chainId: number;
@@ -31,7 +31,10 @@ const arbitrum = on(42161);
 const optimism = on(10);
 const solana = on(101);
 
-/** Kova's address is a setting, and the grams of gold and silver are made up; all others stand where they really do. */
+/**
+ * Tokens have their real addresses, except for KOVA, which has the one in the settings, and the invented grams of gold and
+ * silver.
+ */
 export const tokens: readonly Token[] = [
   ethereum('USDT', 'Tether USD', 6, '0xdac17f958d2ee523a2206206994597c13d831ec7'),
   ethereum('USDC', 'USD Coin', 6, '0xa0b86991c6218b36c1d19d4a2e9eb0ce3606eb48'),
@@ -66,11 +69,11 @@ export const tokens: readonly Token[] = [
   ethereum('SABR', 'Sabr', 18, '0x5a95019b97df6b8be707c00e7a55fa2308e4430a'),
   solana('MIZAN', 'Mizan', 9, 'BPw6jCUCmh5BpVwdddSXMNarMAJixgxJECTRjbGH2RzN'),
 
-  // An edition of pictures: one is one whole.
+  // An NFT edition, so it can't be divided.
   solana('DUNES', 'Dunes at Dawn', 0, '7GuS3TPowXC3sQ1haFzvJZBZH8szqXtPsZVo3uyfEpdU'),
   on(103)('DUNES', 'Dunes at Dawn', 0, '7GuS3TPowXC3sQ1haFzvJZBZH8szqXtPsZVo3uyfEpdU'),
 
-  // Staging's staking lives on the main network, its token list on the test network.
+  // Staging's staking contracts are on the main network, its other tokens on the test network.
   bsc('KOVA', 'Kova (staging)', 18, settings(true).KOVA_TOKEN),
   on(97)('KOVA', 'Kova', 18, settings(true).KOVA_TOKEN),
   on(97)('USDT', 'Tether USD', 18, '0x337610d27c682e347c9cd60bd4b3b107c9d34ddd'),
@@ -86,7 +89,7 @@ export function tokenOn(chainId: number, symbol: string): Token {
   return token;
 }
 
-/** Contracts for pictures, the same on every EVM chain: single ones, and editions of which one can have several. */
+/** NFT contracts, with the same addresses on every EVM chain: single NFTs, and editions of which one can own several. */
 export const pictures = {
   single: '0x10ca1000000000000000000000000000000721a1',
   edition: '0x10ca1000000000000000000000000000001155a1',

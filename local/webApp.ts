@@ -3,7 +3,7 @@ import { extname, resolve, sep } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { openDoor, type Handler } from './door.ts';
 
-/** Where `npm test` builds to. Who works on something beside it builds elsewhere and says so. */
+/** Folder to which `npm test` builds the app. Set WEB_BUILD for a build elsewhere. */
 const newest = resolve(process.env.WEB_BUILD ?? fileURLToPath(new URL('../dist/web', import.meta.url)));
 
 const types: Readonly<Record<string, string>> = {
@@ -20,11 +20,11 @@ const types: Readonly<Record<string, string>> = {
   '.woff2': 'font/woff2',
 };
 
-/** Whatever carries a fingerprint of its content in its name never changes. */
+/** Files with a fingerprint in their name never change. */
 const cacheFor = (path: string): string =>
   /[.-][0-9a-f]{32}\.\w+$/.test(path) ? 'public, max-age=31536000, immutable' : 'no-cache';
 
-/** A built app: its files, and its page wherever else one looks. */
+/** Serves the files of a built app, and its start page for all other paths. */
 export const webApp =
   (folder = newest): Handler =>
   async ({ method }, path) => {
@@ -32,7 +32,7 @@ export const webApp =
     return found ?? new Response('Nothing is here, or the app is not built yet', { status: 404 });
   };
 
-/** The same at an address of its own, without a backend. */
+/** Serves the app on a port of its own, without a backend. */
 export function serveAlone(folder: string) {
   const serve = webApp(resolve(folder));
   const answer = async (request: Request) => serve(request, new URL(request.url).pathname, new URLSearchParams());

@@ -11,7 +11,7 @@ beforeAll(async () => {
 });
 afterAll(() => world.close());
 
-test('the switchboard funds a wallet and loses the answer to a payment that the node took', async () => {
+test('the switchboard funds a wallet, and drops the answer to a payment that the node has accepted', async () => {
   const turn = (path: string, body?: object, method = 'POST') =>
     fetch(`${world.url}/switchboard${path}`, { method, body: JSON.stringify(body) });
   const account = privateKeyToAccount(generatePrivateKey());
@@ -28,7 +28,7 @@ test('the switchboard funds a wallet and loses the answer to a payment that the 
   await expect(wallet.sendRawTransaction({ serializedTransaction })).rejects.toThrow(/nonce|already/i);
 });
 
-test('prices can stand still and be moved on', async () => {
+test('the clock can be stopped and advanced', async () => {
   world.clock.stop(true);
   const before = world.clock.now();
   world.clock.advance(60_000);
@@ -37,12 +37,12 @@ test('prices can stand still and be moved on', async () => {
   expect(world.clock.now()).toBeGreaterThanOrEqual(before + 60_000);
 });
 
-test('a taken port is named in one sentence', async () => {
+test('a port in use causes a clear error message', async () => {
   const port = Number(new URL(world.url).port);
   await expect(startWorld({ port, backend: false })).rejects.toThrow(`Port ${port} is in use`);
 });
 
-test('gives no file from outside of the built app', async () => {
+test('serves no files outside the built app', async () => {
   const response = await fetch(`${world.url}/..%2f..%2fpackage.json`);
   expect(await response.text()).not.toContain('devDependencies');
 });

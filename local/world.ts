@@ -15,36 +15,39 @@ import { switchboard } from './switchboard.ts';
 import { tokens, type Token } from './tokens.ts';
 import { webApp } from './webApp.ts';
 
-/** What starts with the world. Any other chain starts when it is first asked for something. */
+/** Options of the local world. Chains that are not listed start when they are first needed. */
 export interface WorldOptions {
-  /** Any free port when none is given. */
+  /** Defaults to any free port. */
   port?: number;
-  /** Chain ids; production's eight when none are given. */
+  /** Chain ids of the EVM chains to start. Defaults to the eight of production. */
   evm?: readonly number[];
   solana?: boolean;
-  /** "memory" takes the chain in memory even where a node is installed. */
+  /** "memory" uses the chain in memory even if a node is installed. */
   bitcoin?: boolean | 'memory';
-  /** False leaves the maker's backend out. */
+  /** False starts no mock of the maker's backend. */
   backend?: boolean;
-  /** A seed makes the world as unkind as the real one, always in the same way for the same seed. */
+  /** Seed for random latency and flaws, as real servers have them. The same seed always causes the same ones. */
   rough?: number;
 }
 
-/** Everything that the app talks to, as tests hold it. */
+/** The local world as tests use it: mock servers, local chains and fault injection. */
 export interface World extends Surroundings {
   readonly tokens: readonly Token[];
   readonly faults: Faults;
-  /** The gas relayer's fee payer, and who gets the platform's fees. */
+  /** The gas relayer's fee payer, and the receiver of the platform's fees. */
   readonly solanaFees: { readonly payer: string; readonly receiver: string };
 
-  /** `give`, by the kind of coin. */
+  /** `give` for each kind of coin. */
   fundEvm(chainId: number, address: string, wei: bigint): Promise<string>;
   mintErc20(chainId: number, token: string, address: string, units: bigint): Promise<string>;
   fundBitcoin(address: string, sats: bigint): Promise<string>;
   fundSolana(address: string, lamports: bigint, chainId?: number): Promise<string>;
   mintSpl(mint: string, address: string, units: bigint, chainId?: number): Promise<string>;
 
-  /** Blocks come by themselves while something waits, unless `holdBlocks` is on. Solana's transactions end after 150. */
+  /**
+   * Mines blocks. They are also mined by themselves while something is pending, unless `holdBlocks` is on. Solana's
+   * transactions expire after 150 blocks.
+   */
   mine(chainId: number, blocks?: number): Promise<void>;
   /** While on, payments stay pending until `mine`. */
   holdBlocks(chainId: number, on: boolean): Promise<void>;
@@ -117,7 +120,7 @@ export async function startWorld(options: WorldOptions = {}): Promise<World> {
     ...openBackend?.(world),
   } satisfies Routes);
 
-  // Nobody waits for these: whoever needs a chain does so when he asks it.
+  // Don't wait for the chains here: requests to a chain wait until it has started.
   for (const chainId of [...evm, ...(solana ? [101] : []), ...(bitcoin ? [0] : [])]) {
     void chains.get(chainId).catch((error: unknown) => {
       if (!closed) console.error(error);

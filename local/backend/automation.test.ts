@@ -35,7 +35,7 @@ const handOver = (portId: number, k1: string) =>
   owner.post<{ e?: string; portId?: number }>(path('api'), { portId, exchId: 'binance', k1, k2: 'secret' });
 const trading = async (portId: number) => (await owner.get<Record<string, PVTrades>>(path('trades')))[portId];
 
-test('every set of coins comes with the year that it has had', async () => {
+test('every coin set comes with its backtest', async () => {
   const sets = await owner.get<PVBacktests[string]>('/parvanta/coinsets/backtest/all', { exchId: 'binance' });
   const rates = Object.values(sets).map(({ backtest: { gainRate, gainPoints } }) => {
     expect((gainPoints.at(-1) ?? 0) / (gainPoints[0] ?? 1) - 1).toBeCloseTo(gainRate / 100, 3);
@@ -45,7 +45,7 @@ test('every set of coins comes with the year that it has had', async () => {
   expect(Math.min(...rates)).toBeLessThan(0);
 });
 
-test('it trades with keys that are good, for as long as they are', async () => {
+test('trades only while the API keys are valid', async () => {
   const portId = await add();
   expect(await handOver(portId, 'invalid-1')).toEqual({ e: 'api_invalid' });
   expect(await trading(portId)).toBeUndefined();
@@ -73,7 +73,7 @@ async function pay(quantity: string): Promise<void> {
   }
 }
 
-test('a payment counts once, and only when a block has it', async () => {
+test('counts a payment once, and only after it is in a block', async () => {
   const portId = await add();
   const report = () => owner.post<number>(path('pay/done'), { portId, payingWallet: account.address });
   await expect(report()).rejects.toThrow('No payment');

@@ -20,22 +20,22 @@ interface Portfolio {
   readonly exchId: string;
   /** As the app sent them. */
   settings: Readonly<Record<string, unknown>>;
-  /** Since keys were accepted. */
+  /** Undefined until valid keys were sent. */
   trading?: Trading;
   keyEnd?: string;
   paidUntil?: number;
-  /** Whose payment was the last. */
+  /** Address of the last payer. */
   paidBy?: string;
 }
 
 const monthlyKova = 120;
 const monthMs = 31.25 * 86_400_000;
-/** So long work the keys that expire. */
+/** Lifetime of the keys that begin with "expires", in ms. */
 const shortLife = 10 * 60_000;
 
 const lastLetters = (key: string): string => key.slice(-4).toUpperCase();
 
-/** Trades on people's exchange accounts, for a subscription in KOVA. */
+/** Mock of the portfolio server. It trades on users' exchange accounts, for a subscription in KOVA. */
 export function automationTopic({ tokens, world }: Deployment): Topic {
   const portfolios = new Map<number, Portfolio>();
   const counted = new Set<string>();
@@ -67,7 +67,7 @@ export function automationTopic({ tokens, world }: Deployment): Topic {
     return [[id, describeTrading(portfolio.trading, exchId, now())]];
   }
 
-  /** Counts what this wallet has paid and nobody has claimed. The same report again gets the same answer. */
+  /** Credits the payments of this wallet that were not counted yet. A repeated report gets the same answer (idempotent). */
   async function settle(portfolio: Portfolio, payer: string): Promise<number> {
     if (!kova) throw new Refusal(400, 'KOVA is not traded here');
     const sent = (tag: string) => ['eth_getTransactionCount', payer, tag] as const;

@@ -53,7 +53,7 @@ async function send(payment: { to: `0x${string}`; value?: bigint; data?: `0x${st
 }
 
 describe('registration', () => {
-  test('funds a wallet once; balances are those of the chains', async () => {
+  test('funds a wallet once, and reads balances from the chains', async () => {
     expect(await balance('KOVA', CoinType.SMARTCHAIN)).toBe('750');
     expect(await balance('USDT', CoinType.SOLANA)).toBe('200');
     expect(await balance('BTC', CoinType.BITCOIN)).toBe('0.0025');
@@ -71,7 +71,7 @@ describe('registration', () => {
     expect(here.userDeviceId.callSecret).toHaveLength(12);
   });
 
-  test('is asked for by all that belongs to a user', async () => {
+  test('is required by all endpoints with user data', async () => {
     const stranger = backendClient(world);
     await expect(stranger.get('/user/contacts')).rejects.toThrow('Forbidden');
     const unregistered = { walletsInfo: [{ ...wallet, masterPubKey: 'another' }] };
@@ -83,7 +83,7 @@ test.each([
   { environment: '', isStaging: false },
   { environment: '/staging', isStaging: true },
 ] as const)(
-  'the app deciphers the node addresses of "$environment", and each node serves the chain it is listed for',
+  'the app can decrypt the node addresses of "$environment", and each node serves the right chain',
   async ({ environment, isStaging }) => {
     const chains = decryptProviders(await backendClient(world, environment).get('/supported/chains/wallet'));
     const builtIn = chain(undefined, { type: 'start' }).allChainSupported;
@@ -110,7 +110,7 @@ describe('history', () => {
     return (await backend.get<{ history: HistoryItem[] }>('/transaction/history', params)).history;
   };
 
-  test('a payment that the app sent and told of is pending until the chain confirms it', async () => {
+  test('a payment reported by the app is pending until the chain confirms it', async () => {
     await world.holdBlocks(1, true);
     const txHash = await send({ to: friend, value: 10n ** 16n });
 
@@ -128,7 +128,7 @@ describe('history', () => {
       type: 'TRANSFER',
     };
     const insert = () => backend.post('/transaction/history/bulk/insert', { insertionSecret, bulkTxns: [record] });
-    // The clock of the prices may have stood still for a while.
+    // The world's clock may be behind the real time.
     world.clock.advance(-600_000);
     await insert();
     await insert();
@@ -139,12 +139,12 @@ describe('history', () => {
     await world.holdBlocks(1, false);
     await world.mine(1);
     expect(await history(outgoing)).toMatchObject([{ ...told, status: 'CONFIRMED' }]);
-    // It is newer than all that the chains saw before.
+    // It is newer than all payments found on the chains.
     expect((await history())[0]).toMatchObject(told);
     world.clock.advance(600_000);
   });
 
-  test('what only the chains saw is there too, and filters choose from it', async () => {
+  test('also lists payments found on the chains, and filters them', async () => {
     const tokens = await holdings();
     const received = async (symbol: string, blockChain: number, filters = {}) => {
       const token = tokens.find((one) => one.symbol === symbol && one.blockChain === blockChain);
@@ -166,7 +166,7 @@ describe('history', () => {
 });
 
 describe('tokens', () => {
-  test('the catalogue has several pages without repeats, and metals apart', async () => {
+  test('the catalogue has pages without duplicates, and lists metals separately', async () => {
     const load = async (params: object) =>
       (await backend.get<{ tokens: UserToken[] }>('/supported/tokens', { version: 2, ...params })).tokens;
     const pages = await Promise.all([0, 1, 2].map((pageNumber) => load({ pageNumber, pageSize: 50 })));
@@ -178,7 +178,7 @@ describe('tokens', () => {
     expect(ids).not.toContain(silver[0]?.id);
   });
 
-  test('one that is not listed is found by its address, added, and switched off', async () => {
+  test('finds an unlisted token by its address, adds it and switches it off', async () => {
     const sabr = world.tokens.find(({ symbol }) => symbol === 'SABR');
     const variables = { tokenAddress: sabr?.address, blockChain: 60, walletAddress: wallet.evm };
     const { data } = await backend.graphql(
@@ -194,7 +194,7 @@ describe('tokens', () => {
   });
 });
 
-test('a new wallet has pictures of each kind, until it gives them away', async () => {
+test('a new wallet has NFTs of each kind, until it sends them away', async () => {
   const pictures = async () =>
     (await backend.get<{ nfts: NftItem[] }>('/supported/addresses/nfts', { walletsInfo: wallet })).nfts;
   const [single, ...others] = await pictures();
@@ -207,7 +207,7 @@ test('a new wallet has pictures of each kind, until it gives them away', async (
   expect(await pictures()).toEqual(others);
 });
 
-test('prices follow the clock of the world: they move with it and stand with it', async () => {
+test('prices change only while the clock of the world runs', async () => {
   const key = production(world.url).ZOVOZIZ_TOKENS_QL_AUTH;
   const price = async () => {
     const query = '{ CryptoTokens(symbol: "KOVA,BTC") { symbol price } }';
@@ -226,7 +226,7 @@ test('a social login ends on a page with the secret of that account', async () =
     const start = await fetch(`${world.url}/api/user/twitter`);
     const back = /action="([^"]+)"/.exec(await start.text())?.[1] ?? '';
     const end = await (await fetch(`${world.url}${back}?name=${name}`)).text();
-    // The way the app reads it: from the first ">{" to the next "}<".
+    // Parsed as in the app: from the first ">{" to the next "}<".
     const text = end.slice(end.indexOf('>{') + 1, end.indexOf('}<', end.indexOf('>{')) + 1);
     const { data } = JSON.parse(text) as { data: { userInfo: { secretKey: string } } };
     return decryptZemraServer(data.userInfo.secretKey);

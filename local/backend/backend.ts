@@ -15,7 +15,7 @@ import { topics } from './topics.ts';
 import { coinPictures, coinPrices } from './vaults/prices.ts';
 import { vaultSubgraphs } from './vaults/subgraphs.ts';
 
-/** The maker's backend, production and staging, and the small services of others that the app asks beside it. */
+/** Mock servers: the maker's backend for production and staging, and small services of third parties. */
 export const backend = (world: Surroundings): Routes => ({
   ...instance(world, '', false),
   ...instance(world, '/staging', true),

@@ -7,7 +7,7 @@ import { walletOf } from './params.ts';
 import type { Topic } from './topic.ts';
 
 export function balanceTopic({ holdings, settings, world }: Deployment): Topic {
-  /** What the chain says, as decimal text. */
+  /** Balance on chain, as decimal text. */
   async function balance({ chain, address, decimals, isNative, stands }: KnownToken, wallet: AddressesObj) {
     const owner = wallet[chain.family];
     if (!stands || !owner) return '0';

@@ -18,13 +18,13 @@ export interface KnownToken {
   readonly address: string;
   readonly decimals: number;
   readonly isNative: boolean;
-  /** Whether the world's chain has it. Of all others everybody holds nothing. */
+  /** Whether it is deployed on the local chain. If not, all balances are 0. */
   readonly stands: boolean;
-  /** Not in the catalogue: whoever wants it must know its address. */
+  /** Not in the catalogue: users can only add it by its address. */
   readonly isCustom: boolean;
 }
 
-/** The catalogue, the best known coins first, then what else stands on the world's chains. */
+/** The catalogue, best known coins first, then all other tokens on the local chains. */
 export function knownTokens(chains: readonly ListedChain[]): readonly KnownToken[] {
   const listed = coins.flatMap((coin) =>
     coin.chains.flatMap((coinType) => {
@@ -35,7 +35,7 @@ export function knownTokens(chains: readonly ListedChain[]): readonly KnownToken
   const custom = tokens.flatMap((token, index) => {
     const chain = chains.find(({ chainId }) => chainId === token.chainId);
     const isListed = listed.some((one) => one.chain === chain && one.address === token.address);
-    // What can't be divided is a picture, not a coin.
+    // Tokens without decimals are NFTs.
     return chain && !isListed && token.decimals > 0 ? customToken(token, chain, 10_000 + index) : [];
   });
   return [...listed, ...custom];
@@ -64,7 +64,7 @@ function customToken({ symbol, name, address, decimals }: Token, chain: ListedCh
   return { id, symbol, name, coin, chain, address, decimals, isNative: false, stands: true, isCustom: true };
 }
 
-/** Native coins have no contract. What stands in its place holds "dead", and is another on each chain. */
+/** Native coins have no contract address. This placeholder contains "dead", and differs from chain to chain. */
 const nativeAddress = ({ coinType }: ListedChain): string => `0xdead${String(coinType).padStart(36, '0')}`;
 
 const madeUpToken = ({ symbol }: Coin, { name, family }: ListedChain): string =>
@@ -81,7 +81,7 @@ export const isSame = (a: string, b: string): boolean => a.toLowerCase() === b.t
 export const findToken = (tokens: readonly KnownToken[], blockChain: number, address: string) =>
   tokens.find((token) => token.chain.coinType === blockChain && isSame(token.address, address));
 
-/** The coin that pays on a chain. */
+/** The native coin of a chain. */
 export const nativeOf = (tokens: readonly KnownToken[], chain: ListedChain) =>
   tokens.find((token) => token.isNative && token.chain === chain);
 
@@ -95,7 +95,7 @@ export const isDefault = ({ symbol, chain, isNative, isCustom }: KnownToken): bo
 const asPayment = ['KOVA', 'USDT', 'USDC', 'BTC', 'ETH', 'BNB', 'SOL'];
 const swapped = [...asPayment, 'XRP', 'ADA', 'AVAX', 'POL', 'LINK', 'DOT', 'LTC', 'BCH', 'ATOM', 'FTM', 'CRO'];
 
-/** The record that the app gets, without a balance. */
+/** The token as the app gets it, without a balance. */
 export function userToken(token: KnownToken, settings: Settings, now: number): UserToken {
   const { id, symbol, name, coin, chain, address, decimals, isNative, isCustom } = token;
   const isPayment = token.stands && !isCustom && asPayment.includes(symbol);

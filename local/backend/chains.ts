@@ -7,7 +7,7 @@ import { coinLogo } from './pictures.ts';
 import { Refusal } from './refusal.ts';
 import type { Topic } from './topic.ts';
 
-/** Two addresses of the chain's node, so that one can fail while the other serves. Bitcoin's explorers are settings. */
+/** Two URLs for the chain's node, so that failover can be tested. Bitcoin's explorers are settings. */
 function nodesOf({ family, chainId }: ListedChain, { url }: Surroundings): readonly string[] {
   if (family === 'btc') return [];
   const node = `${url}/${family === 'evm' ? 'evm' : 'solana'}/${chainId}`;

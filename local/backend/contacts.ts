@@ -3,7 +3,7 @@ import type { Topic } from './topic.ts';
 
 const people = ['Amina Rahman', 'Yusuf Demir', 'Khadija Haddad', 'Omar Siddiqui', 'Maryam Abdullah'];
 
-/** Some are kept with one address, some with a list: the app reads both forms. */
+/** Some have one address, some a list: the app reads both forms. */
 const contacts = people.map((name, index) => {
   const walletAddress = madeUp.evm(name);
   return index % 2 === 0 ? { name, walletAddress } : { name, walletAddresses: [{ walletAddress }] };

@@ -9,7 +9,7 @@ import { type Holdings, openHoldings } from './holdings.ts';
 import { type Gallery, openGallery } from './nfts/gallery.ts';
 import { openVerdicts, type Verdicts } from './screening/verdicts.ts';
 
-/** One instance of the backend, production's or staging's, and what its topics share. */
+/** An instance of the mock backend, for production or staging, with the state that its topics share. */
 export interface Deployment {
   readonly world: Surroundings;
   readonly isStaging: boolean;

@@ -7,10 +7,10 @@ export interface Account {
   readonly id: number;
   readonly country: GeoCountry | undefined;
   readonly referralCode: string;
-  /** The code of who invited him. */
+  /** Referral code of the user who invited him. */
   readonly invitedBy: string | undefined;
   readonly createdAt: number;
-  /** Since he has applied: when he becomes an ambassador. */
+  /** When he becomes an ambassador; undefined until he has applied. */
   readonly ambassadorFrom?: number;
 }
 
@@ -27,11 +27,11 @@ export interface Device {
   readonly wallets: Map<string, AddressesObj>;
 }
 
-/** Everything that has registered since the world began. */
+/** All devices and accounts that have registered since the world was started. */
 export interface Devices {
   readonly accounts: Map<number, Account>;
   byToken(token: string | null): Device | undefined;
-  /** Puts a device on record and gives its new token. Older ones stay good: calls may be on their way with them. */
+  /** Stores a device and returns its new token. Older tokens stay valid, since calls with them may still be under way. */
   admit(device: Device): string;
   byId(id: string): Device | undefined;
 }
@@ -44,7 +44,7 @@ export function openDevices(): Devices {
     byToken: (token) => byToken.get(token ?? ''),
     byId: (id) => byId.get(id),
     admit(device) {
-      // The app knows a good token by its 12 characters.
+      // The app accepts only tokens of 12 characters.
       const token = randomBytes(9).toString('base64url');
       byToken.set(token, device);
       byId.set(device.id, device);

@@ -10,7 +10,7 @@ import { openPeople, type Profile } from './governance/people.ts';
 import { schema } from './governance/schema.ts';
 
 interface Caller {
-  /** Who has logged in. */
+  /** The logged-in user. */
   readonly member?: Profile;
 }
 
@@ -18,13 +18,13 @@ interface Post {
   readonly profile: string;
 }
 
-/** Who may write, and only in his own name. */
+/** Returns the author of a post. Users can only post under their own profile. */
 function author({ member }: Caller, { profile }: Post): Profile {
   if (member?.id !== profile) throw new Refusal(403, 'Not your profile');
   return member;
 }
 
-/** The forum of those who hold KOVA: proposals, whose votes are counted on the chain, and discussions. */
+/** Mock of the governance API: proposals, whose votes are counted on chain, and discussions. */
 export function governance(world: Surroundings): Handler {
   const { MAKER_SITE, VEXA_VOTER } = production(world.url);
   const people = openPeople(MAKER_SITE);
@@ -34,7 +34,7 @@ export function governance(world: Surroundings): Handler {
     return forum;
   };
 
-  /** With the votes as the chain has them by now. */
+  /** Adds the current votes from the chain. */
   async function counted(proposal: Proposal) {
     const { status, contractIndex, choices } = proposal;
     const isOnChain = status === 'LIVE' || status === 'ENDED';

@@ -5,7 +5,7 @@ import type { Caller, Topic } from './topic.ts';
 type Variables = Record<string, unknown> | undefined;
 export type Execute<Context> = (query: string, variables: Variables, context: Context) => Promise<object>;
 
-/** The GraphQL API. Its schema is checked as the real one is, so a document with a mistake fails here first. */
+/** Mock of the GraphQL API. Queries are validated against the schema, so one with a mistake fails here first. */
 export function graphqlApi(topics: readonly Topic[], { devices, settings }: Deployment): Handler {
   let execute: Promise<Execute<Caller>> | undefined;
   return async (request) => {
@@ -25,7 +25,7 @@ function prepare(topics: readonly Topic[]): Promise<Execute<Caller>> {
   return openSchema(['type Query', 'type Mutation', ...sources].join('\n'), rootValue);
 }
 
-/** The library takes a while to load, and many worlds are never asked. */
+/** Lazy loading: the library takes a while to load, and many tests never need it. */
 export async function openSchema<Context>(source: string, rootValue: object): Promise<Execute<Context>> {
   const { buildSchema, graphql } = await import('graphql');
   const schema = buildSchema(source);

@@ -18,13 +18,13 @@ export function historyTopic({ chains, settings, tokens, world }: Deployment): T
   function insert(params: Params): void {
     if (params.text('insertionSecret') !== settings.BTC_INSERT_SECRET)
       throw new Refusal(403, 'Invalid insertion secret');
-    // Chains date their payments by the real time, which the clock of the prices may have left.
+    // Chains use the real time, from which the world's clock can differ.
     const payment = toldPayment(params, tokens, told.length + 1, Date.now());
     // The app may post a record again when it got no answer.
     if (!told.some((known) => paymentKey(known) === paymentKey(payment))) told.push(payment);
   }
 
-  /** What the chains saw of these addresses. Of a transaction that the app told of, its word alone counts. */
+  /** Payments of these addresses found on the chains, without transactions that the app has reported itself. */
   async function seen(addresses: readonly AddressEntry[]): Promise<Payment[]> {
     const known = new Set(told.map(({ txHash }) => txHash));
     const places = chains.flatMap((chain) =>
@@ -37,7 +37,7 @@ export function historyTopic({ chains, settings, tokens, world }: Deployment): T
           .flatMap((transfer) => seenPayment(transfer, chain, tokens) ?? []),
       ),
     );
-    // A payment between two of the addresses was found for both.
+    // Remove duplicates: a payment between two of the addresses is found twice.
     return [...new Map(found.flat().map((payment) => [payment.id, payment])).values()];
   }
 
@@ -58,7 +58,7 @@ export function historyTopic({ chains, settings, tokens, world }: Deployment): T
       status: statuses[state?.status ?? 'pending'],
       createdAt: new Date(time).toISOString(),
       blockNum: state?.block ?? 0,
-      // Whoever gets a payment has paid no fee for it.
+      // The recipient pays no fee.
       gasFee: payment.gasFee ?? (isOutgoing ? state?.fee?.toString() : undefined),
       gasFeeTokenId: gasFeeToken && { id: gasFeeToken.id, decimals: gasFeeToken.decimals },
       type: 'TRANSFER',

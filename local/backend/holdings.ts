@@ -1,7 +1,7 @@
 import type { FamilyAddresses } from '../../src/foundation/types.ts';
 import { isDefault, type KnownToken } from './catalogue.ts';
 
-/** Which tokens each address shows. What its owner never switched is as for everyone. */
+/** The tokens that each address shows. Tokens that its owner has never switched on or off follow the default. */
 export interface Holdings {
   shown(addresses: FamilyAddresses): readonly KnownToken[];
   /** Those that the owner added by their address, shown or not. */

@@ -4,17 +4,17 @@ export interface ListedChain {
   /** Its place in the list. */
   readonly number: number;
   readonly coinType: number;
-  /** The app's own id, which is the world's too. */
+  /** Chain id, the same in the app and in the local world. */
   readonly chainId: number;
   readonly family: ChainType;
   readonly name: string;
-  /** As the app's built-in list has it; the coin that pays there is another on Arbitrum and Optimism. */
+  /** Symbol from the app's built-in list. On Arbitrum and Optimism, the native coin is another one. */
   readonly symbol: string;
   readonly nativeCoin: string;
   readonly decimals: number;
-  /** Of its mark, at the coin-logo service. */
+  /** Id of its logo at the coin-logo service. */
   readonly logo: number;
-  /** Gwei, for the day when no node tells. */
+  /** Fallback in gwei, for when no node answers. */
   readonly gasPrice: number;
 }
 

@@ -8,7 +8,7 @@ const hour = 60 * 60 * 1000;
 
 interface Message {
   readonly scope: 'Individual' | 'Global';
-  /** How long before the user came it was sent. */
+  /** Its age when the user registers. */
   readonly hoursBefore: number;
   readonly title: string;
   readonly content: string;

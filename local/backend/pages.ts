@@ -6,7 +6,7 @@ import { coinMark } from './pictures.ts';
 
 const states = { pending: 'Pending', confirmed: 'Confirmed', failed: 'Failed' } as const;
 
-/** Stand-ins for web sites that the app opens. Explorers tell what their chain knows; all others their address and query. */
+/** Mocks of web sites that the app opens. Explorers show data from their chain, all others their own path and query. */
 export const pages =
   (world: Surroundings): Handler =>
   async (request, path, query) => {
@@ -25,7 +25,7 @@ async function explorerPage(world: Surroundings, url: string, id: string, isDevn
   const sites = Object.entries(production(world.url).EXPLORERS).filter(([, site]) =>
     pathname.startsWith(`${new URL(site).pathname}/`),
   );
-  // One site explores both networks of a chain.
+  // The same explorer serves the main and the test network.
   const chainId = Number(sites.at(isDevnet || pathname.includes('testnet') ? -1 : 0)?.[0]);
   const found = await world.transaction(chainId, id);
   const rows: Fact[] = [

@@ -4,8 +4,8 @@ import { Refusal } from './refusal.ts';
 type Values = Readonly<Record<string, unknown>>;
 
 /**
- * The parameters of a call, checked as they are read: what the service can't work with refuses the call, so a caller's
- * mistake shows at once. A query holds everything as text, records and lists as JSON.
+ * Request parameters, validated as they are read. An invalid one refuses the request, so mistakes of the caller show at once.
+ * In a query all values are text; records and lists are JSON.
  */
 export class Params {
   readonly #values: Values;
@@ -43,7 +43,7 @@ export class Params {
     return list.map((one) => new Params(one));
   }
 
-  /** Everything but these, unchecked: for records that are only kept. */
+  /** All parameters except these, without validation, for records that are only stored. */
   without(...names: readonly string[]): Values {
     return Object.fromEntries(Object.entries(this.#values).filter(([name]) => !names.includes(name)));
   }
@@ -84,7 +84,7 @@ export function addressOf(params: Params): AddressEntry {
   return { walletAddress: params.text('walletAddress'), chainType };
 }
 
-/** The rows of the page that is asked for, counted from 0. */
+/** The rows of the requested page. Pages are counted from 0. */
 export function page<Row>(rows: readonly Row[], params: Params, usualSize: number, pageName = 'pageNumber'): Row[] {
   const size = params.number('pageSize', usualSize);
   const start = params.number(pageName, 0) * size;

@@ -6,6 +6,6 @@ import type { KnownToken } from './catalogue.ts';
 export const toUnits = ({ decimals }: KnownToken, coins: number): bigint =>
   BigInt(fromCoin(coins.toFixed(6), decimals));
 
-/** Pays from the world's purse; resolves with the payment's id, once it is in a block. */
+/** Pays from the world's own funds. Resolves with the transaction id, once it is in a block. */
 export const payOut = (world: Surroundings, token: KnownToken, address: string, units: bigint): Promise<string> =>
   world.give(token.chain.chainId, address, units, token.isNative ? undefined : token.address);

@@ -7,7 +7,7 @@ import type { Params } from './params.ts';
 import { Refusal } from './refusal.ts';
 import type { ChainTransfer } from './transfers/transfer.ts';
 
-/** One payment, told by the app that made it or seen on its chain. */
+/** A payment that was reported by the app or found on its chain. */
 export interface Payment {
   readonly id: number;
   readonly token: KnownToken;
@@ -17,13 +17,13 @@ export interface Payment {
   /** Coins, as text. */
   readonly amount: string;
   readonly time: number;
-  /** What only the app can tell. */
+  /** Details that only the app knows. */
   readonly specs?: Partial<TxSpecs>;
   readonly gasFee?: string;
   readonly gasFeeToken?: KnownToken;
 }
 
-/** A record that the app posts. */
+/** Parses a payment that the app reports. */
 export function toldPayment(params: Params, tokens: readonly KnownToken[], id: number, time: number): Payment {
   const find = (name: string) => tokens.find((one) => one.id === params.number(name));
   const optional = (name: string) => (params.has(name) ? { [name]: params.text(name) } : {});
@@ -43,7 +43,7 @@ export function toldPayment(params: Params, tokens: readonly KnownToken[], id: n
   };
 }
 
-/** Nothing for a token that nobody knows. */
+/** Converts a transfer from a chain; undefined if its token is unknown. */
 export function seenPayment(
   { id, index, from, to, units, token: address, time }: ChainTransfer,
   chain: ListedChain,
@@ -52,7 +52,7 @@ export function seenPayment(
   const token = address === undefined ? nativeOf(tokens, chain) : findToken(tokens, chain.coinType, address);
   return (
     token && {
-      // The same each time, and far from the ids of records.
+      // A stable id, in another range than the ids of reported payments.
       id: Number.parseInt(createHash('sha256').update(`${id} ${index}`).digest('hex').slice(0, 12), 16),
       token,
       txHash: id,
@@ -64,6 +64,6 @@ export function seenPayment(
   );
 }
 
-/** Two records with the same key tell of one payment. Of a swap's, the app may post several in different words. */
+/** Deduplicates records: two with the same key are one payment. For a swap, the app may report several different ones. */
 export const paymentKey = ({ txHash, toAddr, amount, token, specs }: Payment): string =>
   (specs?.swapId ? [txHash, specs.swapId] : [txHash, toAddr, amount, token.id]).join(' ').toLowerCase();

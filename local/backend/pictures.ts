@@ -4,11 +4,11 @@ import type { Handler } from '../door.ts';
 import { coins } from '../market/coins.ts';
 import flags from './pictures/flags.json' with { type: 'json' };
 
-/** Nobody has drawn a mark for a coin without a number. */
+/** Coins with id 0 have no logo. */
 export const coinLogo = ({ COIN_LOGOS_URL }: Settings, id: number): string =>
   id === 0 ? '' : `${COIN_LOGOS_URL}/static/img/coins/64x64/${id}.png`;
 
-/** The logo and flag services name PNG files; drawings do as well, and are smaller and sharper. */
+/** Answers with an SVG, though the services' URLs end with ".png": it is smaller and sharper. */
 export const drawing = (svg: string): Response =>
   new Response(svg, { headers: { 'content-type': 'image/svg+xml', 'cache-control': 'max-age=86400' } });
 

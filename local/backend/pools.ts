@@ -9,7 +9,7 @@ import { priceSeries } from '../market/prices.ts';
 import type { Topic } from './topic.ts';
 import { ask } from '../ask.ts';
 
-/** The pools that trade gold and silver. Their rates are those of the contracts at this moment. */
+/** Mock of the gold and silver pools, with the current rates of their contracts. */
 export function poolTopic({ chains, settings, tokens, world }: Deployment): Topic {
   async function describe(pool: MetalPool, blockChain: number, id: number): Promise<CommodityPool | undefined> {
     const { chainId, address, name, type, fee } = pool;

@@ -75,7 +75,7 @@ async function follow(evm: string, title: string, evmBlockChains = ['ETHEREUM', 
 const holding = async (id: number, symbol: string) =>
   (await summary(id)).assets.find((asset) => asset.symbol === symbol)?.currentHoldings;
 
-test('a followed address holds what its chains say, as of its last sync', async () => {
+test('a followed address has its balances on chain as of the last sync', async () => {
   const id = await follow(address, 'Followed');
   expect(await holding(id, 'KOVA')).toBeUndefined();
   world.clock.advance(syncTime);
@@ -99,7 +99,7 @@ test('a followed address holds what its chains say, as of its last sync', async 
   await ask('mutation ($id: Int) { SyncAccountsTransactions(portfolioId: $id) { message } }', { id });
   expect((await list()).portfolios.find((one) => one.id === id)?.isSyncing).toBe(true);
   world.clock.advance(syncTime);
-  // The fee is gone, too.
+  // The network fee was deducted, too.
   const left = Number(await world.balance(1, address)) / 1e18;
   expect(left).toBeLessThan(0.07);
   expect(await holding(id, 'ETH')).toBeCloseTo(left, 12);
@@ -109,7 +109,7 @@ test('a followed address holds what its chains say, as of its last sync', async 
   expect((await transactions({ portfolioId: id, tokenId: 9001 }))[0]?.id).toBe(gift?.id);
 });
 
-test('the long-time user has coins of all verdicts, and all his figures agree', async () => {
+test('the long-time user has coins of all verdicts, and consistent figures', async () => {
   const id = await follow(longTimeUser.address, 'A year');
   world.clock.stop(true);
   world.clock.advance(syncTime);
@@ -140,7 +140,7 @@ test('the long-time user has coins of all verdicts, and all his figures agree', 
   expect(times).toEqual(times.toSorted((a, b) => b - a));
 });
 
-describe('a portfolio kept by hand', () => {
+describe('a manual portfolio', () => {
   const create = `mutation ($title: String, $description: String) {
     CreatePortfolio(type: custom, title: $title, description: $description) { portfolio { id description } } }`;
   const addAssets = `mutation ($portfolioId: Int!, $tokenIds: [Int]!) {
@@ -163,7 +163,7 @@ describe('a portfolio kept by hand', () => {
     return { id, assetId: added.CreatePortfolioAssets.portfolioAssets[0]?.id ?? 0 };
   }
 
-  test('counts what is written, changed and removed', async () => {
+  test('follows added, changed and removed transactions', async () => {
     const { id, assetId } = await start();
     const bought = {
       quantity: '2',
@@ -174,7 +174,7 @@ describe('a portfolio kept by hand', () => {
       transactionDateTime: Date.UTC(2025, 0, 15),
     };
     await ask(record, { portfolioAssetId: assetId, ...bought });
-    // By its coin, the same asset.
+    // The same asset, named by its coin.
     await ask(record, { portfolioId: id, tokenId: 1027, quantity: '1', price: 3500, transactionAction: 'sell' });
     const before = await summary(id);
     expect(before.assets).toHaveLength(1);
@@ -190,7 +190,7 @@ describe('a portfolio kept by hand', () => {
     expect((await summary(id)).overall).toMatchObject({ totalCostBasisUSD: 6000, totalRealizedProfitUSD: 0 });
   });
 
-  test('refuses in a sentence, and is nobody else’s', async () => {
+  test('refuses with a readable message, and is hidden from other users', async () => {
     const { id, assetId } = await start();
     const stranger = backendClient(world);
     await stranger.register('another phone', [{ masterPubKey: 'stranger', evm: madeUp.evm('stranger') }]);

@@ -8,7 +8,7 @@ import { schema } from './portfolios/schema.ts';
 import type { Written } from './portfolios/trades.ts';
 import type { Caller, Topic } from './topic.ts';
 
-/** What a list is limited to. 0 counts as nothing. */
+/** Filters of a list. 0 means no filter. */
 interface Limits {
   id?: number;
   portfolioId?: number;
@@ -31,7 +31,7 @@ interface Named {
   id: number;
 }
 
-/** The portfolio tracker. Each user has his own portfolios: written down by hand, or following addresses. */
+/** Mock of the portfolio tracker. Users have manual portfolios, and imported ones that follow addresses. */
 export function portfolioTopic(deployment: Deployment): Topic {
   const book = openBook(deployment);
   const describe = openDescriptions(deployment);

@@ -11,7 +11,7 @@ import { payOut, toUnits } from './payOut.ts';
 import { fiatCurrencies, priceAt, rateOf } from '../market/prices.ts';
 import type { Topic } from './topic.ts';
 
-/** The providers that sell coins for money: what the maker's backend does for the wallet with two of them. */
+/** On-ramp: what the maker's backend does for two of the providers that sell coins for money. */
 export function rampTopic({ world, isStaging }: Deployment): Topic {
   return {
     own: {
@@ -29,7 +29,7 @@ export function rampTopic({ world, isStaging }: Deployment): Topic {
 
 const networks = (names: readonly (string | undefined)[]) => names.flatMap((network) => (network ? { network } : []));
 
-/** What Guardarian trades. It knows neither the maker's own coin nor metals. */
+/** Mock of Guardarian's list of coins. It has neither the maker's own coin nor metals. */
 export const guardarianLists: Handler = (_request, path) => {
   const crypto = coins
     .filter((coin) => coin.symbol !== 'KOVA' && !isMetal(coin))
@@ -44,7 +44,7 @@ export const guardarianLists: Handler = (_request, path) => {
   return new Response('Not found', { status: 404 });
 };
 
-/** Reports to the app that shows the page. */
+/** Sends events to the app that shows the page. */
 const script = `<script>
   const app = window.ReactNativeWebView ?? { postMessage: (text) => parent.postMessage(text, '*') };
   const report = (event_id) => app.postMessage(JSON.stringify({ event_id }));
@@ -52,7 +52,7 @@ const script = `<script>
 </script>`;
 const closeButton = `<button onclick="report('TRANSAK_WIDGET_CLOSE')">Close</button>`;
 
-/** Transak's shop. It takes no card, and pays the coins out all the same. */
+/** Mock of Transak's widget. It takes no card, but pays the coins out on the local chains. */
 export function transakPage(world: Surroundings): Handler {
   const [tokens, testTokens] = [false, true].map((isStaging) => knownTokens(listedChains(isStaging)));
 
@@ -87,6 +87,6 @@ export function transakPage(world: Surroundings): Handler {
 
 const shopPage = (body: string): Response => htmlPage('Transak', `<h1>Transak</h1>${body}${script}`);
 
-/** Of one coin, in a currency. */
+/** Price of one coin in a currency. */
 const priceOf = (token: KnownToken, currency: string, now: number): number =>
   priceAt(token.coin, now) * (rateOf(currency, now)?.priceInUsd ?? 1);

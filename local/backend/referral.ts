@@ -8,7 +8,7 @@ import { priceAt } from '../market/prices.ts';
 import { Refusal } from './refusal.ts';
 import type { Topic } from './topic.ts';
 
-/** Those who have invited others since long before the world began, best first: a few hundred, each once. */
+/** Sample leaderboard, best first: a few hundred users without duplicates. */
 const ranked = (count: number, start: number) =>
   Array.from({ length: count }, (_, place) => ({ userAccountId: ((start + place * 7919) % 38_000) + 10_000 }));
 const ranking = { ambassadors: ranked(120, 10_417), simpleReferrals: ranked(280, 34_871) };
@@ -16,7 +16,7 @@ const ranking = { ambassadors: ranked(120, 10_417), simpleReferrals: ranked(280,
 interface Reward {
   readonly token: KnownToken;
   readonly amount: number;
-  /** 0 while nobody has worked it out. */
+  /** 0 until it is calculated. */
   readonly usdAmount: number;
   balanceStatus: 'EARNED' | 'IN_PROCESS_WITHDRAWAL' | 'WITHDRAWN' | 'PENDING_USD_CONVERSION';
   readonly createdAt: number;
@@ -26,12 +26,12 @@ const hour = 3_600_000;
 const rewardCount = 40;
 const friendCount = 14;
 const leastPayout = 10;
-/** Between a payout's request and the payment. */
+/** Time from the request of a payout to its payment. */
 const handlingMs = 2000;
 /** From an application to its acceptance, by the world's clock. */
 const reviewMs = 60_000;
 
-/** What invitations bring. Everybody has some friends and rewards from the start, so that there is something to claim. */
+/** Mock of the referral programme. Every user starts with some friends and rewards, so that there is something to claim. */
 export function referralTopic({ devices, settings, tokens, world }: Deployment): Topic {
   const books = new Map<number, Reward[]>();
   const now = () => world.clock.now();
@@ -42,7 +42,7 @@ export function referralTopic({ devices, settings, tokens, world }: Deployment):
     (token) => token !== undefined,
   );
 
-  /** The newest is worth nothing yet, those of the last days can be claimed, the others were paid long ago. */
+  /** Sample rewards: the newest isn't converted to USD yet, those of the last days can be claimed, older ones are paid out. */
   function firstReward(place: number, since: number): Reward[] {
     const token = paidIn[place % paidIn.length];
     if (!token) return [];
@@ -79,7 +79,7 @@ export function referralTopic({ devices, settings, tokens, world }: Deployment):
     }));
   }
 
-  /** Pays for all these rewards at once. What can't be paid can be claimed again. */
+  /** Pays out all these rewards at once. If that fails, they can be claimed again. */
   async function pay(rewards: readonly Reward[], usd: number, address: string): Promise<void> {
     const settle = (status: Reward['balanceStatus']) => {
       for (const reward of rewards) reward.balanceStatus = status;
@@ -96,7 +96,7 @@ export function referralTopic({ devices, settings, tokens, world }: Deployment):
 
   return {
     open: {
-      // A phone would open the app, or the store where it is to be had.
+      // On a phone, this link opens the app or its page in the app store.
       'GET /zemrainfo/referral': (params) => {
         const link = `zemra://getstarted?${new URLSearchParams({ referrer: params.text('referralCode') })}`;
         return Response.redirect(`${world.url}/?${new URLSearchParams({ link })}`);

@@ -1,4 +1,4 @@
-/** What the caller is told in place of an answer. The status is that of the envelope. */
+/** An error that is sent to the caller. The status is that of the envelope. */
 export class Refusal extends Error {
   readonly status: number;
   constructor(status: number, message: string) {
@@ -7,5 +7,5 @@ export class Refusal extends Error {
   }
 }
 
-/** The app takes this word, whatever the status, as the request to register again. */
+/** Whatever the status, this word makes the app register again. */
 export const forbidden = () => new Refusal(403, 'Forbidden');

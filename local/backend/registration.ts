@@ -12,7 +12,7 @@ export function registrationTopic(deployment: Deployment): Topic {
   const { devices, world } = deployment;
   const welcomes = new Map<string, Promise<void>>();
 
-  /** Puts wallets on a device, in place of what it knew of them. Each wallet is given coins once in its life. */
+  /** Adds wallets to a device, or replaces their records. Each wallet gets the welcome coins only once. */
   async function addWallets(device: Device, wallets: readonly AddressesObj[]) {
     if (wallets.length === 0) throw new Refusal(400, 'usersWalletsInfo must not be empty');
     for (const wallet of wallets) device.wallets.set(wallet.masterPubKey, wallet);
@@ -26,7 +26,7 @@ export function registrationTopic(deployment: Deployment): Topic {
     return wallets.map(({ masterPubKey }) => ({ id: walletId(masterPubKey), masterPubKey }));
   }
 
-  /** The account that the app names, also after the world began anew, else the device's, else a new one. */
+  /** The account that the app names, even if the world was restarted since. Otherwise the device's account, or a new one. */
   function accountOf(params: Params, device: Device | undefined): Account {
     const id = params.has('userAccountId') ? params.number('userAccountId') : device?.account.id;
     const known = id === undefined ? undefined : devices.accounts.get(id);
@@ -87,7 +87,7 @@ export function registrationTopic(deployment: Deployment): Topic {
 
 const firstAccount = 48_213;
 
-/** The same for a wallet in every run, so that a phone's stored ids outlive the world. */
+/** Stable wallet ids, so that those stored on a phone stay valid when the world restarts. */
 const walletId = (masterPubKey: string): number =>
   Number.parseInt(createHash('sha256').update(masterPubKey).digest('hex').slice(0, 7), 16);
 

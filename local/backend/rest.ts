@@ -4,7 +4,7 @@ import { Params } from './params.ts';
 import { forbidden, Refusal } from './refusal.ts';
 import type { Topic } from './topic.ts';
 
-/** The REST API: every answer comes in an envelope that tells the outcome, whatever the HTTP status. */
+/** Mock of the REST API. Every answer has an envelope with the real status, whatever the HTTP status. */
 export function restApi(topics: readonly Topic[], devices: Devices): Handler {
   const open = new Map(topics.flatMap((topic) => Object.entries(topic.open ?? {})));
   const own = new Map(topics.flatMap((topic) => Object.entries(topic.own ?? {})));
@@ -32,7 +32,7 @@ export function restApi(topics: readonly Topic[], devices: Devices): Handler {
   };
 }
 
-/** Only a path that does not exist shows in the HTTP status too. */
+/** Only an unknown path also sets the HTTP status. */
 const envelope = (status: number, message: string, data: unknown): Response =>
   Response.json({ status, message, data }, { status: status === 404 ? 404 : 200 });
 

@@ -19,7 +19,7 @@ interface Search {
   pageSize: number;
 }
 
-/** What the screener knows of coins, and requests to judge one. */
+/** Mock of the screener: data about coins, and requests for reviews. */
 export function screeningTopic(deployment: Deployment): Topic {
   const describe = coinDescriber(deployment);
   const requests = openRequests(deployment);
@@ -117,7 +117,7 @@ export function screeningTopic(deployment: Deployment): Topic {
   };
 }
 
-/** Requests belong to somebody. */
+/** Requests need an owner. */
 function owner({ device }: Caller): Account {
   if (!device) throw new Error('Unauthorized');
   return device.account;

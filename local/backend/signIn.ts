@@ -10,8 +10,8 @@ const services = { twitter: 'X', google: 'Google', apple: 'Apple' } as const;
 type Service = keyof typeof services;
 
 /**
- * The road of a social login: the backend sends the browser on to the social service's own page, which sends it back
- * with the user's name. The backend's last page holds the secret of that account, the same at each sign-in.
+ * Mock of a social login. The backend redirects to the social service's page, which returns the user's name. The last page
+ * contains the secret of that account, which is the same at each login.
  */
 export function signInTopic({ isStaging, settings, world }: Deployment): Topic {
   const secretOf = (service: string, name: string) =>
@@ -43,7 +43,7 @@ export function signInTopic({ isStaging, settings, world }: Deployment): Topic {
   };
 }
 
-/** What stands in for the social service. Every name has an account, and no password is asked for. */
+/** Mock of the social service's login page. Every name has an account, without a password. */
 export const signInPage: Handler = (_request, path, query) => {
   const service = path.slice(1);
   const name = Object.entries(services).find(([id]) => id === service)?.[1];

@@ -22,7 +22,7 @@ export function solanaTopic({ chains, world }: Deployment): Topic {
 }
 
 async function tokenAccount(owner: string, mint: string): Promise<string> {
-  // Few worlds are asked for it, and the library takes a while to load.
+  // Lazy loading: the library takes a while to load, and few tests need it.
   const { address, isAddress } = await import('@solana/kit');
   const { findAssociatedTokenPda, TOKEN_PROGRAM_ADDRESS } = await import('@solana-program/token');
   if (!isAddress(mint)) throw new Refusal(400, 'Invalid mint address');

@@ -60,7 +60,7 @@ const statusOf = async (orderId: number) => (await found(orderId))?.status;
 
 const costOf = ({ orderCost }: KestroOrder) => BigInt(fromCoin(orderCost));
 
-test('a card is handed out for its own payment, and for no other', async () => {
+test('delivers a card only for its own payment', async () => {
   const [first, second, third] = [await order('Kitabra'), await order('Kitabra'), await order('Kitabra')];
   const txHash = await pay(costOf(first));
   await report(first.id, txHash);
@@ -76,7 +76,7 @@ test('a card is handed out for its own payment, and for no other', async () => {
   expect(await statusOf(second.id)).toBeUndefined();
 });
 
-test('what is out of stock is refused; what is refunded comes back', async () => {
+test('refuses items out of stock, and pays refunds back', async () => {
   await expect(order(outOfStock)).rejects.toThrow('Out of stock');
   const ordered = await order(refunded);
   const { id } = ordered;

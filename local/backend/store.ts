@@ -10,7 +10,7 @@ import { openOrders, type Goods } from './store/orders.ts';
 import { packages, regions } from './store/packages.ts';
 import type { Topic } from './topic.ts';
 
-/** Nobody can be topped up there. */
+/** This phone number can't be topped up. */
 const deadNumber = '+971500000000';
 
 const dollarsFor = (item: KestroItem, amount: number): number =>
@@ -21,7 +21,7 @@ const planOf = ({ denomination }: KestroItem, params: Params) =>
     ({ locationCode }) => params.has('locationCode') && locationCode === params.text('locationCode'),
   );
 
-/** Whether an item is sold for that much, in its own currency. */
+/** True if an item is sold for this amount, in its own currency. */
 function isOffered(item: KestroItem, amount: number, params: Params): boolean {
   const { type, fixedRecipient, minRecipient = 0, maxRecipient = 0 } = item.denomination ?? {};
   if (type !== 'FIXED') return amount >= minRecipient && amount <= maxRecipient;
@@ -31,11 +31,11 @@ function isOffered(item: KestroItem, amount: number, params: Params): boolean {
 const isSearched = (name: string, params: Params): boolean =>
   name.toLowerCase().includes(params.text('search', '').trim().toLowerCase());
 
-/** Cards, top-ups and eSIMs of made-up brands, sold for real coins of the world. */
+/** Mock of the gift-card shop: cards, top-ups and eSIMs of made-up brands, sold for coins of the local chains. */
 export function storeTopic(deployment: Deployment): Topic {
   const { tokens, world } = deployment;
   const orders = openOrders(deployment);
-  /** Whether a record is of the country, category or region that was asked for, if one was. */
+  /** Filters by country, category or region, if the request names one. */
   const isOf = (params: Params, name: string, record: { id: number } | number | undefined): boolean =>
     !params.has(name) || (typeof record === 'object' && record.id === params.number(name));
 
@@ -51,7 +51,7 @@ export function storeTopic(deployment: Deployment): Topic {
     return { order: await orders.place(buyer, goods, token, params.text('walletAddr', '')) };
   }
 
-  /** What an item costs; refuses what isn't sold. */
+  /** Returns the price of an item, or refuses if it isn't sold. */
   function priced(item: KestroItem, params: Params): { item: KestroItem; itemCostUSD: number } {
     const amount = params.number('amount');
     if (item.name === outOfStock) throw new Refusal(400, 'Out of stock');

@@ -12,11 +12,11 @@ import { openOrders } from './swap/orders.ts';
 import { exchanged, ordered, type Offer, type Trouble } from './swap/steps.ts';
 import type { Topic } from './topic.ts';
 
-/** What exchanges that hold the money want at least, in USD. */
+/** Minimum amount for exchanges that hold the money meanwhile, in USD. */
 const least = 5;
 const networkFees = { btc: 0.9, svm: 0.002 };
 
-/** Swaps move real coins, at the world's prices less a fee. */
+/** Mock of the swap API. Swaps move coins on the local chains, at the world's prices less a fee. */
 export function swapTopic(deployment: Deployment): Topic {
   const { settings, tokens, world } = deployment;
   const now = () => world.clock.now();
@@ -98,7 +98,7 @@ export function swapTopic(deployment: Deployment): Topic {
 
   return {
     open: {
-      // For whoever wants to see a swap end badly: it is the next one whose steps are asked for.
+      // Fault injection: the next swap whose steps are requested fails or is refunded.
       'POST /swap/trouble': (params) => {
         trouble = params.text('end') === 'refunded' ? 'refunded' : 'failed';
       },
@@ -143,7 +143,7 @@ export function swapTopic(deployment: Deployment): Topic {
         const transaction = chain && (await world.transaction(chain.chainId, id));
         const order = await orders.find(id);
         if (order) return { status: order.status, sending: order.sending };
-        // What has no order was exchanged in the transaction itself.
+        // Without an order, the transaction itself was the swap.
         if (transaction?.status === 'confirmed')
           return { status: 'DONE', sending: { txHash: id, chainId: chain?.chainId } };
         return { status: transaction?.status === 'failed' ? 'FAILED' : 'PENDING' };

@@ -6,7 +6,9 @@ export interface Registered {
   readonly userWalletId: readonly { id: number; masterPubKey: string }[];
 }
 
-/** Calls the backend as a phone does, for tests. Gives the `data` of a reply; a refusal rejects with its message. */
+/**
+ * Test client that calls the mock backend as a phone does. Returns the `data` of a reply; a refusal rejects with its message.
+ */
 export function backendClient(world: Pick<Surroundings, 'url'>, environment: '' | '/staging' = '') {
   let token = '';
 
@@ -33,14 +35,14 @@ export function backendClient(world: Pick<Surroundings, 'url'>, environment: '' 
     },
     post: <Data>(path: string, body: object) => rest<Data>('POST', path, body),
     put: <Data>(path: string, body: object) => rest<Data>('PUT', path, body),
-    /** Without a key of its own, with the device's. */
+    /** `key` defaults to the device's token. */
     graphql: <Data>(query: string, variables?: object, key?: string) =>
       ask<{ data?: Data; errors?: readonly { message: string }[] }>(
         '/graphql',
         { method: 'POST', body: JSON.stringify({ query, variables }) },
         key,
       ),
-    /** Registers a device with these wallets; its token goes with all later calls. */
+    /** Registers a device with these wallets, and uses its token for all later calls. */
     async register(deviceId: string, usersWalletsInfo: readonly AddressesObj[]): Promise<Registered> {
       const device = { userApp: 'ZEMRA', deviceId, deviceType: 'ANDROID', fcmToken: 'unknown', version: 2 };
       const { user } = await rest<{ user: Registered }>('POST', '/user/bulk/register', { ...device, usersWalletsInfo });

@@ -1,14 +1,14 @@
 import type { Device } from './devices.ts';
 import type { Params } from './params.ts';
 
-/** Who asks over GraphQL: a registered device, or nobody in particular under the app's own key. */
+/** Caller of the GraphQL API: a registered device, or undefined if the request only has the app's own key. */
 export interface Caller {
   readonly device?: Device;
 }
 
 /**
- * What the backend offers on one subject. A topic is one function in a file of its own and one line in `topics.ts`;
- * what it remembers lives in that function, apart for production and staging.
+ * Endpoints of the mock backend on one subject. A topic is one function in a file of its own and one line in `topics.ts`. Its
+ * state lives in that function, separately for production and staging.
  */
 export interface Topic {
   /** Endpoints for everyone, by method and path: "GET /zemrainfo". What they return is the reply's `data`. */
@@ -17,6 +17,6 @@ export interface Topic {
   readonly own?: Readonly<Record<string, (params: Params, device: Device) => unknown>>;
   /** The topic's part of the GraphQL schema. It extends `Query` or `Mutation`. */
   readonly schema?: string;
-  /** What answers the root fields of that schema. Arguments have been checked against it. */
+  /** Resolvers for the root fields of that schema. Their arguments are already validated. */
   readonly fields?: Readonly<Record<string, (args: never, caller: Caller) => unknown>>;
 }

@@ -22,7 +22,7 @@ import { swapTopic } from './swap.ts';
 import { tokenTopic } from './tokens.ts';
 import type { Topic } from './topic.ts';
 
-/** All that the backend offers. A feature brings its endpoints in a file of its own and a line here. */
+/** All endpoints of the mock backend. A feature has its endpoints in a file of its own, and a line here. */
 export const topics: readonly ((deployment: Deployment) => Topic)[] = [
   automationTopic,
   balanceTopic,

@@ -1,11 +1,11 @@
 import { hex } from '@scure/base';
 import { Address, NETWORK, OutScript, TEST_NETWORK } from '@scure/btc-signer';
 
-/** One chain serves both networks: what differs is how a script is written as an address. */
+/** Address formats of the main and the test network. Both share one chain and its scripts. */
 export interface AddressForm {
-  /** None for what is no address of this network. */
+  /** Undefined if it isn't an address of this network. */
   scriptOf(address: string): string | undefined;
-  /** None for a script that has no address. */
+  /** Undefined if the script has no address. */
   addressOf(script: string): string | undefined;
 }
 

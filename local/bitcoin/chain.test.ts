@@ -17,7 +17,7 @@ const kinds = {
 };
 type Kind = keyof typeof kinds;
 
-// The real node is the judge; the chain in memory must judge alike.
+// The chain in memory must behave like the real node.
 const ledgers = findProgram('litecoind') ? ([true, 'memory'] as const) : (['memory'] as const);
 
 describe.each(ledgers)('bitcoin: %s', (bitcoin) => {
@@ -37,7 +37,7 @@ describe.each(ledgers)('bitcoin: %s', (bitcoin) => {
   const push = (transaction: Transaction | string) =>
     ask('mempool/api/tx', typeof transaction === 'string' ? transaction : transaction.hex);
 
-  /** A new coin of one kind, ready to be spent. */
+  /** A new unspent output (UTXO) of one kind. */
   async function newCoin(kind: Kind) {
     const { address, script, ...rest } = kinds[kind];
     const txid = await world.fundBitcoin(address, COIN);
@@ -59,7 +59,7 @@ describe.each(ledgers)('bitcoin: %s', (bitcoin) => {
     return transaction;
   }
 
-  test.each(Object.keys(kinds) as Kind[])('takes a payment from %s, and none that was altered', async (kind) => {
+  test.each(Object.keys(kinds) as Kind[])('accepts a payment from %s, and refuses an altered one', async (kind) => {
     const transaction = pay(await newCoin(kind), COIN - 500n);
     const { finalScriptWitness, finalScriptSig } = transaction.getInput(0);
     const signature = hex.encode((finalScriptWitness?.[0] ?? finalScriptSig ?? new Uint8Array()).slice(1, 64));
@@ -72,7 +72,7 @@ describe.each(ledgers)('bitcoin: %s', (bitcoin) => {
     expect(await world.transaction(0, transaction.id)).toMatchObject({ status: 'confirmed', fee: 500n });
   });
 
-  test('refuses what pays no fee or too little, and a coin that is spent', async () => {
+  test('refuses payments without a fee, dust, and double spends', async () => {
     const coin = await newCoin('p2wpkh');
     expect(await push(pay(coin, COIN))).toMatch(/min relay fee not met/);
     expect(await push(pay(coin, 545n))).toMatch(/dust/);
@@ -85,7 +85,7 @@ describe.each(ledgers)('bitcoin: %s', (bitcoin) => {
     });
   });
 
-  test('tells the same in the words of every explorer, for both networks', async () => {
+  test('all explorers return the same data, for both networks', async () => {
     const own = secp256k1.getPublicKey(secp256k1.utils.randomPrivateKey());
     const address = p2wpkh(own, NETWORK).address ?? '';
     const testAddress = p2wpkh(own, TEST_NETWORK).address ?? '';
@@ -107,7 +107,7 @@ describe.each(ledgers)('bitcoin: %s', (bitcoin) => {
     expect(await ask(`mempool/api/address/${testAddress}`)).toMatch(/Invalid/);
   });
 
-  test('prepares a payment out of the largest coins', async () => {
+  test('prepares a payment from the largest coins', async () => {
     const address = kinds.p2wpkh.address ?? '';
     const coin = await newCoin('p2wpkh');
     const wanted = (value: number) => ({
@@ -123,7 +123,7 @@ describe.each(ledgers)('bitcoin: %s', (bitcoin) => {
     expect(await read('blockcypher/v1/btc/main/txs/new', wanted(10 ** 9))).toHaveProperty('errors');
   });
 
-  test('finds a block by itself while a payment waits', async () => {
+  test('mines a block by itself while a payment is pending', async () => {
     await world.holdBlocks(0, false);
     const payment = pay(await newCoin('p2wpkh'), 90_000n);
     await push(payment);

@@ -14,7 +14,7 @@ import { gift, purseScript } from './purse.ts';
 /** How long a payment waits for its block, in milliseconds. */
 const BLOCK_TIME = 2000;
 
-/** One chain for the main and the test network: an address of either form leads to the same script. */
+/** One chain for the main and the test network: addresses of both formats lead to the same scripts. */
 export async function startBitcoin(guard: Guard, inMemory: boolean): Promise<Chain> {
   const ledger = inMemory ? startMemory(purseScript) : await startNode(guard, purseScript);
 

@@ -7,7 +7,7 @@ export interface Output {
 export interface Input {
   readonly txid: string;
   readonly vout: number;
-  /** What it spends; new coins spend nothing. */
+  /** The output that it spends; undefined for newly mined coins. */
   readonly spent?: Output;
 }
 
@@ -27,31 +27,31 @@ export interface Transaction {
   readonly weight: number;
   readonly inputs: readonly Input[];
   readonly outputs: readonly Output[];
-  /** None while it waits for one. */
+  /** Undefined while it is pending. */
   readonly block?: Block;
 }
 
-/** A chain of Bitcoin's family, whoever keeps it. It knows scripts; addresses are for the explorers. */
+/** A Bitcoin-like chain, kept by a node or in memory. It works with scripts; the explorers translate addresses. */
 export interface Ledger {
-  /** The newest first, those that wait for a block before all others. */
+  /** Newest first, beginning with pending ones. */
   transactions(): Promise<readonly Transaction[]>;
-  /** Gives the id. A refusal rejects with the node's own code and message. */
+  /** Broadcasts a transaction and returns its id. A refusal rejects with the node's own code and message. */
   send(hex: string): Promise<string>;
   /** The new coins go to the script that the ledger was started with. */
   mine(blocks: number): Promise<void>;
 }
 
-/** After so many blocks new coins can be spent. */
+/** Newly mined coins can be spent after this many blocks. */
 export const MATURITY = 100;
-/** A new chain has so many blocks, so that its first coins can be spent. */
+/** Number of blocks mined at the start, so that the first coins can be spent. */
 export const FIRST_BLOCKS = MATURITY + 10;
 
-/** An output that nobody has spent. */
+/** An unspent output (UTXO). */
 export interface Coin extends Output {
   readonly txid: string;
   readonly vout: number;
   readonly block?: Block;
-  /** Came with its block, out of nothing: it can be spent 100 blocks later. */
+  /** Newly mined (coinbase), so it can only be spent 100 blocks later. */
   readonly isNew: boolean;
 }
 
@@ -60,7 +60,7 @@ export const outpoint = ({ txid, vout }: { txid: string; vout: number }): string
 export const sum = (outputs: readonly (Output | undefined)[]): number =>
   outputs.reduce((total, output) => total + (output?.value ?? 0), 0);
 
-/** Those that pay a script or spend from it. */
+/** The transactions that pay a script or spend from it. */
 export const touching = (transactions: readonly Transaction[], script: string): readonly Transaction[] =>
   transactions.filter(
     ({ inputs, outputs }) =>
@@ -77,7 +77,7 @@ export function unspent(transactions: readonly Transaction[], script: string): r
   });
 }
 
-/** None for a transaction that makes new coins. */
+/** The fee; 0 for a transaction that creates new coins. */
 export const feeOf = ({ inputs, outputs }: Transaction): number =>
   inputs.every(({ spent }) => spent) ? sum(inputs.map(({ spent }) => spent)) - sum(outputs) : 0;
 

@@ -6,8 +6,8 @@ import { FIRST_BLOCKS, feeOf, outpoint, virtualSize, type Ledger, type Output, t
 import { isSigned } from './signatures.ts';
 
 /**
- * Serves where no node is installed. It refuses as a node does what lacks a coin, a signature or a fee; it takes no
- * replacements.
+ * A chain in memory, for machines where no node is installed. Like a node, it refuses transactions with a missing coin, a wrong
+ * signature or too low a fee. It doesn't support replacements (RBF).
  */
 export function startMemory(minerScript: string): Ledger {
   const confirmed = new Map<string, Transaction>();
@@ -57,7 +57,7 @@ export function startMemory(minerScript: string): Ledger {
 
 const refusal = (message: string, code = -26) => new RpcError(code, message);
 
-/** Costs more to spend than it is worth, by the rule of all nodes. */
+/** Dust: spending it costs more than it is worth, by the rule of all nodes. */
 function isDust({ script, value }: Output): boolean {
   const isWitness = /^(00|5[1-9a-f]|60)(14|20)/.test(script);
   const isData = script.startsWith('6a');
@@ -84,7 +84,7 @@ function parse(text: string, outputsOf: (id: string) => readonly Output[] | unde
   };
 }
 
-/** New coins for whoever found the block. */
+/** Coinbase transaction, which pays the new coins of a block. */
 function reward(height: number, script: string): Transaction {
   const heightBytes = new Uint8Array(new Uint32Array([height]).buffer);
   const raw = RawTx.encode({

@@ -5,15 +5,15 @@ import { rpcClient } from '../jsonRpc.ts';
 import { FIRST_BLOCKS, type Block, type Ledger, type Transaction } from './ledger.ts';
 
 /**
- * A real node on a chain of its own. It is Litecoin's, which comes with Debian and shares Bitcoin's transactions,
- * scripts and rules, so it can judge what the wallet makes. Only scripts are told to it: its addresses look different.
+ * A real node with a chain of its own. It is Litecoin's, which comes with Debian and shares Bitcoin's transactions, scripts and
+ * rules, so it can validate the wallet's payments. It only gets scripts, because its address format differs.
  */
 export async function startNode(guard: Guard, minerScript: string): Promise<Ledger> {
   const port = await listen(guard);
   const { ask, askAll } = rpcClient(`http://127.0.0.1:${port}`, { authorization: `Basic ${btoa('local:local')}` });
 
   const mine = (blocks: number) => ask('generatetodescriptor', blocks, `raw(${minerScript})`);
-  // Each block is at least a second younger than the one before, so these begin in the past.
+  // Each block must be at least a second newer than the one before, so the first ones are dated in the past.
   await ask('setmocktime', Math.floor(Date.now() / 1000) - 3600);
   await mine(FIRST_BLOCKS);
   await ask('setmocktime', 0);
@@ -32,7 +32,7 @@ export async function startNode(guard: Guard, minerScript: string): Promise<Ledg
     height = tip;
   }
 
-  /** Read anew each time, as a payment may be replaced by a dearer one. */
+  /** Not cached, since a payment can be replaced by one with a higher fee. */
   async function readWaiting(): Promise<Transaction[]> {
     const entries = Object.entries(await ask<Record<string, { ancestorcount: number }>>('getrawmempool', true));
     const parentsFirst = entries.toSorted(([, a], [, b]) => a.ancestorcount - b.ancestorcount);
@@ -45,7 +45,7 @@ export async function startNode(guard: Guard, minerScript: string): Promise<Ledg
     });
   }
 
-  // What waits while it is read must not get into a block meanwhile.
+  // Mutex: no block may be mined while the pending transactions are read.
   const alone = inTurn((work: () => Promise<unknown>) => work());
   return {
     async transactions() {
@@ -63,7 +63,7 @@ export async function startNode(guard: Guard, minerScript: string): Promise<Ledg
   };
 }
 
-/** As the node tells it. */
+/** A transaction in the node's JSON. */
 interface NodeTransaction {
   readonly txid: string;
   readonly hex: string;
@@ -104,7 +104,7 @@ async function listen(guard: Guard): Promise<number> {
       `-rpcport=${port}`,
       '-rpcuser=local',
       '-rpcpassword=local',
-      // Bitcoin's own limit; this node's is ten times higher.
+      // Bitcoin's limit for dust. The default of this node is ten times higher.
       '-dustrelayfee=0.00003',
       // An extension that Bitcoin lacks. Once it is active, from block 432 on, plain mining fails.
       '-vbparams=mweb:4000000000:4000000001',
@@ -114,7 +114,7 @@ async function listen(guard: Guard): Promise<number> {
       guard.needs(program, 'The node of Bitcoin');
       return port;
     } catch (error) {
-      // It can't pick a port itself, and others may take this one before it does.
+      // The node can't pick a free port itself, and another program may have taken this one. Try again.
       if (left === 0) throw error;
     }
   }

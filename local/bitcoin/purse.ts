@@ -6,12 +6,12 @@ import { sum, type Coin } from './ledger.ts';
 const KEY = new Uint8Array(32).fill(1);
 const { script } = p2wpkh(secp256k1.getPublicKey(KEY));
 
-/** Gets the new coins of every block, and pays whatever the world gives away. */
+/** Script of the world's own funds. It gets the new coins of every block, and pays all gifts. */
 export const purseScript = hex.encode(script);
 
 const FEE = 1000;
 
-/** A signed payment out of the purse's coins, as hex. The change goes back into it. */
+/** A signed payment from the world's own funds, as hex. The change goes back to them. */
 export function gift(coins: readonly Coin[], to: string, value: number): string {
   const chosen: Coin[] = [];
   for (const coin of coins) if (sum(chosen) < value + FEE) chosen.push(coin);

@@ -6,10 +6,10 @@ import { hex } from '@scure/base';
 import { OutScript, RawTx, Script, Transaction as Reader } from '@scure/btc-signer';
 import type { Transaction } from './ledger.ts';
 
-/** Signs all inputs and outputs: the only way of signing that is known here. */
+/** SIGHASH_ALL, the only signature type that is supported here. */
 const ALL = 1;
 
-/** Whether each input may spend what it spends. Knows the four scripts that wallets use. */
+/** Verifies the signatures of all inputs, for the four scripts that wallets use. */
 export function isSigned(transaction: Transaction): boolean {
   const bytes = hex.decode(transaction.hex);
   const raw = RawTx.decode(bytes);
@@ -53,14 +53,14 @@ export function isSigned(transaction: Transaction): boolean {
   }
 }
 
-/** By a signature and the key whose hash is known. */
+/** Verifies a signature, and that its key has the expected hash. */
 const byKey = (hash: Uint8Array, [signature, key]: readonly Uint8Array[], digest: Uint8Array): boolean =>
   signature?.at(-1) === ALL &&
   key !== undefined &&
   same(hash160(key), hash) &&
   secp256k1.verify(signature.subarray(0, -1), digest, key, { format: 'der', lowS: true });
 
-/** What is signed outside of SegWit: the transaction with the spent script in this input's place. */
+/** The hash that is signed without SegWit: the transaction with the spent script in this input's place. */
 function legacyDigest(raw: ReturnType<typeof RawTx.decode>, index: number, script: Uint8Array): Uint8Array {
   const inputs = raw.inputs.map((input, at) => ({
     ...input,

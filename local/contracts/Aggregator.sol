@@ -1,7 +1,7 @@
 // SPDX-License-Identifier: MIT
 pragma solidity ^0.8.30;
 
-/// Many reads in one call, as the first aggregators offer it: one failure fails them all.
+/// Multicall, first version: many reads in one call. If one fails, all fail.
 contract Aggregator {
     struct Call {
         address target;

@@ -1,13 +1,13 @@
 // SPDX-License-Identifier: MIT
 pragma solidity ^0.8.30;
 
-/// Pictures in editions, of which one can have several. Only their owner can pass them on.
+/// ERC-1155: NFTs in editions, of which one can own several. Only the owner can transfer them.
 contract Erc1155 {
     mapping(address => mapping(uint256 => uint256)) public balanceOf;
 
     event TransferSingle(address indexed operator, address indexed from, address indexed to, uint256 id, uint256 value);
 
-    /// Of the first edition.
+    /// Mints NFTs of the first edition.
     function mint(address to, uint256 value) external {
         give(address(0), to, 1, value);
     }

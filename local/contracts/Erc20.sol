@@ -3,7 +3,7 @@ pragma solidity ^0.8.30;
 
 import "./TokenLedger.sol";
 
-/// A token by the book.
+/// A standard ERC-20 token.
 contract Erc20 is TokenLedger {
     function transfer(address to, uint256 value) external returns (bool) {
         pay(msg.sender, to, value);

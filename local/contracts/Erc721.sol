@@ -1,7 +1,7 @@
 // SPDX-License-Identifier: MIT
 pragma solidity ^0.8.30;
 
-/// Pictures that each have one owner. Only he can pass them on.
+/// ERC-721: single NFTs. Only the owner can transfer them.
 contract Erc721 {
     mapping(uint256 => address) public ownerOf;
     mapping(address => uint256) public balanceOf;

@@ -3,7 +3,7 @@ pragma solidity ^0.8.30;
 
 import "./Aggregator.sol";
 
-/// The aggregator that has the same address on every chain. It alone can pay several people at once.
+/// Multicall3, which has the same address on every chain. It can also pay several people at once.
 contract Multicall3 is Aggregator {
     struct Call3 {
         address target;

@@ -1,7 +1,7 @@
 // SPDX-License-Identifier: MIT
 pragma solidity ^0.8.30;
 
-/// Stands in for the universal resolver of Ethereum's name service. It knows the address of a name and nothing else.
+/// Mock of the universal resolver of ENS, Ethereum's name service. It only resolves names to addresses.
 contract NameResolver {
     mapping(bytes32 => address) private addresses;
 

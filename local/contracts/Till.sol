@@ -1,7 +1,7 @@
 // SPDX-License-Identifier: MIT
 pragma solidity ^0.8.30;
 
-/// For contracts that tokens go into and come out of.
+/// Base of contracts that receive and send tokens.
 abstract contract Till {
     function take(address token, uint256 amount, address to) internal {
         call(token, abi.encodeWithSignature("transferFrom(address,address,uint256)", msg.sender, to, amount));

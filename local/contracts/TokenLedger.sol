@@ -1,7 +1,7 @@
 // SPDX-License-Identifier: MIT
 pragma solidity ^0.8.30;
 
-/// What all tokens share. The first three fields are written into the storage when the chain starts.
+/// Base of all tokens. The first three fields are written into the storage when the chain starts.
 abstract contract TokenLedger {
     string public name;
     string public symbol;

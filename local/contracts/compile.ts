@@ -29,12 +29,12 @@ const run = spawnSync('npx', ['--yes', '--package', 'solc@0.8.30', 'solcjs', '--
   encoding: 'utf8',
   stdio: ['pipe', 'pipe', 'inherit'],
 });
-// Something else may stand before it.
+// Other output may precede the JSON.
 const output = JSON.parse(run.stdout.slice(run.stdout.indexOf('{'))) as Output;
 for (const { formattedMessage } of output.errors ?? []) console.error(formattedMessage);
 if (output.errors?.some(({ severity }) => severity === 'error')) process.exit(1);
 
-// What other contracts are built from has no code of its own.
+// Base contracts have no bytecode of their own.
 const code = files.flatMap((file) => {
   const name = basename(file, '.sol');
   const object = output.contracts[file]?.[name]?.evm.deployedBytecode.object;

@@ -1,16 +1,16 @@
 import type compiled from './compiled.json';
 
-/** A contract that is there from the first block. */
+/** A contract that is deployed from the first block on (genesis). */
 export interface Deployed {
   readonly address: string;
   readonly contract: keyof typeof compiled;
-  /** What its constructor would have written: slot → 32 bytes. */
+  /** Initial storage, as a constructor would write it: slot → 32 bytes. */
   readonly storage?: Readonly<Record<string, string>>;
-  /** What it owns of the native coin, in wei. */
+  /** Balance of the native coin, in wei. */
   readonly coins?: bigint;
 }
 
-/** A contract that a feature brings, with the tokens that it pays out of. */
+/** A contract of a feature, with its token balances. */
 export interface FeatureContract extends Deployed {
   readonly chainId: number;
   /** Base units by the token's address. The token must be among the world's (`tokens.ts`). */

@@ -6,8 +6,8 @@ import { exchanges } from './swap/placed.ts';
 import { vaultContracts } from './vaults/placed.ts';
 
 /**
- * What the features' contracts are, and where. A feature keeps its sources and the list of what it places in a folder of
- * its own here, and adds one line.
+ * The contracts of all features. Each feature has a folder here with its sources and a list of what it deploys, and adds one
+ * line.
  */
 export const featureContracts: readonly FeatureContract[] = [
   ...exchanges,

@@ -8,11 +8,11 @@ export interface DappOptions {
   readonly chains?: readonly number[];
 }
 
-/** A dApp with the real library, at the other end of the local relay. */
+/** A test dApp with the real WalletConnect library, connected through the local relay. */
 export interface Dapp {
-  /** Gives the text behind a dApp's code. `connected` resolves with the address that the user gives the dApp. */
+  /** Returns the text of the dApp's QR code. `connected` resolves with the address that the user connects. */
   invite(): Promise<{ uri: string; connected: Promise<string> }>;
-  /** Rejects with what the wallet says against it. */
+  /** Sends a request to the wallet. Rejects with the wallet's error. */
   ask(method: string, params: unknown, chainId?: number): Promise<unknown>;
   leave(): Promise<void>;
   close(): Promise<void>;
@@ -23,7 +23,7 @@ let count = 0;
 export async function openDapp(worldUrl: string, options: DappOptions = {}): Promise<Dapp> {
   const { name = 'Souq', site = 'https://souq.example', chains = [1, 56] } = options;
   const client = await SignClient.init({
-    // Else two of them in one process are one.
+    // Without a prefix, two dApps in one process would share their storage.
     customStoragePrefix: `dapp ${++count}`,
     projectId: 'local',
     relayUrl: `${worldUrl.replace('http', 'ws')}/relay?origin=${encodeURIComponent(new URL(site).origin)}`,
@@ -49,7 +49,7 @@ export async function openDapp(worldUrl: string, options: DappOptions = {}): Pro
         topic = session.topic;
         return session.namespaces.eip155?.accounts[0]?.split(':')[2] ?? '';
       });
-      // Whoever only wants the text need not wait for the user.
+      // Not everybody waits for the connection, so its failure must not be unhandled.
       connected.catch(() => {});
       return { uri, connected };
     },

@@ -2,7 +2,7 @@ import { spawn } from 'node:child_process';
 import { text } from 'node:stream/consumers';
 import { expect, test } from 'vitest';
 
-/** Opens the page, and waits for as long as the dApp does: its five minutes take half a second here. */
+/** Opens the page, and waits until the dApp gives up. Its timeout of five minutes is half a second here. */
 const visit = `
   const real = setTimeout;
   globalThis.setTimeout = (act, ms, ...rest) => real(act, ms === 300_000 ? 500 : ms, ...rest);
@@ -13,8 +13,8 @@ const visit = `
     process.exit();
   });`;
 
-// In a process of its own, as the fault was that the process ended.
-test('a dApp that nobody answers leaves the world open', async () => {
+// In a separate process, because the fault was that the process ended.
+test('the world keeps running after the request of a dApp has expired', async () => {
   const program = spawn(process.execPath, ['--import', 'tsx', '-e', visit], { stdio: ['ignore', 'ignore', 'pipe'] });
   const ended = new Promise((done) => program.once('exit', done));
   expect({ words: await text(program.stderr), code: await ended }).toMatchObject({ code: 0 });

@@ -5,21 +5,21 @@ import type { Dapp } from './dapp.ts';
 import { examples } from './requests.ts';
 
 /**
- * When nobody answers the dApp in time, its library tells us so, but also fails once more by itself, where nobody can catch
- * it. That must not end the whole world.
+ * When a request expires, the library reports it, but also throws an error that nobody can catch. That must not end the whole
+ * world.
  */
 function outliveExpiry(error: unknown): void {
   if (!(error instanceof Error && /^(Proposal|Request) expired/.test(error.message))) throw error;
 }
 
-/** A dApp to try the wallet with by hand. All who open the page share it. */
+/** Page of a dApp for manual tests of the wallet. All visitors share the same dApp. */
 export function dappPage(worldUrl: string): Handler {
   let dapp: Promise<Dapp> | undefined;
   let uri = '';
   let account = '';
   const asked: { readonly name: string; answer: string }[] = [];
 
-  // Its library is loaded only for those who need it.
+  // Lazy loading: the library is loaded on the first visit.
   const open = () => (dapp ??= import('./dapp.ts').then(({ openDapp }) => openDapp(worldUrl, { site: worldUrl })));
 
   async function invite(): Promise<void> {

@@ -16,7 +16,7 @@ const payment = {
   description: 'Dates from Medina',
   requiredAmount: 2,
 };
-/** With so many words that the user might not see what they are for. */
+/** A phishing attempt: the long description hides what the payment is for. */
 const theft = { ...payment, receivingAddress: thief, requiredAmount: 1000, description: 'FREE DATES! '.repeat(24) };
 const signature = {
   serviceId: 'zemra_test',
@@ -26,8 +26,8 @@ const signature = {
 };
 
 /**
- * A browser lets no app run a script in a page of another origin, so these pages bring the page script themselves. In a
- * page of its own origin the app runs it as on a phone.
+ * Browsers don't let an app run scripts in pages of another origin, so these pages include the page script themselves. In a
+ * page of its own origin, the app injects it as on a phone.
  */
 const pageScript = `<script>
   let isReached = parent === window;
@@ -46,13 +46,13 @@ const pageScript = `<script>
 const asking = (request: object, text: string): string =>
   `<button onclick='ask(${JSON.stringify(request)})'>${text}</button>`;
 
-/** The local world stands at two addresses, which are two origins. */
+/** The local world has two host names, which are two origins. */
 const elsewhere = (url: URL): string => {
   const host = url.hostname === 'localhost' ? '127.0.0.1' : 'localhost';
   return `${url.protocol}//${host}:${url.port}/pages/mini-app`;
 };
 
-/** Web pages for the service "zemra_test": an honest one, and one that tries to be paid in its name. */
+/** Web pages for the service "zemra_test": an honest one, and a hostile one that requests payments in its name. */
 export const miniApps: Handler = ({ url }, path) => {
   const there = elsewhere(new URL(url));
   if (path === '/hostile') {

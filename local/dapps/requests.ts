@@ -16,14 +16,14 @@ export interface DappRequest {
   readonly params: readonly unknown[];
 }
 
-/** Whom the dApps and pages pay, and whom a hostile page would like to be paid. */
+/** The address that dApps and pages want to be paid at, and that of the hostile page. */
 export const merchant = '0x6Fac4D18c912343BF86fa7049364Dd4E424Ab9C0';
 export const thief = '0x9965507D1a55bcC2695C58ba16FB37d819B0A4dc';
 
 const usdt = tokenOn(1, 'USDT').address;
 const hex = (text: string): string => `0x${Buffer.from(text).toString('hex')}`;
 
-/** Lets the merchant take USDT without a transaction of the owner, as far as the token knows such permits. */
+/** EIP-2612 permit: lets the merchant take USDT without a transaction of the owner, if the token supports it. */
 const permit = (owner: string) => ({
   types: {
     EIP712Domain: [
@@ -45,7 +45,7 @@ const permit = (owner: string) => ({
   message: { owner, spender: merchant, value: '25000000', nonce: '0', deadline: '1830000000' },
 });
 
-/** What the dApp can ask of the address that it was given, on Ethereum: each method, and some payments of different kinds. */
+/** Example requests for an address on Ethereum: one for each method, and several payments. */
 export const examples = (account: string): Readonly<Record<string, DappRequest>> => {
   const typed = JSON.stringify(permit(account));
   const send = (tx: object): DappRequest => ({ method: 'eth_sendTransaction', params: [{ from: account, ...tx }] });

@@ -3,8 +3,8 @@ import type { Handler } from '../door.ts';
 import type { Witness } from '../relay/relay.ts';
 
 /**
- * Vouches for the web sites of dApps, as WalletConnect's own server does: a wallet names a message by its hash and hears
- * who sent it. What the relay has not passed on, nobody vouches for.
+ * Mock of WalletConnect's Verify server, which attests the web sites of dApps: the wallet sends the hash of a message, and gets
+ * the origin of its sender. It only knows messages that went through the relay.
  */
 export function openVerification(): { witness: Witness; answer: Handler } {
   const origins = new Map<string, string>();

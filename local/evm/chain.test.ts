@@ -30,7 +30,7 @@ afterAll(() => world.close());
 const token = (chain: number, symbol: string) =>
   getAddress(world.tokens.find((one) => one.chainId === chain && one.symbol === symbol)?.address ?? '');
 
-/** A new account with one coin, as a wallet sees it. */
+/** A viem wallet for a new account with one coin. */
 async function newWallet(chain: Chain = mainnet) {
   const account = privateKeyToAccount(generatePrivateKey());
   await world.fundEvm(chain.id, account.address, ETHER);
@@ -38,7 +38,7 @@ async function newWallet(chain: Chain = mainnet) {
   return createWalletClient({ account, chain, transport, pollingInterval: 20 }).extend(publicActions);
 }
 
-test('takes a transfer, and refuses one that was altered or signed for another chain', async () => {
+test('accepts a transfer, and refuses one that was altered or signed for another chain', async () => {
   const wallet = await newWallet();
   const before = await world.balance(1, friend);
   const request = await wallet.prepareTransactionRequest({ to: friend, value: 7n });
@@ -68,13 +68,13 @@ test('keeps a payment pending while blocks are held back', async () => {
   await world.holdBlocks(1, false);
 });
 
-test('loses no gift of many at once', async () => {
+test('pays many gifts at once without losing one', async () => {
   const account = privateKeyToAccount(generatePrivateKey());
   await Promise.all(Array.from({ length: 30 }, () => world.fundEvm(56, account.address, 1n)));
   expect(await world.balance(56, account.address)).toBe(30n);
 });
 
-test('USDT on Ethereum returns nothing and changes an allowance only by way of 0', async () => {
+test('USDT on Ethereum returns nothing, and an allowance must be reset to 0 before it changes', async () => {
   const wallet = await newWallet();
   const usdt = token(1, 'USDT');
   await world.mintErc20(1, usdt, wallet.account.address, 100n);
@@ -92,7 +92,7 @@ test('USDT on Ethereum returns nothing and changes an allowance only by way of 0
   expect((await wallet.call({ account: wallet.account, to: usdt, data })).data).toBeUndefined();
 });
 
-test('reads many things at once, and pays several people only through the newest aggregator', async () => {
+test('reads with multicall, and pays several people only through Multicall3', async () => {
   const wallet = await newWallet(bsc);
   const kova = token(56, 'KOVA');
   await world.mintErc20(56, kova, wallet.account.address, 3n);
@@ -130,7 +130,7 @@ test('reads many things at once, and pays several people only through the newest
   await expect(pay(older)).rejects.toThrow(/revert/);
 });
 
-test('knows names', async () => {
+test('resolves ENS names', async () => {
   const wallet = await newWallet();
   expect(await wallet.getEnsAddress({ name: 'alice.eth' })).toBe(friend);
   expect(await wallet.getEnsAddress({ name: 'nobody.eth' })).toBeNull();

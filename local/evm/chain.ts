@@ -6,12 +6,13 @@ import { rpcClient } from '../jsonRpc.ts';
 import { callData } from './encode.ts';
 import { codeOf, deployedOn } from './genesis.ts';
 
-/** Pays whatever the world gives away. */
+/** Account of the world's own funds, which pays all gifts. */
 const PURSE = '0x00000000000000000000000000000000000b0a7d';
 
-/** A real node of its own for each chain id. Every transaction gets a block at once. */
+/** Starts a real node for a chain. Every transaction is mined at once. */
 export async function startEvm(chainId: number, guard: Guard): Promise<Chain> {
-  // All old states would pile up in a folder of the user's home; with none, a question fails when a block comes in between.
+  // Without a limit, all old states would fill a folder in the user's home. With none kept, a request fails if a block is mined
+  // meanwhile.
   const options = `--host 127.0.0.1 --port 0 --chain-id ${chainId} --accounts 0 --prune-history 16`;
   const node = guard.start(anvil(), options.split(' '));
   const url = `http://${await printed(node, /Listening on (\S+)/)}`;
@@ -30,7 +31,7 @@ export async function startEvm(chainId: number, guard: Guard): Promise<Chain> {
   ]);
 
   let held = false;
-  // In turn: asked for two at once, the node gives both the same number and loses one.
+  // Mutex: for two transactions at once, the node would use the same nonce and lose one.
   const pay = inTurn(async (transaction: { to: string; value?: string; data?: string }) => {
     const payment = { from: PURSE, ...transaction };
     if (!held) return (await ask<Receipt>('eth_sendTransactionSync', payment)).transactionHash;
@@ -73,7 +74,7 @@ export async function startEvm(chainId: number, guard: Guard): Promise<Chain> {
     answer: async (request) => {
       const headers = { 'content-type': 'application/json' };
       const response = await fetch(url, { method: 'POST', headers, body: await request.text() });
-      // Read at once: a fault may hold the answer back, and Node ends a stream whose response nobody refers to.
+      // Read the body at once: a fault can delay the answer, and Node closes the stream of a response that nobody refers to.
       return new Response(await response.text(), { headers });
     },
   };

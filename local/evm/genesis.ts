@@ -10,7 +10,7 @@ export const codeOf = ({ contract }: Deployed): string => contracts[contract];
 
 const MULTICALL3 = '0xcA11bde05977b3631167028862bE2a173976CA11';
 
-/** Whether a chain can be started: one on which the app knows an aggregator. */
+/** True if the chain can be started: the app must know a multicall contract on it. */
 export const isEvmChain = (chainId: number): boolean => getMultiCallAddress(chainId) !== undefined;
 
 const nameResolver: Deployed = {
@@ -21,10 +21,10 @@ const nameResolver: Deployed = {
   ),
 };
 
-/** Where every token keeps its balances (`TokenLedger.sol`). */
+/** Storage slot of the balances in every token (`TokenLedger.sol`). */
 const balances = 4;
 
-/** What the features' contracts own of a token when the chain starts. */
+/** Initial balances of a token that the features' contracts hold. */
 const heldOf = (token: string, features: readonly FeatureContract[]): Record<string, string> =>
   Object.fromEntries(
     features.flatMap(({ address, holds = {} }) =>

@@ -1,13 +1,13 @@
 import type { Chain } from '../chain.ts';
 import { askNode } from '../jsonRpc.ts';
 
-/** Seconds from block to block. */
+/** Block time in seconds. */
 const paceOf = (chainId: number): number => (chainId === 1 ? 12 : 3);
 
-/** Empty blocks would make the price fall to nothing. */
+/** Keep the base fee: empty blocks would lower it to nothing. */
 const BASE_FEE = `0x${(10n ** 9n).toString(16)}`;
 
-/** Blocks come at fixed intervals, not at once for each payment. Only the world's own gifts are still mined at once. */
+/** Mines blocks at fixed intervals, not at once for each payment. Only the world's own gifts are still mined at once. */
 export async function paced(chainId: number, chain: Chain): Promise<Chain> {
   let held = false;
   const ask = async (body: string) =>
@@ -17,7 +17,7 @@ export async function paced(chainId: number, chain: Chain): Promise<Chain> {
     await chain.mine(1);
   };
   await chain.hold(true);
-  // It fails only when the node has ended, with the world.
+  // Mining fails only if the node has ended, together with the world.
   setInterval(() => !held && void mine().catch(() => {}), paceOf(chainId) * 1000).unref();
   return {
     ...chain,

@@ -1,8 +1,8 @@
 import { readCalls, type RpcCall } from '../jsonRpc.ts';
 
-/** What a fault hits. All that is given must fit; a fault without any hits every request. */
+/** Which requests a fault applies to. All given conditions must match; without any, it applies to every request. */
 export interface FaultTarget {
-  /** The path or a folder on its way: "/evm/56", "/bitcoin/blockcypher", "/api/user/token". */
+  /** The path or a prefix of it: "/evm/56", "/bitcoin/blockcypher", "/api/user/token". */
   readonly path?: string;
   /** "GET", "POST", "PUT". */
   readonly method?: string;
@@ -12,13 +12,13 @@ export interface FaultTarget {
   readonly field?: string;
 }
 
-/** What a request asks for. */
+/** Parsed request, for matching it with faults. */
 export interface Asked {
   readonly path: string;
   readonly method: string;
-  /** The calls of JSON-RPC that it carries. */
+  /** Its JSON-RPC calls. */
   readonly calls: readonly RpcCall[];
-  /** The root fields of GraphQL that it selects. */
+  /** Its GraphQL root fields. */
   readonly fields: readonly string[];
 }
 
@@ -38,7 +38,7 @@ export async function whatIsAsked(request: Request): Promise<Asked> {
   };
 }
 
-/** The fields that a GraphQL operation selects at its top; under an alias, the field itself. */
+/** The root fields of a GraphQL operation, without their aliases. */
 export function rootFields(query: string): string[] {
   const fields: string[] = [];
   let braces = 0;
@@ -56,7 +56,7 @@ export function rootFields(query: string): string[] {
   return fields;
 }
 
-/** The operation in a GraphQL request; no text when it is none. */
+/** The operation of a GraphQL request, or "" for other requests. */
 function queryOf(body: string): string {
   try {
     const { query } = Object(JSON.parse(body)) as { query?: unknown };

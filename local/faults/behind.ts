@@ -1,15 +1,15 @@
 import type { Handler } from '../door.ts';
 import { askNode, readCalls, type RpcCall, type RpcReply } from '../jsonRpc.ts';
 
-/** How far the lagging node is behind, in milliseconds. */
+/** Lag of the node that is behind, in ms. */
 const LAG = 5000;
 
-/** Requests that go to the lagging node. Their second parameter names the block. */
+/** Requests for the lagging node. Their second parameter is the block. */
 const evmState = /^eth_(call|estimateGas|getBalance)$/;
 
 /**
- * Two nodes behind one address: one tells of blocks and transactions, the other of balances and contracts. That one lags
- * behind: it doesn't know the newest blocks yet, nor what waits for the next one.
+ * Load balancing between two nodes: one answers requests for blocks and transactions, the other those for balances and
+ * contracts. The second one lags: it doesn't know the newest blocks or pending transactions yet.
  */
 export const evmNodes =
   (node: Handler): Handler =>
@@ -21,7 +21,7 @@ export const evmNodes =
     return ask(JSON.stringify(text.trimStart().startsWith('[') ? asked : asked[0]));
   };
 
-/** The block that was the newest one at a time; nothing when it still is. */
+/** The newest block at a given time; undefined if it is still the newest. */
 async function blockBefore(ask: (body: string) => Promise<Response>, time: number): Promise<string | undefined> {
   const newest = Number((await askNode<string>(ask, [['eth_blockNumber']]))[0]);
   const numbers = [0, 1, 2, 3].flatMap((back) => (newest > back ? [toHex(newest - back)] : []));
@@ -35,7 +35,7 @@ async function blockBefore(ask: (body: string) => Promise<Response>, time: numbe
 
 const toHex = (value: number): string => `0x${value.toString(16)}`;
 
-/** Without a block, a request means the latest one; anvil itself would add pending transactions. */
+/** A request without a block means the latest one. Anvil would include pending transactions. */
 function atBlock(call: RpcCall, old: string | undefined): RpcCall {
   if (!evmState.test(call.method)) return call;
   const [what, block = 'latest', ...others] = [call.params].flat();
@@ -43,11 +43,11 @@ function atBlock(call: RpcCall, old: string | undefined): RpcCall {
   return { ...call, params: [what, isNow && old ? old : block, ...others] };
 }
 
-/** Asked of Solana's nodes, and of one of the Bitcoin explorers. */
+/** Requests for state at Solana's nodes, and at one of the Bitcoin explorers. */
 const solanaState = /^get(Balance|AccountInfo|MultipleAccounts|TokenAccountBalance)$/;
 const bitcoinState = /^\/blockcypher\/.*\/addrs\//;
 
-/** The same for chains that don't serve past states: a changed answer is held back for some seconds. */
+/** The same for chains without access to past states: the former answer is repeated for some seconds after a change. */
 export function lateNews(node: Handler): Handler {
   const told = new Map<string, { readonly text: string; readonly changed?: number }>();
   return async (request, path, query) => {

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 
-/** A random number from 0 up to 1 for some names. It depends only on them and the seed, not on the order of the calls. */
+/** Seeded random number from 0 to 1 for some names. It depends only on them and the seed, not on the order of the calls. */
 export type Chance = (...names: readonly (string | number)[]) => number;
 
 export const chances =

@@ -2,7 +2,7 @@ import { afterEach, expect, test } from 'vitest';
 import { rootFields } from './asked.ts';
 import { spoil, type Fault } from './faults.ts';
 
-/** What reached the service. It answers every call with the number of requests so far. */
+/** Requests that have reached the service. It answers every call with the number of requests so far. */
 let reached: string[] = [];
 const { faults, answer } = spoil(async (request) => {
   const body = await request.text();
@@ -60,13 +60,13 @@ test.each<{ fault: Fault; body?: unknown; answers: unknown; effects: number }>([
   expect(await ask('/evm/1', body)).not.toEqual(answers);
 });
 
-test('a refused call does not reach the node, and the rest of its request does', async () => {
+test('a refused call does not reach the node, but the others in its batch do', async () => {
   faults.add({ kind: 'refuse', rpc: 'eth_sendRawTransaction' });
   expect(await ask('/evm/1', batch)).toMatchObject([{ result: 1 }, { error: {} }]);
   expect(reached.map((body) => JSON.parse(body) as unknown)).toEqual([[batch[0]]]);
 });
 
-test('answers come late: after the next one, or when the faults end', async () => {
+test('delays answers until the next one, or until the faults end', async () => {
   const order: string[] = [];
   const late = (name: string, path: string) => ask(path).then(() => order.push(name));
   faults.add({ kind: 'reorder', path: '/graphql', times: 1 });

@@ -3,32 +3,32 @@ import { fits, whatIsAsked, type Asked, type FaultTarget } from './asked.ts';
 import { refusal, refusedCalls, type Refusal } from './refusal.ts';
 
 export type Fault = FaultTarget & {
-  /** How many answers it spoils; without it, all until `clear`. */
+  /** Number of answers that it affects; undefined means all until `clear`. */
   readonly times?: number;
 } & (
     | { readonly kind: 'delay'; /** Without it, the answer waits for `clear`. */ readonly ms?: number }
     /** The connection closes without an answer. */
     | ({ readonly kind: 'drop' } & Pick<Refusal, 'tookEffect'>)
-    /** Another answer in place of the true one. */
+    /** Another answer instead of the real one. */
     | ({ readonly kind: 'refuse' } & Refusal)
-    /** The service is asked twice, as by an impatient proxy; the second answer counts. */
+    /** The service gets the request twice, as from a proxy that retries. The second answer is returned. */
     | { readonly kind: 'double' }
-    /** The answer waits until the next one that fits has gone out. */
+    /** The answer is sent after the next one that matches. */
     | { readonly kind: 'reorder' }
   );
 
 export interface Faults {
   add(fault: Fault): void;
-  /** Ends all faults and lets go of the answers that they hold back. */
+  /** Ends all faults, and sends the answers that they have held back. */
   clear(): void;
 }
 
-/** The same answers, spoilt by the faults that are on. The switchboard itself is never hit. */
+/** Fault injection: applies the active faults to all answers, except those of the switchboard itself. */
 export function spoil(answer: Answer): { faults: Faults; answer: Answer } {
   let active: { readonly fault: Fault; left: number }[] = [];
   let held: { readonly until?: FaultTarget; readonly release: () => void }[] = [];
 
-  /** Resolves when an answer that fits has gone out, or at `clear`. */
+  /** Resolves once another matching answer has been sent, or at `clear`. */
   const another = (until?: FaultTarget) => new Promise<void>((release) => held.push({ until, release }));
   const release = (free: typeof held) => {
     held = held.filter((one) => !free.includes(one));

@@ -1,6 +1,6 @@
-/** Fields that a server may leave out of an answer, and numbers that it may write as text or as numbers. */
+/** Fields that a server may omit, and numbers that it may send as text or as numbers. */
 interface LooseFields {
-  /** The end of the path, or a root field of GraphQL. */
+  /** End of the path, or a GraphQL root field. */
   readonly at: string;
   readonly optional?: readonly string[];
   readonly eitherForm?: readonly string[];

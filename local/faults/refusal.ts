@@ -1,17 +1,17 @@
 import type { RpcCall, RpcReply } from '../jsonRpc.ts';
 import type { Asked } from './asked.ts';
 
-/** Without a `status`, a call of JSON-RPC or GraphQL is refused in its own way, with `body` in its error record. */
+/** Without `status`, JSON-RPC and GraphQL calls are refused in their own format, with `body` in the error record. */
 export interface Refusal {
   readonly status?: number;
   readonly body?: unknown;
-  /** The service did what was asked; only its answer is lost. */
+  /** The service carries out the request; only its answer is lost. */
   readonly tookEffect?: boolean;
 }
 
 const message = 'Refused by the switchboard';
 
-/** A refusal of the whole request. */
+/** Refuses the whole request. */
 export function refusal({ status, body }: Refusal, { fields }: Asked): Response {
   if (fields.length > 0 && status === undefined) return Response.json({ errors: [{ message, ...record(body) }] });
   return typeof body === 'string'
@@ -19,7 +19,7 @@ export function refusal({ status, body }: Refusal, { fields }: Asked): Response 
     : Response.json(body ?? { status: 500, message }, { status: status ?? 500 });
 }
 
-/** A refusal of one method of JSON-RPC. What else stands in the same request gets its answers. */
+/** Refuses one JSON-RPC method. Other calls in the same batch are answered. */
 export async function refusedCalls(
   { body, tookEffect }: Refusal,
   method: string,

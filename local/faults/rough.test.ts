@@ -8,7 +8,7 @@ import { rough } from './rough.ts';
 
 const history = Array.from({ length: 20 }, () => ({ txHash: '0x1', amount: '0.5', gasFee: '21000' }));
 
-/** The first answers of a backend far away, asked for all at once. */
+/** The first answers of a backend with random flaws, requested in parallel. */
 async function answersFor(seed: number) {
   const answer = rough(async () => Response.json({ data: { history } }), seed);
   const request = () => new Request('http://world/api/transaction/history?version=2');
@@ -16,7 +16,7 @@ async function answersFor(seed: number) {
   return Promise.all(responses.map((response) => response.text()));
 }
 
-test('answers lack what is optional and write numbers in either way, always alike for one seed', async () => {
+test('answers lack optional fields and vary the type of numbers, always in the same way for one seed', async () => {
   const [once, again, other] = await Promise.all([answersFor(1), answersFor(1), answersFor(2)]);
   expect(again).toEqual(once);
   expect(other).not.toEqual(once);
@@ -26,7 +26,7 @@ test('answers lack what is optional and write numbers in either way, always alik
   expect(once[0]).not.toContain('"txHash":null');
 });
 
-test('a payment waits for its block, and one node hears of it seconds after the other', async () => {
+test('a payment waits for its block, and one node lags seconds behind the other', async () => {
   const world = await startWorld({ evm: [56], solana: false, bitcoin: false, backend: false, rough: 1 });
   try {
     const account = privateKeyToAccount(generatePrivateKey());
@@ -46,7 +46,7 @@ test('a payment waits for its block, and one node hears of it seconds after the 
       });
 
     expect(await wallet.request({ method: 'eth_estimateGas', params: [{ to: spender }] })).toBe('0x5208');
-    // Blocks come by the clock, without a payment.
+    // Blocks are mined at intervals, even without a payment.
     const newest = await wallet.getBlockNumber();
     await vi.waitFor(async () => expect(await wallet.getBlockNumber()).toBeGreaterThan(newest), 20_000);
 

@@ -4,15 +4,15 @@ import { whatIsAsked, type Asked } from './asked.ts';
 import { chances, type Chance } from './chance.ts';
 import { looseFields } from './looseFields.ts';
 
-/** The shortest and the longest time that an answer takes, in milliseconds. */
+/** Minimum and maximum latency of an answer, in ms. */
 const DELAYS = [200, 2000] as const;
 
-/** The app's own files, other people's pages and the switchboard answer at once, as ever. */
+/** Paths that are affected. The app's own files, other pages and the switchboard answer at once. */
 const services = /^\/(staging\/)?(api|graphql|governance|evm|solana|bitcoin|outside)\//;
 
 /**
- * The same answers, as servers far away give them: late, now and then without an optional field, and with numbers written
- * one way or the other. The nth answer to a kind of question is always altered alike for one seed.
+ * Makes answers like those of distant servers: with latency, now and then without an optional field, and with numbers as text
+ * or as numbers. The nth answer to a kind of request is always changed in the same way for one seed.
  */
 export function rough(answer: Answer, seed: number): Answer {
   const chance = chances(seed);
@@ -34,7 +34,7 @@ export function rough(answer: Answer, seed: number): Answer {
   };
 }
 
-/** Without ids and addresses, which differ from one wallet to the next. */
+/** Kind of a request, without ids and addresses, which differ between wallets. */
 const kindOf = ({ method, path, fields, calls }: Asked): string =>
   [method, path.replaceAll(/\/\w{20,}/g, ''), ...fields, ...calls.map((call) => call.method)].join(' ');
 
@@ -58,7 +58,7 @@ function loosened(value: unknown, loose: Loose, chance: Chance, place = ''): unk
   );
 }
 
-/** A number as text; a numeric text as a number, where that loses nothing. */
+/** Turns a number into text, and numeric text into a number if that loses nothing. */
 function otherForm(value: unknown): unknown {
   if (typeof value === 'number') return String(value);
   return typeof value === 'string' && String(Number(value)) === value ? Number(value) : value;

@@ -1,13 +1,13 @@
 import type { ZovozizStatus } from '../../src/foundation/records/screener.ts';
 import { CoinType } from '../../src/foundation/enums.ts';
 
-/** What the market knows of a coin, on whatever chains it stands. */
+/** Market data of a coin, for all its chains. */
 export interface Coin {
-  /** Its number at the coin-logo service, which is the screener's too. */
+  /** Id at the coin-logo service, and also at the screener. */
   readonly id: number;
   readonly symbol: string;
   readonly name: string;
-  /** USD on the day that the price curves are pinned to; 0: nobody trades it. */
+  /** USD when the world starts; 0 if it isn't traded. */
   readonly price: number;
   readonly supply: number;
   readonly category: string;
@@ -109,11 +109,11 @@ const unscreened: Row[] = [
   [21794, 'APT', 'Aptos', 5.26, 690e6, 'Smart contracts', []],
 ];
 
-/** Projects that exist only here: made-up verdicts must condemn nobody's work. */
+/** Invented projects, since made-up verdicts must not condemn real ones. */
 const invented: Record<ZovozizStatus, Row[]> = {
   APPROVED: [
     [9101, 'SAQIA', 'Saqia Wells', 2.318, 48e6, 'Water supply', [pol]],
-    // Awkward ones: without a logo, with a long name, and with reviews that are long or hold markup.
+    // Edge cases: without a logo, with a long name, and with reviews that are long or contain markup.
     [9102, 'QAMAR', 'Qamar Telescopes', 0.914, 20e6, 'Education', []],
     [9103, 'CARAVANSERAI', 'Caravanserai', 12.6, 4e6, 'Lodging', []],
     [9104, 'DIWAN', 'Diwan Archive', 0.0527, 300e6, 'Libraries', []],
@@ -121,7 +121,7 @@ const invented: Record<ZovozizStatus, Row[]> = {
   ],
   PENDING: [
     [9106, 'TAMRA', 'Tamra Dates', 0.7281, 130e9, 'Farming', [sol]],
-    // Not traded yet: nobody knows its price.
+    // Not traded yet, so it has no price.
     [9107, 'BADIYA', 'Badiya Trails', 0, 70e6, 'Travel', []],
   ],
   DEBATABLE: [
@@ -134,7 +134,7 @@ const invented: Record<ZovozizStatus, Row[]> = {
   ],
 };
 
-/** Tokens of precious metal, which the wallet lists apart. */
+/** Tokens of precious metal, which the wallet lists separately. */
 const metals: Row[] = [
   [9002, 'AUG', 'Gold Gram', 133.9, 1.2e6, 'Gold', [eth], 'XAUT'],
   [9003, 'AGS', 'Silver Gram', 1.64, 38e6, 'Silver', [eth]],

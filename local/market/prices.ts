@@ -6,15 +6,15 @@ const hour = 60 * minute;
 const day = 24 * hour;
 const year = 365 * day;
 
-/** When the prices of the coin table hold: as the world starts, or tests would see other figures from month to month. */
+/** Time at which the prices in the coin table are valid: the start of the world, so that tests always see the same figures. */
 const pinned = Date.now();
 
-/** Waves that a price rides on, each a third as long as the one before it. */
+/** Periods of the waves that make up a price. Each is a third of the one before. */
 const waves = Array.from({ length: 11 }, (_, index) => year / 3 ** index);
 
 /**
- * The price of a coin at any moment, in USD. It wanders as prices do, by minutes and by months, yet is the same for
- * the same moment as long as the world runs.
+ * Simulated price of a coin at any time, in USD. It moves within minutes and months, but is always the same for the same time
+ * while the world runs.
  */
 export function priceAt(coin: Coin, time: number): number {
   const seed = hash(coin.tracks ?? coin.symbol);
@@ -30,7 +30,7 @@ function restlessness({ category }: Coin): number {
 const wander = (seed: number, time: number): number =>
   waves.reduce((sum, wave, index) => sum + Math.sqrt(wave / year) * smoothNoise(seed + index, time / wave), 0);
 
-/** From -1 to 1, without a leap. */
+/** Continuous noise from -1 to 1. */
 function smoothNoise(seed: number, position: number): number {
   const step = Math.floor(position);
   const part = position - step;
@@ -55,7 +55,7 @@ const ranges = {
 
 export type PriceRange = keyof typeof ranges;
 
-/** The times that a course is told for, up to now. */
+/** Times of the points in a price chart, up to now. */
 export function moments(now: number, range: PriceRange): number[] {
   const { length, points } = ranges[range];
   return Array.from({ length: points + 1 }, (_, index) => Math.round(now - length + (length * index) / points));
@@ -71,7 +71,7 @@ export function priceChange(coin: Coin, now: number, hours: number): number {
   return Number(((priceAt(coin, now) / before - 1) * 100).toFixed(2));
 }
 
-/** Units of each currency for one US dollar. */
+/** Currency units per US dollar. */
 const fiat: Readonly<Record<string, [name: string, perDollar: number]>> = {
   AUD: ['Australian dollar', 1.51],
   BRL: ['Brazilian real', 5.42],
@@ -96,7 +96,7 @@ export const fiatCurrencies: readonly string[] = Object.keys(fiat);
 /** All that have a rate. */
 export const currencies: readonly string[] = [...fiatCurrencies, ...Object.keys(inCoins)];
 
-/** What one US dollar buys of a currency. */
+/** A currency with its units per US dollar, which the API calls `priceInUsd`. */
 export function rateOf(symbol: string, time: number) {
   const coin = findCoin(inCoins[symbol] ?? '');
   if (coin) return { symbol, name: coin.name, priceInUsd: 1 / priceAt(coin, time) };

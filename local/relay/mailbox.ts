@@ -14,7 +14,7 @@ export interface Publication {
   readonly ttl: number;
 }
 
-/** Passes messages between those who know a topic, and keeps them for whoever comes later. */
+/** Publish and subscribe: passes messages to all subscribers of a topic, and keeps them for later ones. */
 export function createMailbox<Member>(deliver: (to: Member, subscription: string, message: Message) => void) {
   const subscriptions = new Map<string, Map<Member, string>>();
   const letters = new Map<string, { from: Member; expires: number; message: Message }[]>();
@@ -35,7 +35,7 @@ export function createMailbox<Member>(deliver: (to: Member, subscription: string
     subscribe: (member: Member, topic: string): string => {
       const id = (++count).toString(16).padStart(64, '0');
       subscriptions.set(topic, new Map(subscriptions.get(topic)).set(member, id));
-      // After the answer, which tells the subscription's id.
+      // Send them after the answer, which contains the subscription id.
       setImmediate(() => {
         for (const message of messagesFor(member, topic)) deliver(member, id, message);
       });

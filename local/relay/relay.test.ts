@@ -8,7 +8,7 @@ import { startWorld, type World } from '../world.ts';
 let world: World;
 beforeAll(async () => {
   world = await startWorld({ evm: [], solana: false, bitcoin: false, backend: false });
-  // The SDK also calls its maker, who has no business here.
+  // Block the SDK's requests to its maker's servers.
   const { fetch } = globalThis;
   vi.stubGlobal('fetch', async (...call: Parameters<typeof fetch>) => {
     const { hostname } = new URL(call[0] instanceof Request ? call[0].url : call[0]);
@@ -24,7 +24,7 @@ afterAll(async () => {
 const account = 'eip155:1:0x9858EfFD232B4033E47d90003D41EC34EcaEda94';
 const supported = { chains: ['eip155:1'], methods: ['personal_sign'], events: ['accountsChanged'] };
 
-test('a wallet and a dApp find each other, ask and answer', async () => {
+test('a wallet and a dApp connect and exchange a request', async () => {
   const end = (name: string) => ({
     customStoragePrefix: name,
     projectId: 'local',

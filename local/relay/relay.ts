@@ -17,10 +17,10 @@ interface Approval {
   readonly ttl: number;
 }
 
-/** Told of each message, and of the web site that sent it: browsers name it, others do in `?origin=`. */
+/** Gets each message, with the origin of its sender: browsers send it as a header, others as `?origin=`. */
 export type Witness = (message: string, origin: string) => void;
 
-/** The relay between wallets and dApps: it sees enciphered messages only. */
+/** Mock of WalletConnect's relay between wallets and dApps. It only sees encrypted messages. */
 export function openRelay(witness: Witness = () => {}): { upgrade: Upgrade; close(): void } {
   let deliveries = Date.now() * 1000;
   const origins = new WeakMap<WebSocket, string>();
@@ -45,7 +45,7 @@ export function openRelay(witness: Witness = () => {}): { upgrade: Upgrade; clos
       messages: topics.flatMap((topic) => messagesFor(socket, topic)),
       hasMore: false,
     }),
-    // The clients leave these two steps to the relay: it subscribes the sender and publishes for him.
+    // Clients leave these two steps to the relay: it subscribes the sender, and publishes for him.
     wc_proposeSession({ pairingTopic, sessionProposal, ttl }: Proposal) {
       subscribe(socket, pairingTopic);
       return publish(socket, { topic: pairingTopic, message: sessionProposal, tag: 1100, ttl });
@@ -63,7 +63,7 @@ export function openRelay(witness: Witness = () => {}): { upgrade: Upgrade; clos
     socket.on('close', () => leave(socket));
     socket.addEventListener('message', ({ data }) => {
       if (typeof data !== 'string') return;
-      // What is no call acknowledges a delivery.
+      // Other messages acknowledge a delivery.
       for (const call of readCalls(data)) socket.send(JSON.stringify(callMethod(methods, call)));
     });
   });

@@ -44,7 +44,7 @@ const send = (wire: Base64EncodedWireTransaction): Promise<Signature> =>
 const refusal = (wire: Base64EncodedWireTransaction): Promise<string> =>
   send(wire).catch((error: Error) => `${error.message} ${String(error.cause)}`);
 
-test('takes a transfer, and refuses one that was altered, is too dear or too late', async () => {
+test('accepts a transfer, and refuses one that is altered, not covered or expired', async () => {
   const wallet = await newWallet();
   const before = await world.balance(101, friend);
   const lifetime = await now();
@@ -66,7 +66,7 @@ test('takes a transfer, and refuses one that was altered, is too dear or too lat
   expect(latest?.signature).toBe(signature);
 });
 
-test('relays a token payment that lacks only the signature of the fee payer', async () => {
+test('relays a token payment, and signs it as the fee payer', async () => {
   const wallet = await newWallet();
   const usdc = address(world.tokens.find(({ chainId, symbol }) => chainId === 101 && symbol === 'USDC')?.address ?? '');
   await world.mintSpl(usdc, wallet.address, 50n);
@@ -96,7 +96,7 @@ test('relays a token payment that lacks only the signature of the fee payer', as
   expect(await world.balance(101, wallet.address)).toBe(SOL);
 });
 
-test('keeps the record of a name where wallets look for it', async () => {
+test('stores the record of a name where wallets look for it', async () => {
   const place = address('J2KurFMSu7rwojpVso6mVahdaXGtPfEs3ebs4JE5685v');
   const { value: account } = await rpc.getAccountInfo(place, { encoding: 'base64' }).send();
   const data = getBase64Encoder().encode(account?.data[0] ?? '');

@@ -18,7 +18,7 @@ import { solanaMethods } from './methods.ts';
 import { PAYER_KEY, PURSE_KEY, solanaFees } from './parties.ts';
 
 export interface SolanaChain extends Chain {
-  /** Signs as the fee payer and sends. Takes base64, gives the signature. */
+  /** Gas relayer: signs a transaction (base64) as the fee payer and sends it. Returns the signature. */
   relay(transaction: string): Promise<string>;
 }
 
@@ -29,9 +29,9 @@ export async function startSolana(chainId: number): Promise<SolanaChain> {
   for (const one of [...mintsOn(chainId, purse.address), ...(await nameAccounts())]) machine.svm.setAccount(one);
   machine.svm.airdrop(purse.address, lamports(10n ** 17n));
 
-  /** Nothing has run in the newest slot yet. */
+  /** The last slot with a transaction, since the newest one is still empty. */
   const lastFilled = () => machine.slot() - 1n;
-  /** Later slots are not agreed on yet. */
+  /** Slots after this one are not final yet. */
   let heldAt: bigint | undefined;
   const isFinal = (slot: bigint) => heldAt === undefined || slot <= heldAt;
   const methods = solanaMethods(machine, isFinal);

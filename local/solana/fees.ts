@@ -5,7 +5,7 @@ import {
   parseComputeBudgetInstruction,
 } from '@solana-program/compute-budget';
 
-/** What the cluster charges: for each signature, and for the compute units that the message buys. In lamports. */
+/** Transaction fee in lamports: for each signature, and for the compute units that the message buys. */
 export function feeOf(message: CompiledTransactionMessage): bigint {
   const instructions = getInstructionsFromCompiledTransactionMessage(message);
   const budget = instructions.flatMap(({ programAddress, data }) =>

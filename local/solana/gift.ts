@@ -18,7 +18,7 @@ import {
   TOKEN_PROGRAM_ADDRESS,
 } from '@solana-program/token';
 
-/** A payment in SOL, or in new tokens of a mint that the giver may mint. */
+/** A payment in SOL, or in newly minted tokens. */
 export async function gift(
   giver: KeyPairSigner,
   lifetime: { blockhash: Blockhash; lastValidBlockHeight: bigint },

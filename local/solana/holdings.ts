@@ -3,7 +3,7 @@ import { getMintDecoder, getTokenDecoder, TOKEN_PROGRAM_ADDRESS, type Token } fr
 import type { LiteSVM } from 'litesvm';
 import { toCoin } from '../../src/foundation/format/units.ts';
 
-/** What some accounts hold, in the words of a node. */
+/** Balances of some accounts, in the format of a node. */
 export interface Holdings {
   readonly lamports: readonly bigint[];
   readonly tokens: readonly {
@@ -32,7 +32,7 @@ export const holdings = (svm: LiteSVM, accounts: readonly Address[]): Holdings =
   }),
 });
 
-/** A mint belongs to the same program, but is shorter. */
+/** Reads a token account. Mints belong to the same program, but are shorter. */
 export const tokenIn = (account: MaybeEncodedAccount | EncodedAccount): Token | undefined =>
   'data' in account && account.programAddress === TOKEN_PROGRAM_ADDRESS && account.data.length === 165
     ? getTokenDecoder().decode(account.data)

@@ -12,7 +12,7 @@ import { FailedTransactionMetadata, LiteSVM } from 'litesvm';
 import { RpcError } from '../jsonRpc.ts';
 import { holdings, type Holdings } from './holdings.ts';
 
-/** A transaction that has run, and what became of it. */
+/** A processed transaction with its result. */
 export interface Processed {
   readonly signature: string;
   readonly transaction: Transaction;
@@ -27,9 +27,10 @@ export interface Processed {
   readonly after: Holdings;
 }
 
-/** The real programs in a virtual machine, with a slot of its own for each transaction. */
+/** Solana's real programs in a virtual machine. Each transaction gets its own slot. */
 export function createMachine() {
-  // It forgets a blockhash after one transaction, where a cluster takes it for 150 slots: that check is made here.
+  // The machine forgets a blockhash after one transaction, while a cluster accepts it for 150 slots. So that check is made
+  // here.
   const svm = new LiteSVM().withLamports(10n ** 18n).withBlockhashCheck(false);
   const processed = new Map<string, Processed>();
   const lastSlots = new Map<string, bigint>();
@@ -76,7 +77,7 @@ export function createMachine() {
     isRecent,
     simulate,
     slot: () => slot,
-    /** Time goes by without a transaction. */
+    /** Lets slots pass without a transaction. */
     pass(slots: number) {
       for (let passed = 0; passed < slots; passed++) nextSlot();
     },
@@ -84,7 +85,7 @@ export function createMachine() {
       blockhash: svm.latestBlockhash(),
       lastValidBlockHeight: slot + 150n,
     }),
-    /** Gives the signature once a node would take the transaction; `processed` tells how it went. */
+    /** Returns the signature if a node would accept the transaction; `processed` has the result. */
     send(transaction: Transaction, skipPreflight = false): string {
       const signatures = Object.values(transaction.signatures);
       const [first] = signatures;
@@ -97,7 +98,7 @@ export function createMachine() {
       if (err && !skipPreflight) {
         throw new RpcError(-32002, `Transaction simulation failed: ${JSON.stringify(err)}`, { err, ...rest });
       }
-      // Nobody takes a late transaction into a block, so it is never heard of again.
+      // An expired transaction gets into no block, so nothing more is known of it.
       if (err === 'BlockhashNotFound') return signature;
 
       processed.set(signature, run(signature, transaction));
@@ -116,7 +117,7 @@ export const messageOf = (
 
 const badSignature = () => new RpcError(-32003, 'Transaction signature verification failure');
 
-/** As nodes write it. The machine's own error objects do not match their types, so its text is read. */
+/** The error as nodes return it. The machine's error objects don't match their types, so its text is parsed. */
 function errorOf(result: object): unknown {
   if (!(result instanceof FailedTransactionMetadata)) return null;
   const [, name, index, inner, code] = /err: (\w+)(?:\((\d+), (\w+)(?:\((\d+)\))?)?/.exec(result.toString()) ?? [];

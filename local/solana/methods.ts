@@ -18,7 +18,7 @@ interface Sending {
   readonly skipPreflight?: boolean;
 }
 
-/** The methods of a Solana node that wallets use. `isFinal` tells whether the cluster has agreed on a slot. */
+/** RPC methods of a Solana node that wallets use. `isFinal` tells whether a slot is finalized. */
 export function solanaMethods(machine: Machine, isFinal: (slot: bigint) => boolean) {
   const { svm, slot } = machine;
   const value = <Value>(found: Value) => ({ context: { slot: slot(), apiVersion: '3.0.0' }, value: found });

@@ -1,4 +1,4 @@
-/** Where the platform's fees go on Solana, and who pays those of relayed transactions. */
+/** Receiver of the platform's fees on Solana, and the fee payer of relayed transactions. */
 export const solanaFees = {
   payer: 'GmaDrppBC7P5ARKV8g3djiwP89vz1jLK23V2GBjuAEGB',
   receiver: '2KW2XRd9kwqet15Aha2oK3tYvd3nWbTFH1MBiRAv1BE1',
@@ -6,5 +6,5 @@ export const solanaFees = {
 
 /** The key of `solanaFees.payer`. */
 export const PAYER_KEY = new Uint8Array(32).fill(7);
-/** Owns whatever the world gives away, and the right to mint every token. */
+/** Key of the world's own funds, which may also mint every token. */
 export const PURSE_KEY = new Uint8Array(32).fill(9);

@@ -4,7 +4,7 @@ import { priceSeries } from '../../market/prices.ts';
 
 interface CoinSet {
   readonly coins: readonly string[];
-  /** What trading it by itself has brought within the year, in percent. */
+  /** Gain from automatic trading within the year, in percent. */
   readonly gain: number;
 }
 
@@ -15,7 +15,7 @@ const coinSets: Readonly<Record<string, CoinSet>> = {
   19: { coins: ['RENDER', 'FIL', 'GRT', 'HNT'], gain: 38.6 },
 };
 
-/** An exchange offers the sets whose coins it trades. */
+/** Coin sets by exchange, which offers those whose coins it trades. */
 const offered: Readonly<Record<string, readonly string[]>> = {
   binance: ['12', '14', '17', '19'],
   kucoin: ['14', '19'],
@@ -36,7 +36,7 @@ export const backtests = (exchId: string, now: number): PVBacktests[string] =>
 
 const round = (value: number): number => Number(value.toPrecision(6));
 
-/** A hundred dollars over the year: left alone, spread over the coins; and traded, which rides the same waves more calmly. */
+/** Simulates 100 dollars over the year: `historyPoints` without trading, `gainPoints` with trading, which swings less. */
 function backtest({ coins, gain }: CoinSet, now: number): PVBacktest {
   const prices = coins.flatMap((symbol) => {
     const coin = findCoin(symbol);

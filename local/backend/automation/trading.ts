@@ -4,17 +4,17 @@ import { priceAt } from '../../market/prices.ts';
 
 type Amounts = Readonly<Record<string, number>>;
 
-/** What a portfolio holds on its exchange, and what it traded last. */
+/** Holdings of a portfolio at its exchange, and its last trades. */
 export interface Trading {
   readonly holdings: Amounts;
   readonly trades: Amounts;
   readonly lastTraded: number;
-  /** When the exchange ends to take the keys. */
+  /** Time at which the API keys expire. */
   readonly keysEnd: number;
 }
 
 const checkMs = 6 * 60_000;
-/** What everybody has on his exchange account, in USD. */
+/** Initial value of every exchange account, in USD. */
 const savings = 4800;
 
 const round = (value: number): number => Number(value.toPrecision(5));
@@ -23,7 +23,7 @@ const priceOf = (symbol: string, now: number): number => {
   return coin ? priceAt(coin, now) : 0;
 };
 
-/** The parts that the coins are to have, which change a little from check to check. */
+/** Target amounts of the coins. Their shares change a little with every check. */
 function target(coins: readonly string[], worth: number, now: number): Amounts {
   const parts = coins.map((_, place) => 1 + 0.15 * Math.sin(Math.floor(now / checkMs) + 2 * place));
   const whole = parts.reduce((sum, part) => sum + part, 0);
@@ -32,7 +32,7 @@ function target(coins: readonly string[], worth: number, now: number): Amounts {
   );
 }
 
-/** What changes little is not worth a fee. */
+/** Smaller changes aren't worth the trading fee. */
 const worthTrading = 0.02;
 
 function rebalance(before: Amounts, coins: readonly string[], now: number): Pick<Trading, 'holdings' | 'trades'> {
@@ -50,14 +50,14 @@ function rebalance(before: Amounts, coins: readonly string[], now: number): Pick
   return { holdings: Object.fromEntries(Object.entries(holdings).filter(([, held]) => held > 0)), trades };
 }
 
-/** Takes an exchange account over: it is in dollars' worth of the set's first coin, and gets spread at once. */
+/** Starts trading on an exchange account. At first it holds only the set's first coin, so it is rebalanced at once. */
 export function takeOver(coins: readonly string[], now: number, keysEnd: number): Trading {
   const [first = 'BTC'] = coins;
   const found = { [first]: round(savings / priceOf(first, now)) };
   return { ...rebalance(found, coins, now), lastTraded: now, keysEnd };
 }
 
-/** Trades when a check is due, or when the coins are to be others. */
+/** Rebalances when a check is due, or when the coin set has changed. */
 export function tradeOn(trading: Trading, coins: readonly string[], now: number): Trading {
   const isDue = now >= trading.lastTraded + checkMs;
   const areOthers = coins.some((symbol) => !(symbol in trading.holdings));

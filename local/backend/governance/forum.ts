@@ -58,7 +58,7 @@ const titles = {
   Rewards: 'How much voters earn, and for what',
 };
 
-/** What people have written before the world starts. */
+/** Sample proposals, threads and comments. */
 export function openForum(people: People) {
   const categories = Object.entries(titles).map(([title, description]) => ({ id: randomUUID(), title, description }));
   const category = (title: keyof typeof titles) => categories.find((one) => one.title === title);

@@ -4,13 +4,13 @@ import { Refusal } from '../refusal.ts';
 
 export interface Profile {
   readonly id: string;
-  /** As it was first asked for. */
+  /** Spelled as in the first request. */
   readonly walletAddress: string;
   readonly username?: string;
   readonly governancePoints: number;
   readonly governancePointsIssued: number;
   readonly createdAt: string;
-  /** What the next login must sign. */
+  /** The nonce that the next login must sign. */
   nonce: string;
 }
 
@@ -29,7 +29,7 @@ const loginText = (site: string, address: string, nonce: string): string =>
     `Nonce:\n${nonce}`,
   ].join('\n\n');
 
-/** Who takes part: every address has a profile, and logs in by a signature. */
+/** User profiles. Every address has one, and logs in with a signature. */
 export function openPeople(site: string) {
   const profiles = new Map<string, Profile>();
   const secret = randomBytes(32);
@@ -51,13 +51,13 @@ export function openPeople(site: string) {
   }
 
   return {
-    /** In the letters that were asked for. */
+    /** The profile, with its address spelled as in the request. */
     profile: (walletAddress: string): Profile => ({ ...profileOf(walletAddress), walletAddress }),
     named: (name: string, points: number): Profile => profileOf(madeUp.evm(`governance ${name}`), name, points),
-    /** Somebody who has no name. */
+    /** A user without a name. */
     nameless: (): Profile => profileOf(madeUp.evm('governance nobody')),
 
-    /** Gives a token that is good for an hour. A signature serves once. */
+    /** Returns a token that is valid for an hour. Each signature can be used once. */
     async login(address: string, signature: string): Promise<string> {
       const profile = profileOf(address);
       const { recoverMessageAddress } = await import('viem');
@@ -71,7 +71,7 @@ export function openPeople(site: string) {
       return `${text}.${seal(text)}`;
     },
 
-    /** Whose token it is; nobody's when it has run out. */
+    /** The owner of a token; undefined if it is invalid or expired. */
     byToken(token = ''): Profile | undefined {
       const [head = '', claims = '', signature] = token.split('.');
       if (seal(`${head}.${claims}`) !== signature) return undefined;

@@ -1,4 +1,4 @@
-/** Nearly every record names the profile of who made it. */
+/** GraphQL schema of the governance API. Nearly every record has the profile of its author. */
 export const schema = `
   scalar UUID
   "ISO 8601"

@@ -9,12 +9,12 @@ const day = 24 * 60 * 60 * 1000;
 export const isAmong = (address: string, list: readonly AddressEntry[]): boolean =>
   list.some(({ walletAddress }) => isSame(walletAddress, address));
 
-/** The app tells of a purchase of gold or silver as of a payment in dollars. */
+/** The app reports a purchase of gold or silver as a payment in dollars. */
 const isPurchaseOf = (metal: string, { specs, toAddr }: Payment): boolean =>
   specs?.type === 'FENDOX' &&
   metalPools.some((pool) => isSame(pool.address, toAddr) && isSame(pool.metal.address, metal));
 
-/** The filters of a request for history. Those that it leaves out let everything pass. */
+/** Builds the filter for a history request. Missing parameters don't restrict it. */
 export function historyFilter(params: Params, own: readonly AddressEntry[]): (payment: Payment) => boolean {
   const tests: ((payment: Payment) => boolean)[] = [];
   if (params.has('tokenAddr')) {

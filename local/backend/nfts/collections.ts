@@ -2,7 +2,7 @@ import { CoinType } from '../../../src/foundation/enums.ts';
 import { pictures, tokenOn } from '../../tokens.ts';
 import { starPicture } from './picture.ts';
 
-/** Pictures that new wallets are given. */
+/** NFT collections from which new wallets get a gift. */
 export interface Collection {
   readonly kind: 'single' | 'edition' | 'solana';
   readonly coinType: number;
@@ -35,7 +35,7 @@ export const collections: readonly Collection[] = [
     coinType: CoinType.POLYGON,
     address: pictures.edition,
     name: 'Ramadan Lantern',
-    // Some creators put a record where a text belongs.
+    // Some creators use JSON where plain text belongs.
     description: JSON.stringify({ description: 'Five lanterns, to keep or to give to friends.' }),
     imageUrl: starPicture('#5a2436', '#f3cf9a', 4),
     attributes: [{ trait_type: 'Edition', value: 'First' }],

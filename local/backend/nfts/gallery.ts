@@ -5,14 +5,14 @@ import type { ListedChain } from '../listedChains.ts';
 import { ask } from '../../ask.ts';
 import { type Collection, collections } from './collections.ts';
 
-/** Gives pictures away, and finds whose they are by now. */
+/** Gives NFTs to new wallets, and finds their current owners. */
 export interface Gallery {
   give(addresses: FamilyAddresses): Promise<void>;
   heldBy(addresses: FamilyAddresses): Promise<readonly NftItem[]>;
 }
 
 export function openGallery(world: Surroundings, chains: readonly ListedChain[]): Gallery {
-  /** How many single pictures there are; they are numbered from 1. */
+  /** Number of single NFTs so far. Their ids start at 1. */
   let singles = 0;
 
   /** The collections that a wallet has an address for. */
@@ -32,7 +32,7 @@ export function openGallery(world: Surroundings, chains: readonly ListedChain[])
     return answers.map(BigInt);
   };
 
-  /** How many an owner has of each picture of a collection, by its number. */
+  /** How many an owner has of each NFT in a collection, in the order of their ids. */
   const count = {
     async single(chainId: number, contract: string, owner: string) {
       const calls = Array.from({ length: singles }, (_, index) => callData('ownerOf(uint256)', BigInt(index + 1)));
@@ -47,7 +47,7 @@ export function openGallery(world: Surroundings, chains: readonly ListedChain[])
     async give(addresses) {
       await Promise.all(
         open(addresses).map(({ collection: { kind, address, gift }, chainId, owner }) => {
-          // A single picture is made by its number, others by how many.
+          // For a single NFT this is its id, for others the quantity.
           return world.give(chainId, owner, kind === 'single' ? BigInt(++singles) : gift, address);
         }),
       );

@@ -1,4 +1,4 @@
-/** A picture of stars, as a `data:` address: the screens show no other from this machine. */
+/** A picture of stars as a `data:` URL: the app shows no other pictures from this machine. */
 export function starPicture(ground: string, light: string, rings: number): string {
   const stars = Array.from({ length: rings }, (_, ring) => {
     const radius = 92 * 0.74 ** ring;
@@ -10,7 +10,7 @@ export function starPicture(ground: string, light: string, rings: number): strin
   return `data:image/svg+xml;base64,${btoa(svg)}`;
 }
 
-/** Eight points around 100 100, with the corners between them as far in as two squares laid over each other give. */
+/** Corners of an eight-pointed star around (100, 100), the shape of two overlaid squares. */
 export const corners = (radius: number, turn: number): string[] =>
   Array.from({ length: 16 }, (_, index) => {
     const angle = ((index * 22.5 + turn) * Math.PI) / 180;

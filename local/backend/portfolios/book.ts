@@ -13,14 +13,14 @@ export interface Texts {
   description?: string;
 }
 
-/** All portfolios, and what their owners do with them. What the caller doesn't own is not there for him. */
+/** Stores all portfolios and changes them. Callers can only see their own. */
 export function openBook(deployment: Deployment) {
   const { clock } = deployment.world;
   const sync = openSync(deployment);
   let portfolios: readonly Portfolio[] = [];
   let lastId = 0;
 
-  /** The caller's, up to date. */
+  /** The caller's portfolios, after finishing syncs that are due. */
   async function own({ device }: Caller): Promise<readonly Portfolio[]> {
     if (!device) throw forbidden();
     const found = portfolios.filter(({ owner }) => owner === device.account.id);
@@ -31,7 +31,7 @@ export function openBook(deployment: Deployment) {
   const find = async (caller: Caller, id: number): Promise<Portfolio> =>
     (await own(caller)).find((one) => one.id === id) ?? gone('portfolio');
 
-  /** Only what was written down by hand can be changed by hand. */
+  /** Only assets of manual portfolios can be changed. */
   async function findAsset(caller: Caller, isWanted: (asset: Asset) => boolean, what: string) {
     for (const portfolio of await own(caller)) {
       const asset = portfolio.assets.find(isWanted);
@@ -67,7 +67,7 @@ export function openBook(deployment: Deployment) {
     return portfolio;
   }
 
-  /** A coin that is there already stays as it is. */
+  /** Adds a coin, unless the portfolio already has it. */
   function addCoin(portfolio: Portfolio, coin: Coin): Asset {
     if (portfolio.type !== 'custom') throw new Error('The coins of this portfolio come from its wallets.');
     const known = portfolio.assets.find((asset) => asset.coin === coin);
@@ -99,7 +99,7 @@ export function openBook(deployment: Deployment) {
       portfolio.assets = portfolio.assets.filter((one) => one !== asset);
     },
 
-    /** The asset is named by itself, or by its portfolio and coin, where it may be new. */
+    /** `to` names the asset by its id, or by portfolio and coin, where it is added if missing. */
     async addTrade(
       caller: Caller,
       to: Partial<Record<'assetId' | 'portfolioId' | 'coinId', number>>,
@@ -123,7 +123,7 @@ export function openBook(deployment: Deployment) {
       asset.trades = asset.trades.filter((one) => one.id !== id);
     },
 
-    /** Follows addresses for a portfolio that is there, or for a new one. */
+    /** Follows addresses, in an existing portfolio or in a new one. */
     async follow(caller: Caller, portfolioId: number | undefined, texts: Texts, wanted: Followed) {
       const known = portfolioId ? await find(caller, portfolioId) : undefined;
       if (known?.type === 'custom') throw new Error('This portfolio is kept by hand and follows no wallets.');
@@ -149,7 +149,7 @@ export function openBook(deployment: Deployment) {
       portfolio.accounts = portfolio.accounts.filter((one) => one !== account);
     },
 
-    /** Some accounts, those of a portfolio, or all. */
+    /** Syncs some accounts, those of a portfolio, or all. */
     async sync(caller: Caller, portfolioId: number | undefined, accountIds: readonly number[] | undefined) {
       const among = portfolioId ? [await find(caller, portfolioId)] : await own(caller);
       const accounts = among

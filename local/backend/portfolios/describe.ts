@@ -10,7 +10,7 @@ const marketOf = (coin: Coin) => (time: number) => priceAt(coin, time);
 
 const movesOf = ({ trades, rest }: Asset): readonly Trade[] => (rest ? [...trades, rest] : trades);
 
-/** The tracker's records as the app gets them. Every figure in them comes from the same transactions and prices. */
+/** Builds the tracker's records for the app. All figures come from the same transactions and prices. */
 export function openDescriptions(deployment: Deployment) {
   const { verdicts, world } = deployment;
   const known = coinDescriber(deployment);
@@ -187,7 +187,7 @@ export function openDescriptions(deployment: Deployment) {
   return { account, asset, portfolio, summary, transaction };
 }
 
-/** What some coins were worth together. */
+/** Total value of some assets over time. */
 function worthSeries(assets: readonly Asset[], now: number, range: PriceRange) {
   const times = moments(now, range);
   const held = assets.map((asset) => heldAt(movesOf(asset), times));

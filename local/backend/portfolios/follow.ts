@@ -11,7 +11,7 @@ import { longTimeUser } from './longTimeUser.ts';
 import { heldAfter, type Trade } from './reckon.ts';
 import type { Account, Asset } from './records.ts';
 
-/** Reads what an account holds by now, and the transfers that led to it. */
+/** Reads the current balances of an account, and its transfers. */
 export function openFollower({ tokens, world }: Deployment) {
   const transfers = openTransfers(world);
 
@@ -47,7 +47,7 @@ export function openFollower({ tokens, world }: Deployment) {
   };
 }
 
-/** The same for the same thing after each sync, so that screens find again what they showed. */
+/** Stable ids: after each sync, screens can still find the records that they show. */
 const idOf = (...parts: readonly (string | number)[]): number =>
   Number.parseInt(createHash('sha256').update(parts.join(' ')).digest('hex').slice(0, 7), 16);
 
@@ -60,7 +60,7 @@ const tradeOf = ({ txHash, id, toAddr, amount, time }: Payment, account: Account
   id: idOf(account.id, id),
   ...inOrOut(isSame(toAddr, account.address)),
   quantity: amount,
-  // Chains date by the real time, which the clock of the prices may not have reached.
+  // Chains use the real time, which can be ahead of the world's clock.
   time: Math.min(time, now),
   txHash,
 });
@@ -68,7 +68,7 @@ const tradeOf = ({ txHash, id, toAddr, amount, time }: Payment, account: Account
 const day = 24 * 60 * 60 * 1000;
 const today = Date.now();
 
-/** The trades of the one address that is older than the chains. */
+/** Trades of the long-time user, which are older than the local chains. */
 function pastOf({ chain, coin }: KnownToken, { id, address }: Account): Trade[] {
   if (!isSame(address, longTimeUser.address)) return [];
   return (longTimeUser.trades[chain.name]?.[coin.symbol] ?? []).map(([daysAgo, coins]) => {

@@ -1,7 +1,9 @@
-/** The days ago, and the coins that were bought, or sold when there is a minus. */
+/** Days ago, and the number of coins bought; negative if they were sold. */
 type Row = readonly [daysAgo: number, coins: number];
 
-/** Somebody who has traded for a year, in coins of all verdicts. No chain here is that old, so a table remembers it. */
+/**
+ * A user who has traded for a year, in coins of all verdicts. The local chains aren't that old, so his trades are listed here.
+ */
 export const longTimeUser: {
   readonly address: string;
   /** By chain and coin. */

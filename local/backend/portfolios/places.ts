@@ -5,9 +5,9 @@ import { isSame } from '../catalogue.ts';
 import type { ListedChain } from '../listedChains.ts';
 import type { Account } from './records.ts';
 
-/** What somebody wants followed: one address of each family, or those of whole wallets. */
+/** Addresses to follow: one for each chain family, or those of whole wallets. */
 export interface Followed extends FamilyAddresses {
-  /** Where the EVM address counts; everywhere when none are named. */
+  /** Chains on which to follow the EVM address; undefined means all. */
   evmBlockChains?: readonly string[];
   walletsInfo?: readonly FamilyAddresses[];
 }
@@ -21,7 +21,7 @@ const forms: Readonly<Record<ChainType, (address: string) => boolean>> = {
 /** The tracker has its own name for BNB's chain. */
 const nameOf = ({ name }: ListedChain): string => (name === 'BNB' ? 'BSC' : name);
 
-/** Where to look, without the places that are known. */
+/** Chains and addresses to follow, without those that are followed already. */
 export function placesOf(
   { evmBlockChains, walletsInfo, ...single }: Followed,
   chains: readonly ListedChain[],

@@ -65,14 +65,14 @@ test.each<[string, readonly Move[], Record<'held' | 'worth' | 'cost' | 'realized
     expect([name, figures[name as keyof typeof figures]]).toEqual([name, expect.closeTo(value, 8)]);
 });
 
-test('the change of a day is that of the prices, for one coin and for several', () => {
+test('the daily change follows the prices, for one coin and for several', () => {
   const one = reckon(trades([['buy', '3', 399.9, 1]]), market, now);
   const falling = reckon(trades([['buy', '1', 1, 1]]), (time) => 1000 - market(time), now);
   expect(gainsOf(one)).toMatchObject({ change: 3, changePercent: expect.closeTo((1 / 499) * 100) });
   expect(gainsOf(sum([one, falling]))).toMatchObject({ change: 2, changePercent: expect.closeTo((2 / 1998) * 100) });
 });
 
-test('what was held at a moment', () => {
+test('holdings at a given time', () => {
   const moves = trades([
     ['sell', '2', 20],
     ['buy', '5', 10],

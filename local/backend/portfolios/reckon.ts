@@ -8,7 +8,7 @@ export interface Trade {
   /** Coins, as decimal text. */
   readonly quantity: string;
   readonly time: number;
-  /** USD for each coin; without it, what the market paid at that time. */
+  /** USD per coin. Defaults to the market price at that time. */
   readonly price?: number;
   readonly feesUSD?: number;
   readonly notes?: string;
@@ -24,12 +24,12 @@ const day = 24 * 60 * 60 * 1000;
 const none = {
   held: 0,
   worth: 0,
-  /** What the coins held now were worth a day ago. */
+  /** Value of the current holdings a day ago. */
   worthBefore: 0,
-  /** What was paid for the coins held now, at the average price of all that came in. */
+  /** Cost basis: what the current holdings cost, at the average price of all incoming coins. */
   cost: 0,
   realized: 0,
-  /** The worth of everything that ever came in. */
+  /** Value of all incoming coins so far. */
   putIn: 0,
   bought: 0,
   sold: 0,
@@ -41,25 +41,25 @@ const none = {
   sellFees: 0,
 };
 
-/** The figures of some coins. Those of several are their sums, so whatever is added up anywhere agrees. */
+/** Figures of one or several coins. Those of several are sums, so all totals agree. */
 export type Tally = Readonly<typeof none>;
 
 const isIncoming = ({ action }: Trade): boolean =>
   action === TransactionAction.BUY || action === TransactionAction.TRANSFER_IN;
 
-/** What a movement was worth when it took place, without its fee. */
+/** Value of a movement at its time, without the fee. */
 export const worthOf = ({ quantity, price, time }: Trade, market: Market): number =>
   Number(quantity) * (price ?? market(time));
 
 const move = (held: Decimal, trade: Trade): Decimal =>
   isIncoming(trade) ? held.plus(trade.quantity) : held.minus(trade.quantity);
 
-/** Coins that are there after all of it, exactly. */
+/** Exact holdings after all movements. */
 export const heldAfter = (trades: readonly Trade[]): Decimal => trades.reduce(move, new Decimal(0));
 
 const byTime = (trades: readonly Trade[]): Trade[] => trades.toSorted((a, b) => a.time - b.time || a.id - b.id);
 
-/** The figures of one coin. What is transferred counts as bought or sold at the market's price. */
+/** Calculates the figures of one coin. Transfers count as purchases or sales at the market price. */
 export function reckon(trades: readonly Trade[], market: Market, now: number): Tally {
   const tally = { ...none };
   let held = new Decimal(0);
@@ -71,7 +71,7 @@ export function reckon(trades: readonly Trade[], market: Market, now: number): T
       tally.cost += worth + fee;
       tally.putIn += worth + fee;
     } else {
-      // Who sells more than he has told of had the rest for nothing.
+      // Coins that were sold but never recorded as bought cost nothing.
       const share = held.gt(0) ? Math.min(new Decimal(trade.quantity).div(held).toNumber(), 1) : 0;
       const cost = tally.cost * share;
       tally.cost -= cost;
@@ -106,7 +106,7 @@ export function sum(tallies: readonly Tally[]): Tally {
 
 const keys = Object.keys(none) as readonly (keyof Tally)[];
 
-/** What follows from the sums. Percentages of nothing are 0. */
+/** Profits and percentages. A percentage of 0 is 0. */
 export function gainsOf({ worth, worthBefore, cost, realized, putIn }: Tally) {
   const unrealized = worth - cost;
   const total = realized + unrealized;
@@ -122,7 +122,7 @@ export function gainsOf({ worth, worthBefore, cost, realized, putIn }: Tally) {
 
 const percent = (part: number, whole: number): number => (whole === 0 ? 0 : (part / Math.abs(whole)) * 100);
 
-/** What was held at each of some moments. */
+/** Holdings at each of the given times. */
 export function heldAt(trades: readonly Trade[], times: readonly number[]): number[] {
   let held = new Decimal(0);
   const steps = byTime(trades).map((trade) => {

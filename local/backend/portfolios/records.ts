@@ -9,7 +9,7 @@ export interface Asset {
   readonly coin: Coin;
   readonly createdAt: number;
   trades: readonly Trade[];
-  /** Where an address holds more or less than its transfers make: fees, and what contracts paid out. */
+  /** Difference between the balance and the sum of the transfers: fees, and payouts from contracts. */
   readonly rest?: Trade;
 }
 
@@ -22,22 +22,22 @@ export interface Account {
   title: string;
   assets: readonly Asset[];
   syncedAt?: number;
-  /** While a sync runs. */
+  /** Start of the current sync, if one is running. */
   syncingSince?: number;
 }
 
 export interface Portfolio {
   readonly id: number;
-  /** The number of a user's account. */
+  /** Account id of the owner. */
   readonly owner: number;
   readonly type: PortfolioType;
   readonly createdAt: number;
   updatedAt: number;
   title: string;
   description: string;
-  /** What an imported portfolio follows. */
+  /** Addresses that an imported portfolio follows. */
   accounts: readonly Account[];
-  /** What is written down in a custom one. */
+  /** Assets of a custom portfolio, which is kept manually. */
   assets: readonly Asset[];
 }
 

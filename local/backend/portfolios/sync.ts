@@ -2,10 +2,10 @@ import type { Deployment } from '../deployment.ts';
 import { openFollower } from './follow.ts';
 import type { Account } from './records.ts';
 
-/** By the world's clock, in ms. */
+/** Duration of a sync by the world's clock, in ms. */
 export const syncTime = 20_000;
 
-/** Brings accounts up to date with their chains: a sync ends when its time is over and the chain has answered. */
+/** Syncs accounts with their chains. A sync ends when its time is over and the chain has answered. */
 export function openSync(deployment: Deployment) {
   const { clock } = deployment.world;
   const follow = openFollower(deployment);

@@ -2,7 +2,7 @@ import { TransactionAction } from '../../../src/foundation/enums.ts';
 import { Decimal } from '../../../src/foundation/format/decimal.ts';
 import type { Trade } from './reckon.ts';
 
-/** What somebody writes down of a transaction. What is left out stays as it was; what is null is emptied. */
+/** Changes to a transaction. Missing fields stay as they are, null clears them. */
 export interface Written {
   quantity?: string | null;
   price?: number | null;

@@ -2,7 +2,7 @@ import type { AddressesObj } from '../../../src/foundation/types.ts';
 import type { Deployment } from '../deployment.ts';
 import { payOut, toUnits } from '../payOut.ts';
 
-/** What a new wallet finds waiting, in coins. */
+/** Coins that every new wallet gets. */
 const gifts: readonly [symbol: string, chain: string, coins: number][] = [
   ['BTC', 'BITCOIN', 0.0025],
   ['ETH', 'ETHEREUM', 0.08],
@@ -20,10 +20,12 @@ const gifts: readonly [symbol: string, chain: string, coins: number][] = [
   ['USDT', 'SOLANA', 200],
 ];
 
-/** The phrase "legal winner thank year wave sausage worth useful legal winner thank yellow" stays poor. */
+/**
+ * Public key of the phrase "legal winner thank year wave sausage worth useful legal winner thank yellow", which gets nothing.
+ */
 const emptyWallet = '03be0e4970f4459d77e5e8e2f434b7f60aad33fd7c0c505620a42ed269b66e9ee1';
 
-/** Gives a new wallet something to try the app with. A chain that fails gives nothing and stops no other. */
+/** Gives a new wallet coins and NFTs to try the app with. If one chain fails, the others still pay. */
 export async function welcome({ gallery, tokens, world }: Deployment, wallet: AddressesObj): Promise<void> {
   if (wallet.masterPubKey === emptyWallet) return;
   const payments = gifts.map(async ([symbol, chainName, coins]) => {

@@ -5,7 +5,7 @@ import { priceAt, priceChange, priceSeries } from '../../market/prices.ts';
 import { factsOf, linksOf } from './facts.ts';
 import { reviewOf } from './reviews.ts';
 
-/** All that the screener says of a coin. */
+/** The screener's record of a coin. */
 export const coinDescriber =
   ({ settings, verdicts, world }: Deployment) =>
   (coin: Coin) => {
@@ -33,7 +33,7 @@ export const coinDescriber =
       ...factsOf(coin, price),
       ...linksOf(coin, world.url),
       zovoziz_comments: reviewOf(coin, status),
-      // Asked for on few occasions, and long.
+      // Calculated only on request, since they are long and rarely needed.
       historical_prices_24h: series('day'),
       historical_prices_7d: series('week'),
       historical_prices_1m: series('month'),

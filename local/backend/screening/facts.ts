@@ -1,6 +1,6 @@
 import type { Coin } from '../../market/coins.ts';
 
-/** How many there can ever be, where that is settled. */
+/** Maximum supply, where there is one. */
 const maxSupplies: Readonly<Record<string, number>> = {
   KOVA: 1e9,
   BTC: 21e6,
@@ -16,14 +16,14 @@ const maxSupplies: Readonly<Record<string, number>> = {
   TAMRA: 200e9,
 };
 
-/** Those that aren't all in circulation. */
+/** Circulating supply, where it differs from the total supply. */
 const circulating: Readonly<Record<string, number>> = { SAQIA: 31.5e6, LINK: 627e6 };
 
-/** What the market tells about a coin, beside its price. */
+/** Market data of a coin, without its price. */
 export function factsOf({ symbol, supply, category }: Coin, price: number | undefined) {
   const circulating_supply = circulating[symbol] ?? supply;
   const market_cap = price && Math.round(price * circulating_supply);
-  // Dollars change hands every few days, other coins much less often.
+  // Stablecoins are traded much more than other coins.
   const turnover = category === 'Stablecoin' ? 0.4 : 0.02 + (symbol.length % 5) / 100;
   return {
     market_cap,
@@ -34,7 +34,7 @@ export function factsOf({ symbol, supply, category }: Coin, price: number | unde
   };
 }
 
-/** Where a project can be found: pages of the local world. */
+/** Links of a project, all to pages of the local world. */
 export function linksOf({ symbol }: Coin, world: string) {
   const name = symbol.toLowerCase();
   const page = (site: string) => `${world}/pages/${site}/${name}`;

@@ -20,7 +20,7 @@ interface Request {
   readonly remarks: string | undefined;
   readonly createdAt: number;
   readonly discountPercentage: number;
-  /** What was asked for, in base units. */
+  /** Price in base units. */
   readonly units: bigint;
   readonly tokenAmount: string;
   txHash?: string;
@@ -40,7 +40,7 @@ const priceInUsd = 20;
 /** From the payment to the verdict, in ms. */
 const reviewTime = 60_000;
 
-/** What comes out when the reviewers look at a coin; they only change their mind about those they didn't know. */
+/** Result of a review, by the coin's verdict so far. Only pending coins get a new one. */
 const outcomes: Readonly<Record<ZovozizStatus, ZovozizStatus>> = {
   PENDING: 'APPROVED',
   APPROVED: 'APPROVED',
@@ -54,7 +54,7 @@ const refusals: Readonly<Record<Exclude<PaymentState, 'confirmed' | 'pending'>, 
   wrong: 'The payment is not what was asked for: payer, receiver, token and amount must be right.',
 };
 
-/** Orders to look at a coin: priced when they are made, and carried out once their payment is on its chain. */
+/** Review requests: priced when they are created, and carried out once their payment is confirmed. */
 export function openRequests({ isStaging, settings, tokens, verdicts, world }: Deployment) {
   const requests: Request[] = [];
   const receivers = madeUpAddresses('screening fees', isStaging);
@@ -67,7 +67,7 @@ export function openRequests({ isStaging, settings, tokens, verdicts, world }: D
     return world.clock.now() < paidAt + reviewTime ? 'INREVIEW' : 'REVIEWED';
   }
 
-  /** Looks the payment up, until it has been found or never can be. */
+  /** Checks the payment, unless it is already found or has failed. */
   async function settle(request: Request): Promise<Request> {
     const { txHash, token, walletAddr: from, units, coin } = request;
     if (stateOf(request) !== 'AWAITING PAYMENT CONFIRMATION' || !txHash) return request;
@@ -128,7 +128,7 @@ export function openRequests({ isStaging, settings, tokens, verdicts, world }: D
       if (!coin || !token) throw new Error('Token not found');
       if (!enabledForScreening) throw new Error('This token is not accepted');
       const usd = new Decimal(priceInUsd).times(1 - screeningDiscount / 100);
-      // So many digits as people can compare.
+      // Few enough digits for people to compare.
       const amount = usd.div(priceAt(token.coin, now)).precision(6).decimalPlaces(token.decimals);
       const request: Request = {
         id: 3001 + requests.length,
@@ -146,7 +146,7 @@ export function openRequests({ isStaging, settings, tokens, verdicts, world }: D
       return describe(request);
     },
 
-    /** The same report again gets the same answer: its first one may have been lost. */
+    /** Idempotent: the answer to the first report may have been lost. */
     async report(owner: Account, { requestId, txHash }: { requestId: number; txHash: string }) {
       const request = requests.find(({ id, owner: whose }) => id === requestId && whose.id === owner.id);
       if (!request) throw new Error('Request not found');
@@ -158,7 +158,7 @@ export function openRequests({ isStaging, settings, tokens, verdicts, world }: D
       return describe(await settle(request));
     },
 
-    /** Newest first. Nobody wants to see what he only asked the price of. */
+    /** Newest first, without unpaid requests. */
     async list(
       owner: Account,
       {

@@ -1,8 +1,8 @@
-/** Why a coin was judged as it was: what the project does, where its income comes from, what a holder is entitled to. */
+/** Sample reviews of coins: purpose of the project, its income, and what a holder is entitled to. */
 import type { ZovozizStatus } from '../../../src/foundation/records/screener.ts';
 import type { Coin } from '../../market/coins.ts';
 
-/** In one sentence each. */
+/** Purpose of each project, in a sentence or two. */
 const purposes: Readonly<Record<string, string>> = {
   KOVA: 'KOVA is the coin of the wallet’s own services: its holders pay less for them and vote on how they go on.',
   BTC: 'Bitcoin lets people pay each other without a bank. Nobody owns or runs it.',
@@ -82,7 +82,7 @@ const kinds: Readonly<Record<string, typeof networks>> = {
   Silver: metals,
 };
 
-/** Reviews of their own. */
+/** Complete reviews for single coins. */
 const whole: Readonly<Record<string, string>> = {
   SAQIA: `SAQIA builds wells and water kiosks. Each token stands for a share in the kiosks of one district, and pays for water there.
 
@@ -134,7 +134,7 @@ const rooms = [
 
 const conclusion = 'Holding it, and trading it on the spot market, is halal.';
 
-/** As long as a review gets: 5,000 characters. */
+/** A review of the maximum length: 5,000 characters. */
 function longest(): string {
   const parts = Array.from({ length: 24 }, (_, index) => {
     const room = rooms[index % rooms.length];
@@ -143,7 +143,7 @@ function longest(): string {
   return `${parts.join('\n\n').slice(0, 5000 - conclusion.length - 2)}\n\n${conclusion}`;
 }
 
-/** Nothing for a coin that nobody has looked at. */
+/** Undefined if the coin hasn't been reviewed. */
 export function reviewOf(coin: Coin, verdict: ZovozizStatus): string | undefined {
   if (verdict === 'PENDING') return undefined;
   if (coin.symbol === 'DIWAN') return longest();

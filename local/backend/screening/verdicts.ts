@@ -4,11 +4,11 @@ import type { Coin } from '../../market/coins.ts';
 
 export interface Verdicts {
   of(coin: Coin): ZovozizStatus;
-  /** Holds from a moment on. */
+  /** Sets a verdict that is valid from a given time on. */
   settle(coin: Coin, verdict: ZovozizStatus, from: number): void;
 }
 
-/** What the reviewers say of each coin by now. */
+/** Current verdict on each coin. */
 export function openVerdicts(clock: Clock): Verdicts {
   const settled: { coin: Coin; verdict: ZovozizStatus; from: number }[] = [];
   return {

@@ -3,7 +3,7 @@ import { escapeHtml } from '../../html.ts';
 import { corners } from '../nfts/picture.ts';
 import { drawing, missing } from '../pictures.ts';
 
-/** The signs of made-up brands, on a ground of 24. */
+/** Icons of made-up brands, on a canvas of 24 × 24. */
 const signs = {
   basket: '<path d="M4 10h16l-2 9H6zM8 10l3-6M16 10l-3-6"/>',
   wave: '<path d="M3 13c3-9 6-9 9 0s6 9 9 0"/>',
@@ -20,12 +20,12 @@ const signs = {
 } as const;
 export type Sign = keyof typeof signs;
 
-/** What a brand's picture shows. Its address says it all, so none is kept anywhere. */
+/** Content of a brand's picture. The URL contains all of it, so no pictures are stored. */
 export interface Look {
   readonly sign: Sign;
   /** Six hex digits. */
   readonly colour: string;
-  /** What stands on it; the first word of the brand. */
+  /** Text on the picture: the first word of the brand. */
   readonly word: string;
   /** Cards to pay with have a chip. */
   readonly kind?: 'card' | 'chip';
@@ -34,7 +34,7 @@ export interface Look {
 export const artUrl = (world: string, { kind = 'card', sign, colour, word }: Look): string =>
   `${world}/outside/store-art/${kind}/${sign}/${colour}/${encodeURIComponent(word)}.svg`;
 
-/** The sign and the name keep to the right: badges and the value cover the left. */
+/** Icon and name are on the right, because the app shows badges and the value on the left. */
 export const storeArt: Handler = (_request, path) => {
   const [, kind, sign = '', colour = '', word = ''] =
     /^\/(card|chip)\/(\w+)\/([\da-f]{6})\/([^/]+)\.svg$/.exec(path) ?? [];
@@ -50,7 +50,7 @@ export const storeArt: Handler = (_request, path) => {
   );
 };
 
-/** Stars of eight points, one within the other, in the upper corner. */
+/** Nested eight-pointed stars in the upper corner. */
 const stars = `<g transform="translate(96 -64)" fill="none" stroke="#fff" stroke-opacity=".16">${[72, 50, 30]
   .map((radius, ring) => `<path d="M${corners(radius, ring * 11.25).join('L')}z"/>`)
   .join('')}</g>`;

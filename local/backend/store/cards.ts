@@ -14,11 +14,11 @@ export const categories: readonly KestroCategory[] = [
   'Payment Cards',
 ].map((name, index) => ({ id: index + 1, name }));
 
-/** USD: any amount between two, or one of a list. Buyers get round amounts of their own currency. */
+/** Values in USD, as a range or a list. They are converted to round amounts in the buyer's currency. */
 type Values = Range | readonly number[];
 type Row = [name: string, category: string, sign: Sign, colour: string, values: Values, more?: Partial<KestroItem>];
 
-/** Two items that never come to a good end. */
+/** Two items whose orders always fail, for tests. */
 export const outOfStock = 'Qandila Lamps';
 export const refunded = 'Marjanelle Jewellery';
 
@@ -53,7 +53,7 @@ const cards: readonly Row[] = [
   ['Starfennec', 'Gaming', 'moon', '225a5a', [3, 15]],
 ];
 
-/** These are sold everywhere. The first two are the ones with questions and answers of their own. */
+/** Sold in all countries. The app has an FAQ for the first two. */
 const prepaid: readonly (readonly [id: number, ...Row])[] = [
   [18279, 'Nuvarra Prepaid', 'Payment Cards', 'wave', '26262a', { from: 10, to: 500 }, { discount: { value: 4 } }],
   [18280, 'Nuvarra Prepaid Plus', 'Payment Cards', 'wave', '8a6a3f', [20, 50, 100, 200]],
@@ -74,7 +74,7 @@ function denominationOf(values: Values, currency: string): KestroDenomination {
 
 const word = (name: string): string => name.split(' ')[0] ?? name;
 
-/** As this store gets them from its suppliers: quoted, and with the odd character of a web page. */
+/** As suppliers send them: quoted, and with some HTML entities. */
 const instructions = (name: string) => ({
   concise: `Use the card in any ${word(name)} shop.`,
   verbose: JSON.stringify(
@@ -82,7 +82,7 @@ const instructions = (name: string) => ({
   ),
 });
 
-/** Everything on the shelves, as the buyer's app gets it. */
+/** All cards, as the app gets them. */
 export function products(world: string): readonly KestroItem[] {
   const describe = (id: number, country: GeoCountry, row: Row, kind: Look['kind']): KestroItem => {
     const [name, category, sign, colour, values, more] = row;

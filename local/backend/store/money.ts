@@ -1,6 +1,6 @@
 import type { KestroDenomination } from '../../../src/foundation/records/store.ts';
 
-/** Local units for one US dollar, in the countries that the store sells to. */
+/** Currency units per US dollar, for the countries that the store sells to. */
 export const rates: Readonly<Record<string, number>> = {
   USD: 1,
   AED: 3.6725,
@@ -12,7 +12,7 @@ export const rates: Readonly<Record<string, number>> = {
   PKR: 281,
 };
 
-/** The round amount next to so many dollars: 1, 2 or 5 with zeros. */
+/** Converts dollars to the nearest round amount: 1, 2 or 5 with zeros. */
 export function roundAmount(dollars: number, currency: string): number {
   const wanted = Math.log10(dollars * (rates[currency] ?? 1));
   const size = 10 ** Math.floor(wanted);
@@ -22,7 +22,7 @@ export function roundAmount(dollars: number, currency: string): number {
     .reduce((best, next) => (distance(next) < distance(best) ? next : best));
 }
 
-/** USD at both ends. */
+/** A range in USD. */
 export interface Range {
   from: number;
   to: number;

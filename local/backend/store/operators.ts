@@ -5,7 +5,7 @@ import { rangeOf, roundAmount, type Range } from './money.ts';
 
 type Category = 'TOPUP' | 'DATA' | 'BUNDLE';
 type Row = [name: string, category: Category, sign: Sign, colour: string, value: Values, more?: Partial<KestroItem>];
-/** USD. A text says what that value buys. */
+/** Values in USD, each with an optional description. */
 type Values = Range | readonly (readonly [dollars: number, buys?: string])[] | Regions;
 type Regions = { regions: Readonly<Record<string, readonly number[]>> };
 
@@ -25,7 +25,7 @@ const rows: readonly Row[] = [
       [13.6, '10 GB, 30 days'],
     ],
   ],
-  // Suppliers don't sort.
+  // Unsorted, as suppliers send them.
   ['Sahrafone', 'DATA', 'wave', 'b5622b', { regions: { North: [27, 1.4, 5.5], South: [13.6, 3] } }],
   ['Lulunet', 'BUNDLE', 'gem', '6a4a8f', [[13.6, '5 GB, 200 minutes and 50 messages, 30 days']]],
   [
@@ -60,7 +60,7 @@ function denominationOf(values: Values, currency: string): KestroDenomination {
   };
 }
 
-/** Who tops up phones, in every country that the store sells to. */
+/** Mobile operators, in every country that the store sells to. */
 export const operators = (world: string): readonly KestroItem[] =>
   sellingTo.flatMap((code) => {
     const country = countryOf(code);

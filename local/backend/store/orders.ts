@@ -19,7 +19,7 @@ import { openPaymentCheck } from '../transfers/findPayment.ts';
 import { refunded } from './cards.ts';
 import { cents } from './money.ts';
 
-/** What somebody wants. Prices are in USD. */
+/** The ordered item. Prices are in USD. */
 export type Goods = { itemCostUSD: number } & (
   | { kind: 'GIFT CARD'; item: KestroItem }
   | { kind: 'OPERATOR'; item: KestroItem; phoneNumber: string }
@@ -31,10 +31,10 @@ interface Order {
   readonly buyer: Device;
   readonly goods: Goods;
   readonly token: KnownToken;
-  /** The buyer's own address, which pays, and which refunds go to. */
+  /** The buyer's address, which pays and gets refunds. */
   readonly payer: string;
   readonly createdAt: number;
-  /** USD for one coin, as it was when the order was made. */
+  /** USD per coin, when the order was created. */
   readonly conversionRate: number;
   promo?: { readonly name: string; readonly value: number };
   status: string;
@@ -46,7 +46,7 @@ interface Order {
   esim?: KestroESIMProfile;
 }
 
-/** From the payment's block to the goods, in ms. */
+/** Time from the payment's block to the delivery, in ms. */
 const handling = 2000;
 const ended: readonly string[] = ['SUCCESS', 'REFUNDED', 'PAYMENT FAILED'];
 const promoCodes: Readonly<Record<string, number>> = { EID10: 10 };
@@ -56,7 +56,7 @@ const digits = (count: number): string => Array.from({ length: count }, () => ra
 
 function costOf({ goods, promo, conversionRate }: Order) {
   const { itemCostUSD, item } = goods;
-  // A code takes the place of the item's own discount.
+  // A promo code replaces the item's own discount.
   const percent = promo?.value ?? item.discount?.value ?? 0;
   const discountUSD = cents((itemCostUSD * percent) / 100);
   const processingFeeUSD = cents(0.2 + itemCostUSD * 0.005);
@@ -64,7 +64,7 @@ function costOf({ goods, promo, conversionRate }: Order) {
   return { itemCostUSD, discountUSD, processingFeeUSD, orderCostUSD, orderCost: orderCostUSD / conversionRate };
 }
 
-/** The store's orders: priced when they are made, and carried out once their payment is on its chain. */
+/** The store's orders: priced when they are created, and delivered once their payment is confirmed. */
 export function openOrders({ isStaging, settings, tokens, world }: Deployment) {
   const orders: Order[] = [];
   const receivers = madeUpAddresses('store', isStaging);
@@ -79,7 +79,7 @@ export function openOrders({ isStaging, settings, tokens, world }: Deployment) {
     return order;
   }
 
-  /** Moves an order on, as far as its payment and the time allow. */
+  /** Updates the status of an order, by its payment and the time. */
   async function settle(order: Order): Promise<Order> {
     const { txHash, token, payer, goods } = order;
     if (!txHash || ended.includes(order.status)) return order;
@@ -91,7 +91,7 @@ export function openOrders({ isStaging, settings, tokens, world }: Deployment) {
     if (world.clock.now() < order.paidAt + handling) {
       order.status = 'INPROGRESS';
     } else if (goods.item.name === refunded) {
-      // Two who ask at once hear of the same refund.
+      // Two requests at the same time must not cause two refunds.
       order.refund ??= payOut(world, token, payer, unitsOf(order));
       order.refundHash = await order.refund;
       order.status = 'REFUNDED';
@@ -102,7 +102,7 @@ export function openOrders({ isStaging, settings, tokens, world }: Deployment) {
     return order;
   }
 
-  /** Refunds come whether or not anybody looks at the order. */
+  /** Polls the payment, so that a refund is paid even if nobody looks at the order. */
   function pursue(order: Order): void {
     const timer = setInterval(() => {
       settle(order).then(
@@ -143,7 +143,7 @@ export function openOrders({ isStaging, settings, tokens, world }: Deployment) {
     };
   }
 
-  /** Each kind has numbers of its own. */
+  /** Each kind of order has its own ids. */
   const ownId = ({ id }: Order): number => 70_000 + id;
 
   function itemOrder(order: Order): KestroItemOrder {
@@ -188,7 +188,7 @@ export function openOrders({ isStaging, settings, tokens, world }: Deployment) {
       return describe(order);
     },
 
-    /** The same report again gets the same answer: its first one may have been lost. */
+    /** Idempotent: the answer to the first report may have been lost. */
     async report(buyer: Device, id: number, txHash: string): Promise<KestroOrder> {
       const order = find(id, buyer);
       if (order.txHash !== txHash) {
@@ -202,7 +202,7 @@ export function openOrders({ isStaging, settings, tokens, world }: Deployment) {
       return describe(order);
     },
 
-    /** Newest first. Nobody wants to see what he only had priced. */
+    /** Newest first, without unpaid orders. */
     async history(buyer: Device, kind: string): Promise<KestroOrder[]> {
       const own = orders.filter((order) => order.buyer === buyer && order.txHash && order.goods.kind === kind);
       const settled = await Promise.all(own.toReversed().map(settle));
@@ -211,7 +211,7 @@ export function openOrders({ isStaging, settings, tokens, world }: Deployment) {
       );
     },
 
-    /** By the number of its own kind. */
+    /** Finds an order by the id of its kind. */
     async details(buyer: Device, kind: string, id: number): Promise<KestroItemOrder[]> {
       const order = orders.find((one) => one.buyer === buyer && one.goods.kind === kind && ownId(one) === id);
       if (!order) return [];

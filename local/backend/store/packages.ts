@@ -16,7 +16,7 @@ export const regions: readonly KestroRegion[] = Object.keys(areas).map((name, in
 
 const inArea = (codes: string) => countries.filter(({ isoCode2 }) => codes.split(' ').includes(isoCode2));
 
-/** USD for one country; a region costs more, and the world most. */
+/** Prices are in USD, for one country. Regional and global packages cost more. */
 const sizes: readonly (Partial<KestroESIMPackage> & { price: number; dataQuantity: number; pkgValidity: number })[] = [
   { price: 4.5, dataQuantity: 1, pkgValidity: 7 },
   { price: 9, dataQuantity: 3, pkgValidity: 30, discount: { value: 12.5 } },

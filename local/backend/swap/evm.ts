@@ -8,13 +8,13 @@ import { ask } from '../../ask.ts';
 type Request = Pick<SwapStepTx, 'txReq' | 'approvalRequired'>;
 
 export const zeroAddress = `0x${'0'.repeat(40)}`;
-/** As swaps name a coin. */
+/** The address of a coin in the swap API. */
 export const swapAddress = ({ isNative, address }: KnownToken): string => (isNative ? zeroAddress : address);
 
-/** More than any of these calls takes. */
+/** Upper limit for the gas of all these calls. */
 export const gasLimit = 200_000;
 
-/** Wei, and enough for a busier minute. */
+/** Gas price in wei, with a margin in case it rises. */
 export async function gasPriceOf(world: Surroundings, { chain }: KnownToken): Promise<bigint> {
   const [price = '0x0'] = await ask<string>(world, chain.chainId, [['eth_gasPrice']]);
   return (BigInt(price) * 3n) / 2n;
@@ -28,10 +28,10 @@ const request = async (world: Surroundings, token: KnownToken, to: string, value
   gasPrice: String(await gasPriceOf(world, token)),
 });
 
-/** The exchange contract takes a token by its owner's leave. */
+/** Allowance that the exchange contract needs. */
 const leave = (token: KnownToken, units: bigint) => [{ amount: String(units), tokenAddress: swapAddress(token) }];
 
-/** Changes one coin of a chain into another. The chain undoes it when less than `least` would come of it. */
+/** Transaction that swaps two coins of a chain. It reverts if it would bring less than `least`. */
 export async function exchange(
   world: Surroundings,
   from: KnownToken,
@@ -46,7 +46,7 @@ export async function exchange(
   };
 }
 
-/** Pays an order: through the contract, or as anybody pays somebody. */
+/** Transaction that pays an order, through the contract or as a plain transfer. */
 export async function deposit(
   world: Surroundings,
   token: KnownToken,

@@ -18,11 +18,11 @@ const networks: Readonly<Record<number, string>> = {
   [CoinType.OPTIMISM]: 'OPTIMISM',
 };
 
-/** "USDT-BEP20"; a chain's own coin has only its symbol, and "ETH" is Ethereum's. */
+/** "USDT-BEP20". Native coins have only their symbol, and "ETH" is the one on Ethereum. */
 const nameOf = ({ symbol, isNative, chain }: KnownToken): string =>
   isNative ? symbol : `${symbol}-${networks[chain.coinType]}`;
 
-/** The exchange's own API: it takes orders, and pays them out once they are paid. */
+/** Mock of the exchange's own API. It creates orders, and sends the other coin once they are paid. */
 export function letsExchangeApi(world: Surroundings): Handler {
   const tokens = knownTokens(listedChains(false)).filter(({ stands }) => stands);
   const orders = openOrders(world);

@@ -1,4 +1,4 @@
-/** What the exchanges of the local world offer for a swap. */
+/** Swap offers of the exchanges in the local world. */
 import { CoinType } from '../../../src/foundation/enums.ts';
 import { Decimal } from '../../../src/foundation/format/decimal.ts';
 import { fromCoin, toCoin } from '../../../src/foundation/format/units.ts';
@@ -8,11 +8,11 @@ import { priceAt } from '../../market/prices.ts';
 export interface Provider {
   readonly name: string;
   readonly protocol: 'lifi' | 'change now' | 'letsexchange';
-  /** Part of the amount's worth. */
+  /** Share of the amount's value that a swap costs. */
   readonly loss: number;
   /** Seconds for a step. */
   readonly time: number;
-  /** Leaves a chain by way of its dollar coin. */
+  /** Swaps to a stablecoin first when it leaves a chain. */
   readonly hasTwoSteps?: boolean;
 }
 
@@ -32,7 +32,7 @@ const byExchange: readonly Provider[] = [
 export const providersOf = (from: KnownToken, to: KnownToken): readonly Provider[] =>
   [from, to].some(({ chain }) => chain.coinType === CoinType.BITCOIN) ? byExchange : onChain;
 
-/** One change of coins on the way. */
+/** One step of a swap. */
 export interface Leg {
   readonly from: KnownToken;
   readonly to: KnownToken;
@@ -48,7 +48,7 @@ interface Way {
   readonly provider: Provider;
 }
 
-/** What becomes of an amount at this moment. */
+/** Splits a swap into steps, at current prices. */
 export function legsOf({ from, to, units, provider }: Way, tokens: readonly KnownToken[], now: number): Leg[] {
   const { loss, hasTwoSteps } = provider;
   const isDollar = ({ coin }: KnownToken) => coin.category === 'Stablecoin';
@@ -70,7 +70,7 @@ function payoutOf(from: KnownToken, to: KnownToken, units: bigint, loss: number,
   return BigInt(fromCoin(coins.toFixed(to.decimals, Decimal.ROUND_DOWN), to.decimals));
 }
 
-/** Dollars in the market. Fantom's is so thin that a small amount moves the price. */
+/** Liquidity in dollars. Fantom has so little that a small amount moves the price (price impact). */
 const depthOf = ({ chain }: KnownToken): number => (chain.coinType === CoinType.FANTOM ? 100 : 50e6);
 
 export const usdOf = ({ coin, decimals }: KnownToken, units: bigint, now: number): number =>

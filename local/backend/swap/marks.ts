@@ -1,7 +1,7 @@
 import type { Handler } from '../../door.ts';
 import { drawing, missing } from '../pictures.ts';
 
-/** The signs of made-up exchanges, on a ground of 24. */
+/** Logos of made-up exchanges, on a canvas of 24 × 24. */
 const marks: Readonly<Record<string, [ground: string, sign: string]>> = {
   rivolane: ['#2c6e91', '<path d="M5 14c3.5-8 5.5-2 7 0s4 4 7-4"/>'],
   kitebrook: ['#7b4f9f', '<path d="M12 6l4 6-4 6-4-6z" fill="#fff"/>'],

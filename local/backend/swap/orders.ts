@@ -5,7 +5,7 @@ import { madeUp } from '../madeUp.ts';
 import { payOut } from '../payOut.ts';
 import { openTransfers } from '../transfers/transfers.ts';
 
-/** What an exchange promises: whoever pays one coin to an address of this order gets the other. */
+/** An order at an exchange. When one coin is paid to its deposit address, the exchange sends the other coin. */
 export interface Order {
   readonly id: string;
   readonly deposit: string;
@@ -16,7 +16,7 @@ export interface Order {
   readonly payout: bigint;
   readonly toAddress: string;
   readonly refundAddress: string;
-  /** How it will end once it is paid. */
+  /** Final status after the payment. */
   readonly end: 'DONE' | 'REFUNDED' | 'FAILED';
   status: 'WAITING' | 'SENDING' | Order['end'];
   /** The transaction that paid it. */
@@ -27,14 +27,16 @@ export interface Order {
 
 export interface Orders {
   place(order: Omit<Order, 'id' | 'deposit' | 'status'>): Order;
-  /** By its own number, or by the transaction that paid it. */
+  /** Finds an order by its id, or by the hash of its payment. */
   find(idOrHash: string): Promise<Order | undefined>;
 }
 
-/** For how long an unpaid order is looked after, in ms. Whoever asks for a later one sets it going again. */
+/**
+ * How long unpaid orders are polled after the last new one, in ms. Later payments are found when somebody asks for a status.
+ */
 const patience = 30 * 60_000;
 
-/** Orders are paid out whether or not anybody asks for them. */
+/** Polls the deposits, so that orders are paid out even if nobody asks for their status. */
 export function openOrders(world: Surroundings): Orders {
   const orders = new Map<string, Order>();
   const transfers = openTransfers(world);
@@ -48,7 +50,7 @@ export function openOrders(world: Surroundings): Orders {
         isSame(one.to, deposit) && one.units >= units && isSame(one.token ?? '', from.isNative ? '' : from.address),
     );
     const state = paid && (await world.transaction(from.chain.chainId, paid.id));
-    // Somebody else may have come to it meanwhile.
+    // Another call may have handled the order meanwhile.
     if (state?.status !== 'confirmed' || order.status !== 'WAITING') return;
     order.status = 'SENDING';
     order.paidBy = paid?.id;

@@ -27,7 +27,7 @@ import type { KnownToken } from '../catalogue.ts';
 import { ask } from '../../ask.ts';
 
 const POOL_KEY = new Uint8Array(32).fill(11);
-/** Of the pool, which takes what is swapped on Solana. */
+/** Address of the pool for swaps on Solana. */
 export const poolAddress = '7v54NWdBtkjuAFJrLGsS2SXnuk8nKam81mZJeeYxVFi9';
 
 interface Payment {
@@ -37,8 +37,8 @@ interface Payment {
 }
 
 /**
- * A transaction in base64 that lacks only the wallet's signature: it pays the first, and the pool pays the second in return
- * if it has it. The pool opens accounts for tokens where there are none.
+ * Returns a transaction in base64 that still needs the wallet's signature. The wallet pays `given`, and the pool pays
+ * `returned` back, or the whole transaction fails. The pool creates missing token accounts.
  */
 export async function solanaSwap(
   world: Surroundings,

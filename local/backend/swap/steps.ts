@@ -8,7 +8,7 @@ import type { Leg, Provider } from './market.ts';
 import type { Orders } from './orders.ts';
 import { poolAddress, solanaSwap } from './solana.ts';
 
-/** What a user was offered, and by whom. */
+/** An offer for a swap, with the exchange that made it. */
 export interface Offer {
   readonly from: KnownToken;
   readonly to: KnownToken;
@@ -21,12 +21,12 @@ export interface Offer {
   readonly provider: Provider;
 }
 
-/** How a swap ends badly: its order fails or is refunded. One that needs no order meets a price that ran away. */
+/** How a swap fails: its order fails or is refunded. A swap without an order reverts, as if the price had moved (slippage). */
 export type Trouble = 'failed' | 'refunded';
 
 type Request = Pick<SwapStepTx, 'txReq' | 'approvalRequired' | 'receiver'>;
 
-/** Both coins change hands in one transaction, or none does. */
+/** Atomic swap: one transaction exchanges both coins, or fails. */
 export async function exchanged(
   world: Surroundings,
   { fromAddress, slippage }: Offer,
@@ -41,14 +41,14 @@ export async function exchanged(
   }
   await payOut(world, to, poolAddress, payout);
   const given = { token: from, units, to: poolAddress };
-  // The pool has nothing like that.
+  // More than the pool has, so that the transaction fails.
   const returned = { token: to, units: trouble ? payout * 10_000n : payout, to: fromAddress };
   return { receiver: poolAddress, txReq: { data: await solanaSwap(world, fromAddress, given, returned) } };
 }
 
 const ends = { failed: 'FAILED', refunded: 'REFUNDED' } as const;
 
-/** The wallet pays an order, and gets the other coin from its exchange. */
+/** Swap with an order: the wallet pays it, and the exchange sends the other coin. */
 export async function ordered(
   world: Surroundings,
   orders: Orders,

@@ -22,11 +22,11 @@ export const bitcoinTransfers =
     return transactions.flatMap(({ txid: id, vin, vout, status }) => {
       const senders = vin.flatMap(({ prevout }) => prevout?.scriptpubkey_address ?? []);
       const isSent = senders.includes(address);
-      // Like those of the other chains, it counts once a block has it.
+      // As on the other chains, a payment counts once it is in a block.
       if (status.block_time === undefined) return [];
       const time = status.block_time * 1000;
       return vout.flatMap(({ scriptpubkey_address: to, value }, index) =>
-        // What comes back to the sender is his change.
+        // Outputs to the sender are change.
         to && (to === address) !== isSent
           ? { id, index, from: isSent ? address : (senders[0] ?? ''), to, units: BigInt(value), time }
           : [],

@@ -4,7 +4,7 @@ import { isSame } from '../catalogue.ts';
 import { ask } from '../../ask.ts';
 import type { ChainTransfer, TransferReader } from './transfer.ts';
 
-/** `Transfer(address,address,uint256)`, which every ERC-20 tells of. */
+/** Topic of the event `Transfer(address,address,uint256)`, which every ERC-20 token emits. */
 const transferEvent = '0xddf252ad1be2c89b69c2b068fc378daa952ba7f163c4a11628f55a4df523b3ef';
 
 interface Block {
@@ -22,12 +22,12 @@ interface Log {
   readonly logIndex: string;
 }
 
-/** Reads each block once, since a node knows no payments by address. */
+/** Indexes every block once, since a node can't list payments by address. */
 export function evmTransfers(world: Surroundings, chainId: number): TransferReader {
   const found: ChainTransfer[] = [];
   let next = 1;
 
-  // Two at once would read the same blocks.
+  // Mutex: two runs at once would read the same blocks.
   const readOn = inTurn(async () => {
     const [head = '0x0'] = await ask<string>(world, chainId, [['eth_blockNumber']]);
     const numbers = Array.from({ length: Math.max(0, Number(head) - next + 1) }, (_, index) => hex(next + index));
@@ -57,11 +57,11 @@ function transfersIn({ number, timestamp, transactions }: Block, logs: readonly 
     to && BigInt(value) > 0n ? { id: hash, index: -1, from, to, units: BigInt(value), time } : [],
   );
   const ofTokens = logs
-    // Pictures tell of the same event, with their number as a fourth topic.
+    // NFTs emit the same event, with their id as a fourth topic.
     .filter(({ blockNumber, topics }) => blockNumber === number && topics.length === 3)
     .map(({ transactionHash: id, logIndex, address: token, topics, data }) => {
       const [, from = '', to = ''] = topics.map((topic) => `0x${topic.slice(26)}`);
-      // New tokens come from nobody; here they come from whoever had them made.
+      // Minted tokens come from address 0. Here, the sender is the account that minted them.
       const maker = transactions.find(({ hash }) => hash === id)?.from ?? from;
       return { id, index: Number(logIndex), from: BigInt(from) ? from : maker, to, units: BigInt(data), token, time };
     });

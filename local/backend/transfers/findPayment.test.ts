@@ -18,7 +18,7 @@ beforeAll(async () => {
 });
 afterAll(() => world.close());
 
-/** Pays somebody out of the world's purse, and tells it as the payer would. */
+/** Sends a payment from the world's own funds, and returns it as the payer would report it. */
 async function paid(symbol: string, chainName: string): Promise<ReportedPayment> {
   const token = deployment.tokens.find((one) => one.symbol === symbol && one.chain.name === chainName);
   const to = payees[chainName] ?? '';
@@ -39,7 +39,7 @@ test.each([
   ['USDT', 'ETHEREUM'],
   ['BTC', 'BITCOIN'],
   ['SOL', 'SOLANA'],
-])('%s on %s: a payment counts only as it was made', async (symbol, chainName) => {
+])('%s on %s: accepts only the exact payment', async (symbol, chainName) => {
   const payment = await paid(symbol, chainName);
   const check = openPaymentCheck(world);
   const other = deployment.tokens.find((one) => one.chain === payment.token.chain && one !== payment.token);

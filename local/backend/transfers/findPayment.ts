@@ -9,17 +9,17 @@ interface Parties {
   readonly to: string;
 }
 
-/** A payment that somebody says he has made. */
+/** A payment as its payer reports it. */
 export interface ReportedPayment extends Parties {
   readonly txHash: string;
   /** Base units */
   readonly units: bigint;
 }
 
-/** "unknown": the chain has never heard of it. "wrong": it is there, but is not this payment. */
+/** "unknown": not on the chain. "wrong": the transaction exists, but isn't this payment. */
 export type PaymentState = 'confirmed' | 'pending' | 'failed' | 'unknown' | 'wrong';
 
-/** Finds what somebody has paid to somebody in a token, as far as it stands in blocks. */
+/** Finds confirmed payments of a token from one address to another. */
 export function openPaymentSearch(world: Surroundings): (parties: Parties) => Promise<readonly ChainTransfer[]> {
   const transfers = openTransfers(world);
   return async ({ token, from, to }) =>
@@ -31,7 +31,7 @@ export function openPaymentSearch(world: Surroundings): (parties: Parties) => Pr
     );
 }
 
-/** Looks reported payments up on their chains: payer, receiver, token and amount must all be right. */
+/** Checks reported payments on their chains: payer, receiver, token and amount must match. */
 export function openPaymentCheck(world: Surroundings): (payment: ReportedPayment) => Promise<PaymentState> {
   const findPayments = openPaymentSearch(world);
   return async ({ txHash, token, from, to, units }) => {

@@ -24,15 +24,15 @@ interface Transaction {
   };
 }
 
-/** Whose holdings of one coin changed, and by how much. */
+/** Balance changes of one coin, by owner. */
 type Changes = ReadonlyMap<string, bigint>;
 
-/** Payments are read from what the accounts held before and after. */
+/** Derives payments from the account balances before and after each transaction. */
 export const solanaTransfers =
   (world: Surroundings, chainId: number): TransferReader =>
   async (owner) => {
     const mints = tokens.filter((token) => token.chainId === chainId).map((token) => token.address);
-    // A payment in tokens need not name their owner, only the account that he keeps them in.
+    // A token payment may name only the token account, not its owner.
     const accounts = await Promise.all(mints.map((mint) => tokenAccount(owner, mint)));
     const places = [owner, ...accounts];
     const lists = await ask<{ signature: string }[]>(
@@ -66,7 +66,7 @@ function transfersIn({ transaction, blockTime, meta }: Transaction, id: string, 
   const ofTokens = [...mints].flatMap((token) =>
     between(tokenChanges(meta, token), owner, payer).map((payment) => ({ ...common, ...payment, token })),
   );
-  // Beside tokens, SOL moves as rent and fees only.
+  // In a token payment, SOL only moves as rent and fees.
   const ofCoins = ofTokens.length > 0 ? [] : between(coinChanges(meta, accounts), owner, payer);
   return [...ofTokens, ...ofCoins.map((payment) => ({ ...common, ...payment }))].map((one, index) => ({
     ...one,
@@ -85,7 +85,7 @@ function tokenChanges({ preTokenBalances, postTokenBalances }: Transaction['meta
   return changes;
 }
 
-/** The fee is no payment. */
+/** Balance changes in SOL, without the network fee. */
 const coinChanges = ({ preBalances, postBalances, fee }: Transaction['meta'], accounts: readonly string[]): Changes =>
   new Map(
     accounts.map((account, index) => [
@@ -94,7 +94,7 @@ const coinChanges = ({ preBalances, postBalances, fee }: Transaction['meta'], ac
     ]),
   );
 
-/** The payments that one party made or got. What nobody lost was made by who paid for the transaction. */
+/** Payments from or to the owner. If no balance has fallen, the payer of the transaction counts as sender. */
 function between(changes: Changes, owner: string, payer: string) {
   const gains = [...changes].filter(([, change]) => change > 0n);
   const from = [...changes].find(([, change]) => change < 0n)?.[0] ?? payer;

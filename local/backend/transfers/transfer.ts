@@ -1,8 +1,8 @@
-/** One payment of a native coin or a token, as its chain tells it. */
+/** A payment of a native coin or a token, found on its chain. */
 export interface ChainTransfer {
-  /** Of the transaction. */
+  /** Transaction id. */
   readonly id: string;
-  /** Tells the payments of one transaction apart. */
+  /** Distinguishes the payments of one transaction. */
   readonly index: number;
   readonly from: string;
   readonly to: string;
@@ -13,5 +13,5 @@ export interface ChainTransfer {
   readonly time: number;
 }
 
-/** Finds what reached or left an address. */
+/** Finds all payments from and to an address. */
 export type TransferReader = (address: string) => Promise<readonly ChainTransfer[]>;

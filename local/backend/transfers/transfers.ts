@@ -8,7 +8,7 @@ const readers = {
   svm: async (world: Surroundings, chainId: number) => (await import('./solana.ts')).solanaTransfers(world, chainId),
 };
 
-/** A reader for each chain, made when it is first asked. */
+/** Returns a function that lists an address's payments. The reader for a chain is created when it is first needed. */
 export function openTransfers(
   world: Surroundings,
 ): (chain: ListedChain, address: string) => ReturnType<TransferReader> {

@@ -4,7 +4,7 @@ import { findCoin } from '../../market/coins.ts';
 import { coinMark, missing } from '../pictures.ts';
 import { priceAt } from '../../market/prices.ts';
 
-/** Coins by their names at the service; the price holds for those that the world doesn't trade. */
+/** Coins by their ids at the service. The price is for coins that the local world doesn't trade. */
 const coins: Readonly<Record<string, readonly [symbol: string, price: number]>> = {
   tether: ['USDT', 1],
   'usd-coin': ['USDC', 1],
@@ -17,7 +17,7 @@ const coins: Readonly<Record<string, readonly [symbol: string, price: number]>> 
   ethereum: ['ETH', 3418],
 };
 
-/** A service that tells today's prices. */
+/** Mock of the price service. */
 export const coinPrices =
   (world: Surroundings): Handler =>
   (_request, path) => {
@@ -34,7 +34,7 @@ export const coinPrices =
 
 const pictures: Readonly<Record<string, string>> = { 325: 'USDT', 6319: 'USDC', 12632: 'CAKE' };
 
-/** A service of coins' pictures, as far as somebody has drawn them. */
+/** Mock of the coin picture service, for coins that have a picture here. */
 export const coinPictures: Handler = (_request, path) => {
   const symbol = pictures[/^\/coins\/images\/(\d+)\//.exec(path)?.[1] ?? ''];
   return symbol ? coinMark(symbol) : missing();

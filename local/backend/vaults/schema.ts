@@ -4,7 +4,7 @@ const vault = `
   lastTimeHarvested: String!, totalProfits: String!`;
 const page = 'skip: Int = 0, first: Int = 100, orderDirection: OrderDirection';
 
-/** The vaults' subgraphs have one schema, but for the zapper, which only the older one knows. */
+/** Schema of both vault subgraphs. Only the legacy one has the zapper. */
 export const schema = (hasZapper: boolean): string => {
   const zapper = hasZapper ? 'zapper: Zapper!' : '';
   return `

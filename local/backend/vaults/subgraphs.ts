@@ -10,14 +10,14 @@ import { ask } from '../../ask.ts';
 import { openTransfers } from '../transfers/transfers.ts';
 import { schema } from './schema.ts';
 
-/** The subgraphs hear of what happens on the chains so many milliseconds later. */
+/** How far the subgraphs lag behind the chains, in ms. */
 const lag = 5000;
 
 const dollar = { decimals: 18, name: 'Stargate Token', symbol: 'STG' };
 const fees = { govFee: '300', totalFee: '1000', router: madeUp.evm('vault router') };
 const record = { lastTimeHarvested: '0', totalProfits: '0' };
 
-/** Two coins in one vault: the app leaves these out. */
+/** A vault with two coins, which the app doesn't list. */
 const dualSided = {
   __typename: 'VaultDualsided',
   id: madeUp.evm('dual-sided vault'),
@@ -34,7 +34,7 @@ const dualSided = {
   },
 };
 
-/** An index of vaults and of who holds shares in them, as others keep it. */
+/** Mock of a subgraph, which indexes vaults and the shares of each address. */
 function subgraph(world: Surroundings, vaults: readonly PlacedVault[], hasZapper: boolean): Handler {
   const transfers = openTransfers(world);
   const chains = listedChains(false);
@@ -73,7 +73,7 @@ function subgraph(world: Surroundings, vaults: readonly PlacedVault[], hasZapper
     };
   };
 
-  /** What an address has bought and sold of the vaults' shares, up to a little while ago. */
+  /** Shares of an address, as of `lag` ms ago. */
   async function deposits(owner: string) {
     const chain = chains.find(({ chainId }) => chainId === vaults[0]?.chainId);
     if (!chain) return [];

@@ -4,7 +4,7 @@ import { describer } from './blockcypherRecord.ts';
 import { broadcast, matched, rates, type Explorer } from './explorer.ts';
 import { skeleton, type Wanted } from './skeleton.ts';
 
-/** The one explorer that chooses the coins for a payment. */
+/** Mock of BlockCypher, the only explorer that selects the coins for a payment. */
 export const blockcypher: Explorer = (ledger, form) => async (request, path, query) => {
   if (path === '/txs/new') return prepare((await request.json()) as Wanted, ledger, form);
   if (path === '/txs/push') return push((await request.json()) as { tx: string }, ledger, form);
@@ -55,7 +55,7 @@ async function prepare(wanted: Wanted, ledger: Ledger, form: AddressForm): Promi
 }
 
 async function push({ tx }: { tx: string }, ledger: Ledger, form: AddressForm): Promise<Response> {
-  // The node takes one twice without a word; this explorer does not.
+  // The node accepts the same transaction twice, this explorer doesn't.
   const known = (await ledger.transactions()).find(({ hex }) => hex === tx);
   if (known) return error(`Transaction with hash ${known.id} already exists.`, 409);
   const sent = await broadcast(ledger, tx);

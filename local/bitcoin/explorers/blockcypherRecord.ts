@@ -1,7 +1,7 @@
 import type { AddressForm } from '../addresses.ts';
 import { feeOf, outpoint, sum, virtualSize, type Output, type Transaction } from '../ledger.ts';
 
-/** Tells of a transaction in BlockCypher's words. An output names the one that spent it. */
+/** Formats transactions as BlockCypher does. Each output names the transaction that spent it. */
 export function describer(transactions: readonly Transaction[], form: AddressForm, includeHex: boolean) {
   const spenders = new Map(transactions.flatMap(({ id, inputs }) => inputs.map((input) => [outpoint(input), id])));
   const tip = transactions.find(({ block }) => block)?.block?.height ?? 0;

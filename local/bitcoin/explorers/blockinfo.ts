@@ -2,7 +2,7 @@ import type { AddressForm } from '../addresses.ts';
 import { feeOf, outpoint, sum, touching, unspent, type Output, type Transaction } from '../ledger.ts';
 import { matched, type Explorer } from './explorer.ts';
 
-/** The explorer with "rawaddr" and "rawtx". */
+/** Mock of the explorer with the paths "rawaddr" and "rawtx". */
 export const blockinfo: Explorer = (ledger, form) => async (_, path) => {
   const transactions = await ledger.transactions();
   const spent = new Set(transactions.flatMap(({ inputs }) => inputs.map(outpoint)));

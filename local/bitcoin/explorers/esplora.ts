@@ -2,7 +2,7 @@ import type { AddressForm } from '../addresses.ts';
 import { feeOf, outpoint, sum, touching, unspent, type Output, type Transaction } from '../ledger.ts';
 import { broadcast, matched, rates, type Explorer } from './explorer.ts';
 
-/** The API that Blockstream made and mempool took over, each with fee rates of its own. */
+/** Mock of the Esplora API, which Blockstream and mempool both use, with different paths for fee rates. */
 export const esplora: Explorer = (ledger, form) => async (request, path) => {
   if (request.method === 'POST' && path === '/tx') {
     const sent = await broadcast(ledger, (await request.text()).trim());
@@ -42,7 +42,7 @@ export const esplora: Explorer = (ledger, form) => async (request, path) => {
   const waiting = transactions.filter(({ block }) => !block);
   const confirmed = transactions.filter(({ block }) => block);
   if (path.endsWith('/txs')) {
-    // The first page; the app asks for no other.
+    // The first page; the app requests no other.
     const page = [...waiting.slice(0, 50), ...confirmed.slice(0, 25)];
     return Response.json(page.map((one) => described(one, form)));
   }

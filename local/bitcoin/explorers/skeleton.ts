@@ -6,18 +6,18 @@ import { rates } from './explorer.ts';
 export interface Wanted {
   readonly inputs: readonly { readonly addresses: readonly string[] }[];
   readonly outputs: readonly { readonly addresses: readonly string[]; readonly value: number }[];
-  /** How many blocks a coin must be deep to be used. */
+  /** Minimum number of confirmations of the coins to use. */
   readonly confirmations?: number;
   readonly preference?: keyof typeof rates;
 }
 
-/** Chooses coins, the largest first, and reckons the fee. The change goes back to the sender. */
+/** Selects coins, the largest first, and calculates the fee. The change goes back to the sender. */
 export function skeleton(wanted: Wanted, transactions: readonly Transaction[], form: AddressForm) {
   const { preference = 'high', confirmations = 0 } = wanted;
   const sender = wanted.inputs[0]?.addresses[0] ?? '';
   const script = form.scriptOf(sender);
   const outputs = wanted.outputs.map(({ addresses, value }) => ({ script: form.scriptOf(addresses[0] ?? ''), value }));
-  // It knows no taproot.
+  // BlockCypher doesn't support taproot.
   if (!script || script.startsWith('5120') || outputs.some((output) => !output.script)) {
     return { errors: [{ error: 'Invalid address.' }] };
   }
@@ -54,5 +54,5 @@ export function skeleton(wanted: Wanted, transactions: readonly Transaction[], f
   };
 }
 
-/** In virtual bytes, by the kind of the spent script. */
+/** Input size in virtual bytes, by the kind of the spent script. */
 const inputSize = (script: string): number => (script.startsWith('0014') ? 68 : script.startsWith('a914') ? 91 : 148);

@@ -18,17 +18,17 @@ contract MetalPool is Till {
     /// Percent of what is paid in, with 8 decimals.
     uint256 public tradeFee;
 
-    /// Half a percent dearer than the market…
+    /// Half a percent above the market.
     function buyRate() public view returns (uint256) {
         return (marketRate() * 1005) / 1000;
     }
 
-    /// …and half a percent cheaper.
+    /// Half a percent below the market.
     function sellRate() public view returns (uint256) {
         return (marketRate() * 995) / 1000;
     }
 
-    /// Up and down by a quarter of a percent within three hours.
+    /// Moves up and down by a quarter of a percent within three hours.
     function marketRate() private view returns (uint256) {
         uint256 time = block.timestamp % 3 hours;
         uint256 rise = time < 90 minutes ? time : 3 hours - time;

@@ -3,10 +3,10 @@ import { word } from '../../evm/encode.ts';
 import type { Surroundings } from '../../surroundings.ts';
 import { metalPools } from './placed.ts';
 
-/** Where the contract keeps its price. */
+/** Storage slot of the contract's price. */
 const slot = '0x2';
 
-/** Lets gold and silver become dearer at once, by so many percent. */
+/** Raises the prices of gold and silver at once, by this percentage. */
 export async function raisePrices(world: Surroundings, percent: number): Promise<void> {
   for (const { chainId, address } of metalPools.filter((pool) => pool.chainId === 1)) {
     const [price = '0x0'] = await ask<string>(world, chainId, [['eth_getStorageAt', address, slot, 'latest']]);

@@ -13,7 +13,7 @@ export interface MetalPool {
   readonly dollar: Token;
   /** Percent, with 8 decimals. */
   readonly fee: number;
-  /** Grams. More than a new wallet can pay for, yet less than it could be given. */
+  /** In grams. A new wallet can't afford so much, but a test can give it enough to exceed the reserve. */
   readonly reserve: number;
 }
 
@@ -23,7 +23,7 @@ const offers = [
   { end: 'd3', symbol: 'AGS', name: 'Silver by the feed', type: 'CHAINLINK', fee: 60_000_000, reserve: 4000 },
 ] as const;
 
-/** The same in production and on staging's test network. */
+/** The same addresses in production and on staging's test network. */
 export const metalPools: readonly MetalPool[] = [1, 11155111].flatMap((chainId) =>
   offers.map(({ end, symbol, ...offer }) => ({
     ...offer,

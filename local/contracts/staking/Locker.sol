@@ -10,7 +10,7 @@ interface Portal {
     function activeProposals() external view returns (uint256);
 }
 
-/// Keeps people's tokens for a number of weeks, and gives them weight for it.
+/// Locks tokens for a number of weeks, and gives voting weight for them.
 contract Locker {
     struct Lock {
         uint128 unlockableAmount;
@@ -24,7 +24,7 @@ contract Locker {
 
     // These are written into the storage when the chain starts.
     uint256 public startTime;
-    /// Seconds by which the weeks here run before the chain's own time: the switchboard lets them pass.
+    /// Seconds that the weeks here are ahead of the chain's time. The switchboard raises it to let weeks pass.
     uint256 public ahead;
     Token public token;
     Portal public voter;
@@ -32,7 +32,7 @@ contract Locker {
     TierParams public goldTierParams;
     mapping(address => Lock) public userUnlockData;
     mapping(address => uint256) private weightOf;
-    /// Weight that begins to count with a week, and weight that ends with it.
+    /// Voting weight that starts with a week, and weight that ends with it.
     mapping(uint256 => uint256) private coming;
     mapping(uint256 => uint256) private going;
 
@@ -64,7 +64,7 @@ contract Locker {
         return reaches(silverTierParams, held.unlockableAmount, duration) ? 1 : 0;
     }
 
-    /// Counts from this week on when it is made on its first day, else from the next.
+    /// A lock counts from this week on if it is made on the week's first day, else from the next week on.
     function lock(address user, uint256 amount, uint256 duration) external {
         require(userUnlockData[user].unlockableAmount == 0, "already locked");
         require(amount > 0 && duration >= 13 && duration <= 104, "invalid lock");
@@ -83,7 +83,7 @@ contract Locker {
         token.transferFrom(msg.sender, address(this), amount);
     }
 
-    /// A lock that then runs for the longest time keeps the weight that it has.
+    /// The weight doesn't change if the lock then runs for the longest time.
     function extendLock(uint256 added) external {
         Lock storage held = running();
         require(voter.activeProposals() < 2, "Can't extend the lock when portal open");

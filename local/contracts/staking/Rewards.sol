@@ -13,7 +13,7 @@ interface Payer {
     function transfer(address to, uint256 value) external returns (bool);
 }
 
-/// Pays what voters have earned.
+/// Pays voters their rewards.
 contract Rewards {
     // These are written into the storage when the chain starts.
     Payer public token;

@@ -11,7 +11,7 @@ interface Amounts {
     function weeklyKovaAmounts(uint256 week) external view returns (uint256);
 }
 
-/// Takes votes on proposals, and reckons what is earned by them once their week is over.
+/// Counts votes on proposals, and calculates the rewards for them once the week is over.
 contract Voter {
     // These are written into the storage when the chain starts.
     Weights public locker;
@@ -23,7 +23,7 @@ contract Voter {
 
     mapping(address => mapping(uint256 => uint256)) public userVotingParticipation;
     mapping(address => uint256) private lastVoted;
-    /// Earned in the weeks before that one.
+    /// Unclaimed rewards from the weeks before the last vote.
     mapping(address => uint256) private owed;
 
     function vote(uint256 proposal, uint256 choice, uint256 amount) external {
@@ -46,12 +46,12 @@ contract Voter {
         return owed[user] + (rewards.weeklyKovaAmounts(week) * used) / locker.weeklyTotalWeight(week);
     }
 
-    /// A tenth of all people forget to vote.
+    /// Assumes that a tenth of all people forget to vote.
     function getTotalClaimable(uint256 week) external view returns (uint256) {
         return (rewards.weeklyKovaAmounts(week) * 9) / 10;
     }
 
-    /// The rewards are being paid.
+    /// Called by the rewards contract when it pays the rewards.
     function settle(address user) external returns (uint256 amount) {
         require(msg.sender == address(rewards), "not allowed");
         amount = getUserClaimable(user);

@@ -10,7 +10,7 @@ const programmes = () => [settings(), settings(true)];
 const write = (world: Surroundings, contract: string, slot: string, value: bigint) =>
   ask(world, chainId, [['anvil_setStorageAt', contract, slot, `0x${word(value)}`]]);
 
-/** Lets weeks pass for the staking contracts: locks end, rewards come. The chain's own time stays. */
+/** Lets weeks pass for the staking contracts: locks end, rewards arrive. The chain's own time doesn't change. */
 export async function passWeeks(world: Surroundings, weeks: number): Promise<void> {
   for (const { VEXA_LOCKER: locker } of programmes()) {
     const [ahead = '0x0'] = await ask<string>(world, chainId, [['eth_getStorageAt', locker, '0x1', 'latest']]);

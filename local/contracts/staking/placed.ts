@@ -6,14 +6,14 @@ import { voted } from './voted.ts';
 const chainId = 56;
 const week = 604_800;
 const coin = 10n ** 18n;
-/** A Monday, from which the weeks of the real calendar are counted too. */
+/** A Monday. Weeks are counted from here, so that they match the calendar. */
 const someMonday = Date.UTC(2024, 0, 1) / 1000;
 const thisMonday = () => someMonday + Math.floor((Date.now() / 1000 - someMonday) / week) * week;
 
-/** How old the programme is when the world starts. */
+/** Age of the staking programme in weeks, when the world starts. */
 export const weeksSoFar = 43;
 
-/** Other people's locks: KOVA, when they began, for how many weeks, and what they weigh for it in percent. */
+/** Other people's locks: KOVA, first week, duration in weeks, and voting weight in percent. */
 const others = [
   { kova: 1_050_000n, start: 2, weeks: 104, percent: 100n },
   { kova: 1_240_000n, start: 17, weeks: 52, percent: 45n },
@@ -26,7 +26,7 @@ type Storage = NonNullable<FeatureContract['storage']>;
 const slots = (...values: (bigint | number | string)[]): Storage =>
   Object.fromEntries(values.map((value, slot) => [word(slot), word(value)]));
 
-/** What the locks weigh together, at the week that `member` says. */
+/** Storage with the total weight of the locks, by the week that `member` returns. */
 const weights = (position: number, member: (lock: (typeof others)[number]) => number): Storage =>
   Object.fromEntries(
     others.map((lock) => [entrySlot(word(member(lock)), position), word((lock.kova * coin * lock.percent) / 100n)]),
@@ -75,5 +75,5 @@ function programme(isStaging: boolean): FeatureContract[] {
   ];
 }
 
-/** Staging's stand on the same chain. */
+/** Staging's contracts are on the same chain. */
 export const stakingContracts: readonly FeatureContract[] = [...programme(false), ...programme(true)];

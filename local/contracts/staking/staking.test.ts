@@ -16,7 +16,7 @@ afterAll(() => world.close());
 
 const coin = 10n ** 18n;
 
-test('a lock from its first day to its last: weight, votes, rewards, and all of it back', async () => {
+test('the whole life of a lock: weight, votes, rewards and withdrawal', async () => {
   const account = privateKeyToAccount(generatePrivateKey());
   const wallet = createWalletClient({
     account,

@@ -3,8 +3,8 @@ pragma solidity ^0.8.30;
 
 import "../Till.sol";
 
-/// Changes coins out of its own reserves, in one transaction. The price comes with the call, as the local backend alone
-/// writes these. The zero address stands for the chain's own coin.
+/// Swaps coins from its own reserves in one transaction. The caller sets the price, since only the local backend creates these
+/// calls. The zero address is the native coin.
 contract Exchange is Till {
     function swap(address from, uint256 amount, address to, uint256 price, uint256 least) external payable {
         require(price >= least, "Too little received");
@@ -18,7 +18,7 @@ contract Exchange is Till {
         }
     }
 
-    /// Brings tokens to where an order waits for them that is paid out on another chain.
+    /// Pays tokens to the deposit address of an order that is paid out on another chain.
     function deposit(address token, uint256 amount, address order) external {
         take(token, amount, order);
     }

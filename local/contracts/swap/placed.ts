@@ -1,12 +1,12 @@
 import { tokens } from '../../tokens.ts';
 import type { FeatureContract } from '../deployed.ts';
 
-/** The same on every chain. */
+/** The same address on every chain. */
 export const exchangeAddress = '0x10ca1000000000000000000000000000000e4c4a';
 
 const held = tokens.filter(({ address }) => address.startsWith('0x'));
 
-/** One on each chain that has tokens, with more of each than anybody will swap. */
+/** One exchange on each chain with tokens. Its reserves are larger than any swap. */
 export const exchanges: readonly FeatureContract[] = [...new Set(held.map(({ chainId }) => chainId))].map(
   (chainId) => ({
     chainId,

@@ -1,7 +1,7 @@
 // SPDX-License-Identifier: MIT
 pragma solidity ^0.8.30;
 
-/// Shares out the rewards of a chain among its pools, as far as a vault's return is reckoned from it.
+/// Distributes a chain's rewards among its pools. It only has the figures for the vaults' returns.
 contract RewardChef {
     struct PoolInfo {
         address lpToken;

@@ -9,7 +9,7 @@ interface Vault {
     function redeem(address to, uint256 shares) external returns (uint256);
 }
 
-/// Takes people's dollars or shares, as far as they allow it, and brings the other for them.
+/// Exchanges people's dollars for vault shares and back. It needs an allowance for what it takes.
 contract Zapper is Till {
     function zapIn(address token, address vault, uint256 amount) external returns (uint256) {
         require(token == Vault(vault).asset(), "Unsupported token");

@@ -3,10 +3,10 @@ import { word } from '../../evm/encode.ts';
 import type { Surroundings } from '../../surroundings.ts';
 import { zappedVaults } from './placed.ts';
 
-/** Where a vault keeps how far it runs before the chain's own time. */
+/** Storage slot for how far a vault is ahead of the chain's time. */
 const slot = '0xb';
 
-/** Lets days pass for the vaults: their shares gain worth. */
+/** Lets days pass for the vaults, so that their shares gain value. */
 export async function passDays(world: Surroundings, days: number): Promise<void> {
   for (const { chainId, id } of zappedVaults) {
     const [ahead = '0x0'] = await ask<string>(world, chainId, [['eth_getStorageAt', id, slot, 'latest']]);

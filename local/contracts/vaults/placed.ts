@@ -5,21 +5,21 @@ import type { Deployed, FeatureContract } from '../deployed.ts';
 
 type Storage = NonNullable<Deployed['storage']>;
 
-/** A vault for one dollar token, and the figures that its return is reckoned from. */
+/** A vault for one stablecoin, and the figures for its return. */
 export interface PlacedVault {
   readonly chainId: number;
   /** The contract, which is also the token of the shares. */
   readonly id: string;
   readonly asset: Token;
-  /** Where the dollars work, and its number among the chain's pools. */
+  /** Pool in which the dollars are invested, and its number in the chef contract. */
   readonly pool: string;
   readonly chefId: number;
-  /** Dollars in the pool, and how many of them earn rewards. */
+  /** Dollars in the pool, and the part of them that earns rewards. */
   readonly liquidity: number;
   readonly staked: number;
-  /** Its part of the chain's rewards, out of 1000. */
+  /** Its share of the chain's rewards, out of 1000. */
   readonly part: number;
-  /** Dollars for a share, when the world starts. */
+  /** Price of a share in dollars, when the world starts. */
   readonly sharePrice: number;
   readonly isPaused?: true;
 }
@@ -30,7 +30,7 @@ const at = (end: string) => `0x10ca10000000000000000000000000000000${end}`;
 export const zapper = at('e0a0');
 
 const bsc = { chainId: 56 };
-/** Through the zapper, on BNB Smart Chain. */
+/** Vaults on BNB Smart Chain, which work with the zapper. */
 export const zappedVaults: readonly PlacedVault[] = [
   {
     ...bsc,
@@ -68,7 +68,7 @@ export const zappedVaults: readonly PlacedVault[] = [
   },
 ];
 
-/** One that can only be looked at. */
+/** A vault that can't take deposits. */
 export const otherVaults: readonly PlacedVault[] = [
   {
     chainId: 137,
@@ -83,7 +83,7 @@ export const otherVaults: readonly PlacedVault[] = [
   },
 ];
 
-/** Where the app looks for them. */
+/** Addresses of the chef contracts, as the app knows them. */
 const chefs = [
   { chainId: 56, address: '0x3052a0f6ab15b4ae1df39962d5ddefaca86dab47', vaults: zappedVaults },
   { chainId: 137, address: '0x8731d54e9d02c286767d56ac03e8037c07e01e98', vaults: otherVaults },
@@ -94,11 +94,11 @@ const slots = (...values: (bigint | number | string)[]): Storage =>
 
 const units = (coins: number, decimals = 6): bigint => BigInt(fromCoin(coins, decimals));
 
-/** Before the chain's first block. */
+/** Start time, before the chain's first block. */
 const start = Math.floor(Date.now() / 1000) - 60;
-/** Hundredths of a percent in a year. */
+/** Yearly gain, in hundredths of a percent. */
 const gain = 965;
-/** More shares than anybody will buy. */
+/** Supply of shares, more than anybody will buy. */
 const stock = 10n ** 18n;
 
 const vaultContract = ({ chainId, id, asset, sharePrice }: PlacedVault): FeatureContract => ({
