@@ -28,7 +28,7 @@ export interface Sent {
   newFees?: Record<FeeLevels, string>;
 }
 
-/** What all recipients get together, in coin units. */
+/** The sum for all recipients, in coin units. */
 export const sumOf = (parts: readonly CoinAmount[]): string =>
   parts.reduce((sum, { amount }) => sum.plus(amount), new Decimal(0)).toFixed();
 

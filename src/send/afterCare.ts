@@ -1,6 +1,6 @@
 /**
- * Sees to what depends on the payments of this phone once their chains have decided, also on those of earlier runs: the
- * backend's records, the servers that wait for a paid order, and the user, who hears of what failed.
+ * Follow-up work once the payments of this phone are confirmed or have failed, also those of earlier runs: records for
+ * the backend, reports of paid orders, and messages to the user about failures.
  */
 import { keptTxs, markTold, onKept, restoreKept, untoldFailures } from '#/chains/kept';
 import { resumeKept } from '#/chains/resume';
@@ -16,21 +16,21 @@ import type { KeptTx } from '#/foundation/types';
 import { reportOrders, setOrderReports, type OrderReports } from './paidOrders';
 import { writeRecords } from './recordTx';
 
-/** For the start. With nothing kept it costs the reading of one entry. */
+/** Called at the start. With no kept payments, it only reads one entry of the storage. */
 export function startAfterCare(reports: () => Promise<OrderReports>): void {
   setOrderReports(reports);
   onKept(() => void care());
   let wasOpen = false;
   stateStore.subscribe(() => {
     const isOpen = isUnlocked();
-    // What waits for the relayer needs the user's account as well.
+    // Relayed payments need the user's backend token, too.
     if (isOpen && !wasOpen) void resume();
     wasOpen = isOpen;
   });
   void resume();
 }
 
-/** Goes on with everything that is not done yet: for the start, each unlock, and when the connection is back. */
+/** Resumes everything that isn't done yet: at the start, at each unlock, and when the connection is back. */
 export async function resume(): Promise<void> {
   try {
     await resumeKept();
@@ -54,7 +54,7 @@ async function care(): Promise<void> {
 
 let reported: readonly string[] = [];
 
-/** An order is reported as soon as its chain has the payment. If that fails, the next occasion will do. */
+/** Reports an order as soon as its payment is confirmed. If that fails, a later call tries again. */
 async function reportNew(): Promise<void> {
   const paid = keptTxs().flatMap(({ id, state, purpose }) => (purpose.order && state === 'confirmed' ? [id] : []));
   const isNew = paid.some((id) => !reported.includes(id));
@@ -64,7 +64,10 @@ async function reportNew(): Promise<void> {
 
 const moment = 500;
 
-/** Wherever the user is; but what is said on the way into the app is gone before he can read it. */
+/**
+ * Shows failures on any screen, but waits until the user is past the passcode: before, the message would be gone before
+ * he could read it.
+ */
 async function tellFailures(): Promise<void> {
   while (untoldFailures().length > 0 && !isScreenSecure(getCurrentRoute())) await delayCode(moment);
   for (const tx of untoldFailures()) {

@@ -1,4 +1,4 @@
-/** DApps that are connected over WalletConnect: what must go on whether or not their screen is open. */
+/** For dApps that are connected over WalletConnect: work that goes on whether or not their screen is open. */
 import type { AnsweringClient } from './dapps/answers';
 import { finishPayment } from './dapps/approve';
 import { changeDesk } from './dapps/desk';
@@ -6,8 +6,8 @@ import { requestKey } from './dapps/lib/line';
 import { signedPayments } from './dapps/payments';
 
 /**
- * Sees to the payments whose dApps still wait for an answer, maybe since before a restart. Only then may requests be
- * offered: those that are left are new. Call it for every new client, and whenever requests have come in.
+ * Answers the requests whose payments are signed already, maybe before a restart. Only after that may requests be
+ * shown, as the rest are new. Call it for every new client, and whenever requests have come in.
  */
 export async function finishDappPayments(client: AnsweringClient): Promise<void> {
   try {

@@ -9,7 +9,7 @@ import { useAddressInput } from './compose/useAddressInput';
 import type { Estimate, EstimateRequest } from './engine/estimate';
 import { useSend } from './useSend';
 
-/** What was asked, with the way to answer it. */
+/** A question to a mocked function, and the way to answer it. */
 interface Asked<Question, Answer> {
   question: Question;
   answer: (answer: Answer) => void;
@@ -47,7 +47,7 @@ beforeEach(() => {
 
 afterEach(cleanup);
 
-test('a fee is that of the token in question, whichever answer comes last', async () => {
+test('a late fee estimate for another token is ignored', async () => {
   const { result, rerender } = renderHook(({ of }) => useSend(of), { wrapper, initialProps: { of: eth } });
   expect(result.current.isLoadingTx).toBe(true);
   await waitFor(() => expect(estimates).toHaveLength(1));
@@ -65,7 +65,7 @@ test('a fee is that of the token in question, whichever answer comes last', asyn
   expect(result.current).toMatchObject({ isLoadingTx: true, feeSelection: undefined });
 });
 
-test('when nobody tells the fee in the other token, that in the first one is not shown in its place', async () => {
+test('without an estimate of the fee in the other token, the fee in the first one is not shown instead', async () => {
   const { result, rerender } = renderHook(({ inToken }) => useSend(dai, false, 'medium', inToken), {
     wrapper,
     initialProps: { inToken: false },
@@ -82,7 +82,7 @@ test('when nobody tells the fee in the other token, that in the first one is not
   expect(result.current).toMatchObject({ isLoadingTx: false, feeSelection: undefined });
 });
 
-test('an address is valid once its own check says so', async () => {
+test('an address is valid only by its own check, not by a late answer for another one', async () => {
   const { result } = renderHook(() => useAddressInput({ token: eth, handedOver: undefined }), { wrapper });
   act(() => result.current.pick('0xfirst'));
   await waitFor(() => expect(checks).toHaveLength(1));

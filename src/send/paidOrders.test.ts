@@ -28,7 +28,7 @@ async function pay(key: string, until?: 'sent', madeFor = 'a cap') {
 }
 const stateOf = async (key: string) => (await keptOrders('shop')).find((order) => order.key === key)?.state;
 
-test('an order is paid once, and reported until the server has taken it', async () => {
+test('an order is paid once, and reported until the server accepts it', async () => {
   report.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(false).mockResolvedValue(true);
   const before = await world.balance(1, shop);
   await world.holdBlocks(1, true);
@@ -51,7 +51,7 @@ test('an order is paid once, and reported until the server has taken it', async 
   expect(await world.balance(1, shop)).toBe(before + 7n);
 });
 
-test('a payment that was refused frees its order', async () => {
+test('a rejected payment frees its order', async () => {
   world.faults.add({ kind: 'refuse', rpc: 'eth_sendRawTransaction', body: { message: 'low_funds' } });
   await expect(pay('2')).rejects.toThrow('low_funds');
   expect(await stateOf('2')).toBeUndefined();
@@ -61,7 +61,7 @@ test('a payment that was refused frees its order', async () => {
   await vi.waitFor(async () => expect(await stateOf('2')).toBe('reported'), 50_000);
 });
 
-test('a paid order holds what it buys until it is reported, or for a day from its block on', async () => {
+test('until a paid order is reported, at most for a day, nothing can pay for the same thing', async () => {
   report.mockReset().mockResolvedValue(false);
   const isTaken = 'This order has been paid';
   const { hash } = await pay('3');

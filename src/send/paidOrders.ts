@@ -1,25 +1,26 @@
 /**
- * Orders that are paid on a chain, and that a server must hear of then: a screening, a purchase, a subscription. Order and
- * payment are kept in one write, before anything is sent. From then on the order can't be paid again, only reported, until
- * the server has taken it. Only a payment that never arrives frees it; the user is told of that.
+ * Orders that are paid on a chain and then reported to a server: a screening, a purchase, a subscription. Order and
+ * payment are stored in one write, before anything is sent. From then on the order can't be paid again; it is only
+ * reported, until the server accepts it. Only a payment that never arrives frees the order, and the user is told of
+ * that.
  *
- * Nor can another order for the same thing (`madeFor`) be paid meanwhile. The paid one holds it until the server has taken the
- * report, for a day after the payment's confirmation at most. Then the user may pay again, and the old one is still reported.
+ * Meanwhile, no other order for the same thing (`madeFor`) can be paid either: until the server accepts the report, at
+ * most for a day after the payment was confirmed. Then the user may pay again, and the old order is still reported.
  *
- * 1. Pay it, with a key that names this one order for good (the server's id, or `uniqueKey()` for a new form):
+ * 1. Pay the order. Its key must identify it for good (the server's id, or `uniqueKey()` for a new form):
  *
  *        const order = { kind: 'store', key: orderId, data: JSON.stringify({ cardId, email }) };
  *        await confirmSend({ coinAmounts, txSpecs, order });              // useSend, or sendPayment
  *        await sendTransaction({ chainId, tx, purpose: { order }, maxFee }); // of several transactions, the one that pays
  *
- * 2. Say how it is reported, in a file of the feature with one function (`ReportOrder`), and name that file in
- *    `shell/features.ts`. It is loaded only when there is something to report.
+ * 2. Write a `ReportOrder` function, alone in a file of the feature, and name that file in `shell/features.ts`. It is
+ *    loaded only when there is something to report.
  *
  *        export const reportOrder: ReportOrder = async ({ data, txHash }) => (await tellServer(…))?.status === 200;
  *
- * 3. Draw it: on the screen that pays, `useOwedOrder` gives an order that was paid for the same thing, also in an earlier run;
- *    `usePaidOrders('store')` gives all. When the mini-app opens, and for a "Retry", call `reportOrders('store')`. By itself it
- *    happens when the chain has the payment, and after every unlock.
+ * 3. Show the order: on the screen that pays, `useOwedOrder` returns an order that was paid for the same thing, also in
+ *    an earlier run; `usePaidOrders('store')` returns all. When the mini-app opens, and for a "Retry", call
+ *    `reportOrders('store')`. It also runs by itself when the payment is confirmed, and after every unlock.
  */
 import { useMemo } from 'react';
 import { boughtWith, changeKept, findKept, hashOf, heldUntil, keptTxs, restoreKept, useKeptTxs } from '#/chains/kept';
@@ -29,26 +30,29 @@ import type { KeptTx, PaidOrder } from '#/foundation/types';
 
 export interface KeptOrder extends Omit<PaidOrder, 'isReported'> {
   /**
-   * "paying": the payment is on its way. "paid": the chain has it, and the server doesn't know yet. "reported": the server
-   * has taken it.
+   * "paying": the payment is on its way. "paid": the payment is confirmed, but the server doesn't know yet. "reported":
+   * the server has accepted the report.
    */
   state: 'paying' | 'paid' | 'reported';
   madeFor: string;
-  /** Until then nothing else can be paid for the same thing, in ms. */
+  /** Until then, in ms, nothing else can be paid for the same thing. */
   heldUntil: number;
-  /** The payment's. */
+  /** The id of the payment. */
   txHash: string;
   chainId: number;
-  /** Who paid. */
+  /** The address that paid. */
   address: string;
   /** When it was paid, in ms. */
   time: number;
 }
 
-/** True: the server has taken it, now or before. False: not now, so it will be asked again. A rejection counts as false. */
+/**
+ * Reports an order to its server. True when the server has accepted it, now or before. On false or a rejection, it is
+ * called again later.
+ */
 export type ReportOrder = (order: KeptOrder) => Promise<boolean>;
 
-/** By kind of order. */
+/** The report functions of all features, by kind of order. */
 export type OrderReports = Readonly<Record<string, () => Promise<{ reportOrder: ReportOrder }>>>;
 
 function ordersOf(txs: readonly KeptTx[], kind?: string): KeptOrder[] {
@@ -63,29 +67,31 @@ function ordersOf(txs: readonly KeptTx[], kind?: string): KeptOrder[] {
   });
 }
 
-/** The orders of a kind that were paid from this phone, as long as they are kept; the oldest first. */
+/** The orders of a kind that were paid from this phone, as long as they are kept. Oldest first. */
 export function usePaidOrders(kind: string): readonly KeptOrder[] {
   const txs = useKeptTxs();
   return useMemo(() => ordersOf(txs, kind), [txs, kind]);
 }
 
-/** The paid order that holds this thing; else the last one whose server has not taken the report within a day. */
+/**
+ * The paid order that blocks payments for this thing; else the last one that its server has not accepted within a day.
+ */
 export function owedAmong(orders: readonly KeptOrder[], madeFor: string): KeptOrder | undefined {
   const owed = orders.filter((order) => order.madeFor === madeFor && order.state !== 'reported');
   return owed.find(isHeld) ?? owed.at(-1);
 }
 
-/** Whether nothing else can be paid for the same thing now. */
+/** Whether an order blocks other payments for the same thing. */
 export const isHeld = (order: KeptOrder | undefined): order is KeptOrder =>
   order !== undefined && order.heldUntil > Date.now();
 
 let reports: () => Promise<OrderReports> = async () => ({});
 const underWay = new Map<string, Promise<void>>();
 
-/** Reports what the chain has and the server has not: all orders, or those of a kind. Ends when each was tried once. */
+/** Reports the confirmed orders that their server doesn't know yet: all, or those of a kind. Tries each once. */
 export async function reportOrders(kind?: string): Promise<void> {
   await restoreKept();
-  // Without it no server knows who asks.
+  // Without the user's token, no server knows whose order it is.
   if (!authToken()) return;
   const due = ordersOf(keptTxs(), kind).filter(({ state }) => state === 'paid');
   await Promise.all(due.map(reportOnce));
@@ -116,20 +122,23 @@ const markReported = ({ txHash }: KeptOrder): Promise<void> =>
     return { ...tx, purpose: { ...tx.purpose, order: reported } };
   });
 
-/** Reports these no more: the user has withdrawn what they were for, and no server would take them. */
+/** Stops reporting these orders: the user has withdrawn what they were for, so no server would accept them. */
 export async function dropOrders(kind: string, isMeant: (order: KeptOrder) => boolean): Promise<void> {
   await Promise.all((await keptOrders(kind)).filter(isMeant).map(markReported));
 }
 
-/** Those of earlier runs among them. Rejects when they can't be read: then nobody knows what is paid. */
+/**
+ * The paid orders of a kind, those of earlier runs included. Rejects when they can't be read: then nobody knows what is
+ * paid.
+ */
 export const keptOrders = (kind: string): Promise<readonly KeptOrder[]> =>
   restoreKept().then(() => ordersOf(keptTxs(), kind));
 
-/** Tries all reports again. Gives the order for this thing if its server has still not taken it. */
+/** Tries all reports again. Returns the order for this thing if its server has still not accepted it. */
 export async function reportFor(kind: string, madeFor: string): Promise<KeptOrder | undefined> {
   await reportOrders(kind);
   return owedAmong(await keptOrders(kind), madeFor);
 }
 
-/** For the start. */
+/** Called at the start. */
 export const setOrderReports = (all: () => Promise<OrderReports>): void => void (reports = all);

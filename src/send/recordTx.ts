@@ -1,4 +1,4 @@
-/** The records by which the backend learns what a payment was for. */
+/** Records for the backend's transaction history: what each payment was for. */
 import { changeKept, findKept, hashOf, keptTxs } from '#/chains/kept';
 import { zemraAPIFetch } from '#/foundation/api/client';
 import { authToken, isStaging } from '#/foundation/appState';
@@ -16,21 +16,21 @@ import type { KeptTx, PaymentNote, UserToken, WalletDetail } from '#/foundation/
 import { noteOf, txRecord, type SentPayment } from './lib/txRecord';
 
 interface Sender {
-  /** What was sent. */
+  /** The token that was sent. */
   token: UserToken;
   /** The current wallet when absent. */
   wallet?: WalletDetail | null;
 }
 
-/** What the history is to say of a payment. Given as its purpose when it is sent, it needs no `recordTx`. */
+/** The history entry of a payment. Pass it as the payment's purpose when sending; then no `recordTx` is needed. */
 export function paymentNote({ token, wallet, ...sent }: Sender & Omit<SentPayment, 'txHash'>): PaymentNote {
   const from = sent.from || ownAddress(wallet ?? stateStore.getState().userWallet.walletDetail, token);
   return noteOf(token, { ...sent, from });
 }
 
 /**
- * Notes a payment that a feature has sent by itself: from now on it stands in the history, and the backend gets its record
- * once the chain has it, after a restart too. It never rejects: the payment is done, whatever comes of this.
+ * Records a payment that a feature has sent by itself. It is in the history at once, and the backend gets its record
+ * once the payment is confirmed, even after a restart. It never rejects: the payment is made in any case.
  */
 export async function recordTx({ token, wallet, txHash, ...sent }: Sender & SentPayment): Promise<void> {
   const note = paymentNote({ token, wallet, ...sent });
@@ -46,15 +46,15 @@ export async function recordTx({ token, wallet, txHash, ...sent }: Sender & Sent
   await writeRecords();
 }
 
-/** After each record, in ms. */
+/** In ms, after each record. */
 const pause = 1000;
 
-/** Writes the records that are due, one after the other. Without an answer they stay due. */
+/** Sends the records that are due, one after the other. Those without an answer stay due. */
 export const writeRecords = (): Promise<void> =>
   inTurn('records', async () => {
     for (const tx of keptTxs().filter(({ state }) => state === 'confirmed')) {
       for (const note of tx.purpose.payments ?? []) {
-        // Without it the backend does not know who tells.
+        // Without the user's token, the backend doesn't know whose record it is.
         if (note.isRecorded || !authToken()) continue;
         if (await post(note, hashOf(tx), tx.fee)) await markRecorded(tx, note);
         await delayCode(pause);
@@ -68,7 +68,10 @@ const markRecorded = ({ id }: KeptTx, note: PaymentNote): Promise<void> =>
     return { ...tx, purpose: { ...tx.purpose, payments } };
   });
 
-/** False when the backend could not be asked, or has trouble of its own. What it refuses, it would refuse again. */
+/**
+ * False when the backend didn't answer or had an error of its own. A rejected record counts as done: it would be
+ * rejected again.
+ */
 async function post(note: PaymentNote, txHash: string, gasFee: string | undefined): Promise<boolean> {
   try {
     const { tokenId, row, specs, walletAddress } = note;

@@ -30,7 +30,7 @@ beforeAll(async () => {
 afterAll(() => world.close());
 afterEach(() => world.faults.clear());
 
-/** The order as the send screen makes it, its fee included. */
+/** A payment as the send screen creates it, fee included. */
 async function orderOf(name: string, amount: string, isMax = false): Promise<ConfirmedPayment> {
   const token = heldToken(name);
   const payee = ownAddress(friend, token);
@@ -50,7 +50,7 @@ async function orderOf(name: string, amount: string, isMax = false): Promise<Con
 const refused = { status: 'refused' };
 const chainIds: Readonly<Record<number, number>> = { 0: 0, 60: 1, 501: 101 };
 
-/** What somebody holds of a token, in its smallest units. */
+/** The balance of a token, in its smallest units. */
 const held = (owner: WalletDetail, { blockChain, isNativeToken, address, ...token }: UserToken): Promise<bigint> =>
   world.balance(
     chainIds[blockChain] ?? -1,
@@ -60,7 +60,7 @@ const held = (owner: WalletDetail, { blockChain, isNativeToken, address, ...toke
 
 const units = (amount: string, { decimals }: UserToken): bigint => BigInt(fromCoin(amount, decimals));
 
-/** What the history says of a payment. */
+/** The history rows of a payment, from the backend. */
 async function rowsOf(txHash: string | undefined): Promise<readonly HistoryItem[]> {
   const walletAddresses = JSON.stringify(getAddressArray(wallet));
   const reply = await getTransactionHistory(
@@ -70,7 +70,7 @@ async function rowsOf(txHash: string | undefined): Promise<readonly HistoryItem[
   return reply?.history?.filter((row) => row.txHash === txHash) ?? [];
 }
 
-/** Records follow their payments. */
+/** Records are written some time after their payments. */
 const expectRows = (txHash: string | undefined, rows: readonly object[]): Promise<void> =>
   vi.waitFor(async () => {
     await resume();
@@ -83,7 +83,7 @@ test.each([
   ['BTC0', '0.0005'],
   ['SOL501', '0.1'],
   ['USDT501', '12.5'],
-])('%s arrives, and stands in the history with its purpose', async (name, amount) => {
+])('%s arrives, and is in the history with its purpose', async (name, amount) => {
   const order: ConfirmedPayment = { ...(await orderOf(name, amount)), txSpecs: { type: 'MINI APP', serviceId: '7' } };
   const { token } = order;
   const before = await held(friend, token);
@@ -105,7 +105,7 @@ test.each([
   ]);
 });
 
-test('Bitcoin takes the fee that was shown: for the coins that are spent, and the change', async () => {
+test('a Bitcoin payment costs exactly the fee that was shown', async () => {
   await world.fundBitcoin(wallet.addressBTC, 100_000n);
   const order = await orderOf('BTC0', '0.0003');
   const { txHash } = await send(order);
@@ -113,7 +113,7 @@ test('Bitcoin takes the fee that was shown: for the coins that are spent, and th
   expect(toCoin(fee ?? 0, 8)).toBe(order.fee?.amount);
 });
 
-test('several recipients: the sum is tested first, then each has a record of his own', async () => {
+test('with several recipients the sum is checked first, then each gets a record', async () => {
   const order = await orderOf('SOL501', '0.02');
   const [first] = order.coinAmounts;
   const other = heldToken('SOL501') && world.solanaFees.receiver;
@@ -136,7 +136,7 @@ test('several recipients: the sum is tested first, then each has a record of his
   ]);
 });
 
-test('two presses with a lost broadcast answer are one payment', async () => {
+test('two presses with a lost broadcast answer make one payment', async () => {
   const order = await orderOf('ETH60', '0.001');
   const before = await held(friend, order.token);
   world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'eth_sendRawTransaction' });
@@ -151,21 +151,24 @@ test('two presses with a lost broadcast answer are one payment', async () => {
   expect(await held(friend, order.token)).toBe(before + units('0.001', order.token));
 });
 
-test.each(['ETH60', 'BTC0'])('%s that waits for its block is told of at once, by the phone alone', async (name) => {
-  const order = await orderOf(name, '0.0002');
-  const chainId = chainIds[order.token.blockChain] ?? 0;
-  await world.holdBlocks(chainId, true);
-  const { txHash, status } = await send(order, { until: 'sent' });
-  expect(status).toBe('sent');
-  // The backend finds what stands in blocks.
-  expect(await rowsOf(txHash)).toEqual([]);
-  expect(keptTxs().flatMap((tx) => (tx.id === txHash ? [tx.state] : []))).toEqual(['open']);
-  await world.holdBlocks(chainId, false);
-  await world.mine(chainId);
-  await expectRows(txHash, [{ amount: '0.0002', type: 'TRANSFER' }]);
-});
+test.each(['while %s waits for its block, only the phone lists it', 'BTC0'])(
+  '%s that waits for its block is told of at once, by the phone alone',
+  async (name) => {
+    const order = await orderOf(name, '0.0002');
+    const chainId = chainIds[order.token.blockChain] ?? 0;
+    await world.holdBlocks(chainId, true);
+    const { txHash, status } = await send(order, { until: 'sent' });
+    expect(status).toBe('sent');
+    // The backend lists only what is in a block.
+    expect(await rowsOf(txHash)).toEqual([]);
+    expect(keptTxs().flatMap((tx) => (tx.id === txHash ? [tx.state] : []))).toEqual(['open']);
+    await world.holdBlocks(chainId, false);
+    await world.mine(chainId);
+    await expectRows(txHash, [{ amount: '0.0002', type: 'TRANSFER' }]);
+  },
+);
 
-test('what was confirmed is sent, whatever the state store says by then', async () => {
+test('a payment is sent as it was confirmed, even if the state store changes meanwhile', async () => {
   const { authToken } = stateStore.getState().userWallet;
   const order = await orderOf('USDT60', '3');
   const before = await held(friend, order.token);
@@ -182,7 +185,7 @@ test('what was confirmed is sent, whatever the state store says by then', async 
   await expectRows(txHash, [{ fromAddr: wallet.addressEVM, gasFeeTokenId: { id: order.fee?.token.id } }]);
 });
 
-test('refused before it was sent: nothing left the wallet, and the next try works', async () => {
+test('after a rejected payment nothing has left the wallet, and the next try works', async () => {
   const order = await orderOf('ETH60', '0.001');
   const before = await held(friend, order.token);
   world.faults.add({ kind: 'refuse', rpc: 'eth_sendRawTransaction', body: { code: -32000, message: 'low_funds' } });
@@ -199,7 +202,7 @@ test.each([
   ['BTC0', '/bitcoin'],
   ['SOL501', '/solana/101'],
   ['USDT501', '/solana/101'],
-])('%s with silent nodes: nothing leaves, and the user hears why', async (name, path) => {
+])('%s with nodes that do not answer: nothing is sent, and the user is told why', async (name, path) => {
   const order = await orderOf(name, '0.1');
   world.faults.add({ kind: 'drop', path });
   expect(await send(order)).toEqual(refused);
@@ -216,13 +219,13 @@ test.each([
   ['SOL501', '0.001', {}, `${tooSmall} SOL 0.00`],
   ['SOL501', '0.1', { amount: '0' }, 'Transaction Setup Error'],
   ['ETH60', '1e-3', {}, 'Please enter valid amount'],
-])('%s %s is refused: %#', async (name, amount, fee, reason) => {
+])('%s %s can not be sent: %#', async (name, amount, fee, reason) => {
   const order = await orderOf(name, amount === 'all' ? (heldToken(name).bal ?? '') : amount);
   expect(await send({ ...order, fee: order.fee && { ...order.fee, ...fee } })).toEqual(refused);
   expect(toasts).toEqual([expect.stringContaining(reason)]);
 });
 
-test('everything leaves when it is asked for, and the receipt says how much that was', async () => {
+test('Max empties the wallet, and the result has the amount that was sent', async () => {
   const order = await orderOf('BTC0', heldToken('BTC0').bal ?? '', true);
   const before = await held(friend, order.token);
   const { amountSent = '' } = await send(order);
@@ -232,7 +235,7 @@ test('everything leaves when it is asked for, and the receipt says how much that
   expect(await held(friend, order.token)).toBe(before + units(amountSent, order.token));
 });
 
-test('whoever has too little SOL for the fee is shown it in the token, and pays it so', async () => {
+test('with too little SOL for the fee, it is shown and paid in the token', async () => {
   await send(await orderOf('SOL501', heldToken('SOL501').bal ?? '', true));
   await world.fundSolana(wallet.addressSolana, 1_000_000n);
   await refreshTokens();

@@ -1,14 +1,15 @@
 /**
- * The send engine: one record that the user confirmed in, one result out. It needs no screen, and runs to its end wherever
- * the user goes. Screens use it through `useSend`.
+ * The send engine. It takes one record of what the user confirmed, and returns one result. It needs no screen, and runs
+ * to its end wherever the user goes. Screens use it through `useSend`.
  *
  *     const { status, txHash } = await sendPayment({ token, wallet, coinAmounts, feeLevel: 'high' });
  *
- * "refused": nothing was sent, and the user has been told why. "sent": on its way, so never offer to pay again. "confirmed":
- * it stands in a block. It does not look for double presses: whoever calls it does, with `createAlone`, as `useSend` does.
+ * "refused": nothing was sent, and the user has been told why. "sent": the payment is on its way, so never offer to pay
+ * again. "confirmed": it is in a block. It doesn't guard against double presses: callers use `createAlone` for that, as
+ * `useSend` does.
  *
- * From here the payment goes to the `send` of its chain family, which prepares and signs it, and from there to
- * `chains/road`, which keeps it and brings it to its chain.
+ * The payment goes on to the `send` function of its chain family, which prepares and signs it, and then to the outbox
+ * in `chains/road`, which stores and broadcasts it.
  */
 import { loadChains } from '#/chains/load';
 import type { SendSteps, Sent } from '#/chains/results';
@@ -28,7 +29,10 @@ import { noteOf } from './lib/txRecord';
 
 export type { ConfirmedPayment };
 
-/** How long to wait, and who hears meanwhile. Without it: until a block has it, but only for 10 s from the signature on. */
+/**
+ * How long to wait, and who hears of the progress. By default, it waits for a block, at most 10 s from the signature
+ * on.
+ */
 export type Patience = Omit<SendSteps, 'purposeOf'>;
 
 const refused: ConfirmSendRes = { status: 'refused' };
@@ -74,7 +78,7 @@ async function send(payment: ConfirmedPayment, patience: Patience): Promise<Sent
       ),
     }),
   };
-  // Where the fee was shown in the token, it is paid in the token.
+  // A fee that was shown in the token is paid in the token.
   const isGaslessFlow = asked.isGaslessFlow || (!selectedToken.isNativeToken && fee?.token.id === selectedToken.id);
   const request = { ...asked, ...steps, selectedToken, walletDetail, isGaslessFlow };
   const { btcSend, sendEVM, sendSVM } = await loadChains();

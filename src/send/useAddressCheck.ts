@@ -3,10 +3,10 @@ import { invalidAddress } from '#/chains/invalidAddress';
 import type { ChainType } from '#/foundation/enums';
 import { useLatest } from '#/foundation/timing/latest';
 
-/** People don't want to hear about half an address. */
+/** In ms. While the user is typing, half an address must not count as invalid. */
 const typingMs = 500;
 
-/** Whether an address can be paid; undefined until that is known of this very text. It is asked once the user pauses. */
+/** Whether an address can be paid; undefined while that is unknown for this very text. The check is debounced. */
 export function useAddressCheck(
   address: string,
   chainType: ChainType | undefined,

@@ -3,8 +3,8 @@ import { onOutcome } from '#/chains/outcomes';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 
 /**
- * Runs a function whenever a payment of this phone is confirmed or has failed, while the screen is in front. For balances and
- * lists that have to be loaded again then:
+ * Calls a function whenever a payment of this phone is confirmed or has failed, while the screen is in front. For
+ * balances and lists that have to be loaded again then:
  *
  *     useOutcomes(() => void loadBalances());
  */

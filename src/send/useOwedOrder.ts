@@ -3,15 +3,15 @@ import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { isHeld, owedAmong, usePaidOrders, type KeptOrder } from './paidOrders';
 
 interface OwedOrder {
-  /** Paid, and its server doesn't know yet: nothing else can be paid for the same thing now. */
+  /** Paid, but its server doesn't know yet: nothing else can be paid for the same thing now. */
   held?: KeptOrder;
-  /** Its server has not taken it within a day. It goes on being reported, and the user may pay anew. */
+  /** The server has not accepted it within a day. It is still reported, but the user may pay again. */
   overdue?: KeptOrder;
 }
 
 /**
- * For a screen that sells something: an order that was paid for the same thing, perhaps in an earlier run. Once the server
- * has taken its report, `onReported` is called, as soon as the screen is in front.
+ * For a screen that sells something: finds an order that was paid for the same thing, maybe in an earlier run.
+ * `onReported` is called once the server has accepted the report and the screen is in front.
  */
 export function useOwedOrder(kind: string, madeFor: string, onReported: () => void): OwedOrder {
   const focused = useFocused();
@@ -23,7 +23,7 @@ export function useOwedOrder(kind: string, madeFor: string, onReported: () => vo
   const isReported = orders.some(({ key, state }) => key === followed.key && state === 'reported');
   const told = useRef<string>(undefined);
   const tell = useEffectEvent(() => {
-    // Once only: the screen may stay mounted below the next one, and come back.
+    // Only once: the screen may stay mounted below the next one, and come back.
     if (told.current === followed.key) return;
     told.current = followed.key;
     onReported();

@@ -32,22 +32,19 @@ export interface ConfirmSendParams {
   isMax?: boolean;
   /** A plain transfer when absent. */
   txSpecs?: TxSpecs;
-  /** What it pays for, when a server must hear of that: see `send/paidOrders.ts`. */
+  /** What it pays for, if a server must be told: see `send/paidOrders.ts`. */
   order?: PaidOrder;
 }
 
 /** One payment, and how long to wait for it. */
 export interface SendRequest extends ConfirmSendParams, Patience {
-  /** Who pays; the current wallet when absent. */
+  /** The wallet that pays; the current one when absent. */
   walletDetail?: WalletDetail | null;
 }
 
 export type UseSendRes = ReturnType<typeof useSend>;
 
-/**
- * The one way by which money leaves a wallet, for payments in one token. Every screen makes its own; each makes one payment
- * at a time.
- */
+/** Payments in one token, for a screen. Each screen has an instance of its own, which makes one payment at a time. */
 export function useSend(
   selectedToken?: UserToken | null,
   skipFeeEstimate?: boolean,
@@ -87,10 +84,10 @@ export function useSend(
     const wallet = payer ?? stateStore.getState().userWallet.walletDetail;
     if (!selectedToken || !wallet) return { status: 'refused' };
     const payment = { ...request, token: selectedToken, wallet, feeLevel, fee, confirmedBTC, isGaslessFlow };
-    // The second of two presses does nothing.
+    // Ignores a second press.
     const result = await alone(() => sendPayment(payment, { onBroadcast, until, patience }));
     if (result?.status === 'refused' && result.newFees) renewFees(result.newFees);
-    // The user may have left before the receipt came.
+    // The user may have left the screen before the receipt came.
     if (result?.txHash) void getAssetsEnabled({ thisWalletDetail: wallet });
     return result ?? { status: 'refused' };
   };
@@ -98,20 +95,20 @@ export function useSend(
   return {
     ...fees,
     feeSelectionMenu,
-    /** Sends and records. See `ConfirmSendRes` for what came of it; the user has been told of a failure. */
+    /** Sends and records a payment. `ConfirmSendRes` describes the outcome; the user has been told of a failure. */
     confirmSend,
     validSend: async (part: Checked): Promise<boolean> =>
       selectedToken ? checkSend(selectedToken, confirmedBTC, part) : false,
     invalidAddress,
-    /** Words for an amount above the balance, else nothing. */
+    /** A message when the amount exceeds the balance, else empty. */
     lowBalanceTxt,
-    /** From the start of a payment until its result is known. */
+    /** True from the start of a payment until its result is known. */
     sendingTx,
-    /** Notes a transaction in this token that was sent in another way. */
+    /** Records a transaction in this token that was sent in another way. */
     recordTx: async (sent: SentPayment): Promise<void> => {
       if (selectedToken) await recordTx({ ...sent, token: selectedToken });
     },
-    /** What the receipt of a payment shows until the backend knows it. */
+    /** The data for the receipt, until the backend knows the payment. */
     newTxDetails: (details: SendDetails) => ({
       historyItem: selectedToken ? pendingItem(selectedToken, details) : undefined,
       contact: details.contactSelected,
@@ -125,7 +122,7 @@ interface FeeMenuProps {
   hasOptions: boolean;
 }
 
-/** Whatever takes it off the screen closes it. */
+/** Its open state lives here, so that it closes when it leaves the screen. */
 function FeeMenu({ feeLevel, setFeeLevel, hasOptions }: FeeMenuProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -24,10 +24,10 @@ interface RecipientBoxProps {
   scan: () => void;
 }
 
-/** Wide enough for half an address, which so stands in two lines. Those of Solana are the longest. */
+/** Wide enough for half an address, so that it takes two lines. Solana's are the longest. */
 const addressWidth = (address: string): number => (address.length > 42 ? 200 : 176);
 
-/** Where the recipient is typed, scanned, or chosen among wallets and contacts. */
+/** The field for the recipient: typed, scanned, or chosen from wallets and contacts. */
 export function RecipientBox({ colors, token, recipient, scan }: RecipientBoxProps) {
   const { langText } = useLang();
   const [isSaved, setSaved] = useState(false);
@@ -89,9 +89,9 @@ export function RecipientBox({ colors, token, recipient, scan }: RecipientBoxPro
           autoCapitalize="none"
           autoCorrect={false}
           spellCheck={false}
-          // Room for the letters that reach out of their line: without it the field would scroll.
+          // Room for letters that reach beyond their line: without it the field would scroll.
           grows={{ width: addressWidth(text), paddingVertical: 4 }}
-          // In right-to-left layouts an address still begins at the left of its block.
+          // In right-to-left layouts, an address still begins at the left of its block.
           style={{ paddingVertical: 4, textAlign: isRTL && text.length > 20 ? atEnd : atStart }}
         />
         <Tap
@@ -201,7 +201,7 @@ function SavedAddresses({ colors, token, recipient }: Omit<RecipientBoxProps, 's
       showSearch={false}
       noOutline
       maxWidthPer={100}
-      // Its rows have the box's own distance from the edge.
+      // The rows bring the box's padding with them.
       style={{ width: 'auto', marginHorizontal: -12 }}
     />
   );

@@ -6,11 +6,11 @@ import { useAddressCheck } from '../useAddressCheck';
 
 interface AddressOptions {
   token: UserToken | null;
-  /** Handed over by another screen: a new record each time. */
+  /** Handed over by another screen; a new object each time. */
   handedOver: { walletAddress?: string } | undefined;
 }
 
-/** The recipient: what stands in the field, and whether it can be paid. */
+/** The recipient's address in the field, and whether it is valid. */
 export function useAddressInput({ token, handedOver }: AddressOptions) {
   const [{ text, isTyped }, setEntry] = useState({ text: '', isTyped: false });
 
@@ -18,7 +18,7 @@ export function useAddressInput({ token, handedOver }: AddressOptions) {
   const [former, setFormer] = useState(family);
   if (family !== former) {
     setFormer(family);
-    // No address serves two chain families.
+    // An address is valid for one chain family only.
     if (former) setEntry({ text: '', isTyped: false });
   }
   const [given, setGiven] = useState<AddressOptions['handedOver']>();
@@ -27,12 +27,12 @@ export function useAddressInput({ token, handedOver }: AddressOptions) {
     if (handedOver?.walletAddress) setEntry({ text: handedOver.walletAddress.trim(), isTyped: false });
   }
 
-  // What was not typed is complete.
+  // An address that was not typed is complete, so it is checked at once.
   const isPayable = useAddressCheck(text, family, isTyped ? undefined : 0);
   const isValid = token && isTokenItself(token, text) ? false : isPayable;
   return {
     text,
-    /** Empty until it was found valid. */
+    /** Empty until the address is known to be valid. */
     recipientAddress: isValid ? text : '',
     isInvalid: isValid === false,
     type: (typed: string) => setEntry({ text: typed.trim(), isTyped: true }),

@@ -16,7 +16,7 @@ interface Options {
   recipient: ReturnType<typeof useAddressInput>;
 }
 
-/** The user's own wallets and his contacts, as far as they fit the token's chain and what he typed. */
+/** The user's own wallets and contacts that match the token's chain and the typed text. */
 export function useSavedAddresses({ colors, token, recipient }: Options): listButtonObj[] {
   const { langText } = useLang();
   const { allWallets } = useUserWallet();

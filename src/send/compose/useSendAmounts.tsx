@@ -16,7 +16,7 @@ interface AmountOptions {
   /** The fee of the chosen level, in coin units of the fee token. */
   feeAmount: string | undefined;
   confirmedBTC: string;
-  /** Handed over by another screen: a new record each time. */
+  /** Handed over by another screen; a new object each time. */
   handedOver: { amountToSend?: string } | undefined;
 }
 
@@ -35,7 +35,7 @@ export function useSendAmounts({ isMax, setMax, feeAmount, confirmedBTC, handedO
   const [isFiatChosen, setFiatChosen] = useState(false);
   const isFiat = isFiatChosen || symbol === iso;
 
-  // Another coin is worth something else: what was entered stays the same in money.
+  // When the token changes, the amount keeps its value in money.
   const [former, setFormer] = useState(options.token);
   if (former?.id !== options.token?.id) {
     const { fiat } = amountsOf(entry, former ?? noToken, cur);
@@ -55,7 +55,7 @@ export function useSendAmounts({ isMax, setMax, feeAmount, confirmedBTC, handedO
   const shown = isMax || entry.unit !== unit ? amounts[unit] : entry.text;
   const available = Number(spendable) === Number(token.bal) ? '' : `\n${langText.Available}\n${numAdj.c(spendable, 6)}`;
   return {
-    /** What will be sent, in coins; empty without an amount. */
+    /** The amount to send, in coins. Empty without an amount. */
     coinAmount: amounts.coin,
     fiatAmount: amounts.fiat,
     inputComponent: (

@@ -13,7 +13,7 @@ interface ConfirmButtonsProps {
   cancel: () => void;
 }
 
-/** The last word on a payment. */
+/** The buttons that confirm or cancel a payment. */
 export function ConfirmButtons({ colors, cancel, ...swipe }: ConfirmButtonsProps) {
   const { langText } = useLang();
   return (

@@ -16,12 +16,12 @@ import { dragged, settled, travelOf } from '../lib/swipe';
 
 interface DragButtonProps {
   colors: ThemeColors;
-  /** What a swipe will do; it fades while the knob moves. */
+  /** What a swipe does. It fades while the knob moves. */
   label: string;
-  /** Takes its place at the end. */
+  /** Replaces the label at the end. */
   labelDone: string;
   disabled: boolean;
-  /** The knob has come to rest at the far end. */
+  /** Called when the knob has come to rest at the far end. */
   onSwiped: () => void;
   /** Every change puts the knob back to the start. */
   resetPosition: unknown;
@@ -31,10 +31,10 @@ interface DragButtonProps {
 const height = 54;
 const padding = 6;
 const knob = height - 2 * padding;
-/** Which way is forward. */
+/** The direction of a swipe. */
 const way = isRTL ? -1 : 1;
 
-/** The knob's movements. It stands outside of drawing: a drag outlives many of them. */
+/** The knob's movements. They are kept outside of rendering, as a drag outlives many renders. */
 function createKnob(onEnd: () => void) {
   /** 0 at the start, 1 at the far end. */
   const progress = new Animated.Value(0);
@@ -60,7 +60,7 @@ function createKnob(onEnd: () => void) {
       toValue: goal / travel,
       tension: 50,
       friction: 7,
-      // The last hair's breadth takes as long as all the way before it.
+      // Without these thresholds, the last fraction of a point takes as long as the whole way before it.
       restDisplacementThreshold: 0.005,
       restSpeedThreshold: 0.05,
       useNativeDriver,
@@ -88,14 +88,17 @@ function createKnob(onEnd: () => void) {
   };
 }
 
-/** Keys and screen readers make clicks of no mouse button; a plain tap does nothing. */
+/** Clicks by keyboards and screen readers have no mouse button (`detail` is 0). A plain tap does nothing. */
 const byKey =
   (activate: () => void) =>
   ({ detail }: { detail: number }) => {
     if (detail === 0) activate();
   };
 
-/** Confirms by a knob that is dragged along its track, which nobody does by accident, or by a key or a screen reader. */
+/**
+ * A swipe button: the user drags a knob along a track, which doesn't happen by accident. Keyboards and screen readers
+ * can press it.
+ */
 export function DragButton(props: DragButtonProps) {
   const { colors, label, labelDone, disabled, onSwiped, resetPosition, width = '85%' } = props;
   const [travel, setTravel] = useState(0);
@@ -113,7 +116,7 @@ export function DragButton(props: DragButtonProps) {
   const activate = () => {
     if (!disabled) onSwiped();
   };
-  // Disabled, it stays focusable, as its text says why.
+  // It stays focusable while disabled, as its label says why.
   const button = useRef<View>(null);
   useLayoutEffect(() => markDisabled(button.current, disabled), [disabled]);
   useSpokenWord(label, disabled);
@@ -136,7 +139,7 @@ export function DragButton(props: DragButtonProps) {
         {...(platformOS === 'web' && { onClick: byKey(activate) })}
         style={[StyleSheet.absoluteFill, { borderRadius: height }]}
       />
-      {/* For eyes and fingers. */}
+      {/* The visible part. */}
       <View
         aria-hidden
         onLayout={({ nativeEvent: { layout } }) => {

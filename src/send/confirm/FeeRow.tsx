@@ -15,7 +15,7 @@ interface FeeRowProps {
   switchFeeToken: () => void;
 }
 
-/** What the payment costs. On Solana the fee of a token can be paid in SOL or in the token itself. */
+/** The fee of the payment. On Solana, the fee of a token payment can be paid in SOL or in the token. */
 export function FeeRow({ colors, token, fee, paysInSOL, switchFeeToken }: FeeRowProps) {
   const { langText } = useLang();
   const isSolana = token.blockChain === CoinType.SOLANA;

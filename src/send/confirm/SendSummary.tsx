@@ -24,11 +24,11 @@ interface SendSummaryProps {
   wallet: WalletDetail;
   payment: Payment;
   payee: Payee;
-  /** Of the token. */
+  /** The symbol of the token. */
   symbol: string;
 }
 
-/** From whom, to whom, how much: what the user is about to confirm. */
+/** The payment that the user is about to confirm: sender, recipient and amount. */
 export function SendSummary({ colors, wallet, payment, payee, symbol }: SendSummaryProps) {
   const { ownAddress, recipientAddress, coinAmount, fiatAmount } = payment;
   const { langText } = useLang();

@@ -20,13 +20,13 @@ interface Options {
   isAuthorised: boolean;
   isGaslessFlow: boolean;
   engine: Pick<UseSendRes, 'confirmSend' | 'newTxDetails' | 'feeLevel'>;
-  /** The payment is on its way: the screen has nothing more to do with it. */
+  /** Called when the payment is on its way. */
   onSent: () => void;
 }
 
 const failureMs = 1000;
 
-/** What happens once the user has swiped: he proves himself where he wants to be asked, then the payment is sent. */
+/** Runs after the swipe: authorises the user if that is required, then sends the payment. */
 export function useConfirmation({ navigation, payment, wallet, isAuthorised, engine, onSent, ...options }: Options) {
   const { langText } = useLang();
   const { alone, isBusy: isSending } = useAlone();
@@ -34,7 +34,7 @@ export function useConfirmation({ navigation, payment, wallet, isAuthorised, eng
   const [swipes, setSwipes] = useState(0);
   const failure = useRef<ReturnType<typeof setTimeout>>(undefined);
 
-  /** The payment for which the user is asked for finger or face. */
+  /** The payment for which finger or face is being asked for. */
   const [asked, ask] = useState<{ payment: Payment; data: SendNavData }>();
   const { biometricButton, showBiometric } = useSecurity({
     navigation,
@@ -50,13 +50,13 @@ export function useConfirmation({ navigation, payment, wallet, isAuthorised, eng
       coinAmounts: [{ address: recipientAddress, amount: coinAmount }],
       isMax,
       walletDetail: wallet,
-      // The receipt shows what becomes of it.
+      // The receipt screen shows its further progress.
       until: 'sent',
     });
     if (sent.status === 'refused') {
-      // He sees the new fee, and decides anew.
+      // The user sees the new fee, and decides again.
       if (sent.newFees) return;
-      // The engine has said why.
+      // `confirmSend` has shown the reason; this message follows it.
       failure.current = setTimeout(() => showToast(langText.transaction_failed), failureMs);
       setFailed(payment);
       return;
@@ -78,7 +78,7 @@ export function useConfirmation({ navigation, payment, wallet, isAuthorised, eng
     if (!payment) return;
     setSwipes((count) => count + 1);
     setFailed(undefined);
-    // What the former try has still to say would stand over this one.
+    // Messages about the last try would cover this one.
     clearTimeout(failure.current);
     withdrawToasts();
     if (isAuthorised) {

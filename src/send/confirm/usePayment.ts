@@ -9,11 +9,11 @@ interface Options {
   params: Partial<SendNavData> | undefined;
 }
 
-/** The payment that waits for the user's confirmation: while there is one, the screen is in its confirm stage. */
+/** The payment that the user is about to confirm. While there is one, the send screen shows its summary. */
 export function usePayment({ token, wallet, params }: Options) {
   const [opened, open] = useState<Payment>();
   const [isProved, setProved] = useState(false);
-  /** The payment that is to be sent without another swipe. */
+  /** Came back from the passcode screen, and is sent without another swipe. */
   const [returned, setReturned] = useState<Payment>();
 
   const [given, setGiven] = useState<Options['params']>();
@@ -32,7 +32,7 @@ export function usePayment({ token, wallet, params }: Options) {
     setProved(false);
     setReturned(undefined);
   };
-  // With another token or wallet, what was confirmed no longer is what would be sent.
+  // With another token or wallet, it is no longer the payment that the user saw.
   const payment = opened && isFrom(opened, token, wallet) ? opened : undefined;
   if (opened && !payment) close();
 
@@ -40,10 +40,10 @@ export function usePayment({ token, wallet, params }: Options) {
     payment,
     open,
     close,
-    /** The user has proved himself for this payment. */
+    /** The user is authorised for this payment. */
     isProved,
     returned: payment && returned,
-    /** Takes the hand-over, which works once. */
+    /** Marks the returned payment as handled, so that it is sent only once. */
     takeReturned: () => {
       setReturned(undefined);
       handedOver.drop(params?.ticket);
@@ -53,7 +53,7 @@ export function usePayment({ token, wallet, params }: Options) {
 
 const pauseMs = 50;
 
-/** Sends a payment that came back from the passcode screen, once, as soon as it is known whether that can be done. */
+/** Sends a payment that came back from the passcode screen, once, as soon as it can be sent. */
 export function useAutomaticSend(isDue: boolean, send: () => void): void {
   const isRunning = useFocused() && isDue;
   const run = useEffectEvent(send);

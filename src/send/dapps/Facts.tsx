@@ -13,7 +13,7 @@ interface FactsProps {
   testID?: string;
 }
 
-/** What the user decides on, one fact in a row. */
+/** Rows of facts about a request, on which the user decides. */
 export function Facts({ colors, facts, testID }: FactsProps) {
   if (facts.length === 0) return null;
   return (
@@ -30,7 +30,7 @@ export function Facts({ colors, facts, testID }: FactsProps) {
       }}
     >
       {facts.map((fact, index) => (
-        // Typed data can have the same field twice.
+        // Typed data can have the same field twice, so the index is the key.
         <FactRow key={index} colors={colors} fact={fact} />
       ))}
     </View>
@@ -57,7 +57,7 @@ function FactRow({ colors, fact }: { colors: ThemeColors; fact: Fact }) {
       style={{
         flexDirection: 'row',
         alignItems: isLarge ? 'center' : undefined,
-        // A long amount takes a line of its own: neither it nor the word beside it may break inside.
+        // A long amount wraps onto a line of its own, as neither it nor its label may break inside.
         flexWrap: isLarge ? 'wrap' : undefined,
         justifyContent: 'space-between',
         gap: 12,
@@ -82,7 +82,7 @@ function FactRow({ colors, fact }: { colors: ThemeColors; fact: Fact }) {
   );
 }
 
-/** Whose address it is, as far as the phone knows, and all of it. */
+/** A whole address, with the name of the contact or own wallet that has it. */
 function Party({ colors, address }: { colors: ThemeColors; address: string }) {
   const { contactList } = useContacts();
   const { allWallets } = useUserWallet();

@@ -15,19 +15,19 @@ import { DialogContent } from '#/ui/dialogs/dialog';
 import { ScreenModal } from '#/ui/frame/ScreenModal';
 
 export interface WalletSelectModalProps extends Omit<DialogProps, 'colors' | 'onPressPositive'> {
-  /** The user says with which of his wallets. Without any that would do, there is no positive button. */
+  /** Lets the user choose one of his wallets. Without a wallet that fits, there is no positive button. */
   chooseWallet?: boolean;
   onPressPositive?: (wallet: ZemraWalletObj | undefined) => void;
-  /** The icon is a picture of its own. */
+  /** Shows the icon in its own colours. */
   noTint?: boolean;
 }
 
-/** The dialog of a screen whose questions can be about one of the user's wallets. Only its caller closes it. */
+/** A dialog that can ask for one of the user's wallets. Only its caller closes it. */
 export function WalletSelectModal({ chooseWallet = false, onPressPositive, noTint, ...props }: WalletSelectModalProps) {
   const { colors } = useTheme();
   const { allWallets, walletDetail: current } = useUserWallet();
   const able = allWallets.filter(({ walletDetail }) => walletDetail.addressEVM);
-  // What was chosen stays from one question to the next.
+  // The choice is kept from one dialog to the next.
   const [picked, choose] = useState<string>();
   const walletAt = (address: string | undefined) =>
     able.find(({ walletDetail }) => sameText(walletDetail.addressEVM, address));
@@ -112,7 +112,7 @@ const Chooser = ({ colors, wallets, chosen, choose }: ChooserProps) => (
 
 const styles = StyleSheet.create({
   backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center', backgroundColor: 'rgba(0,0,0,0.5)' },
-  // However much there is to read, the buttons stay in view.
+  // Long contents scroll, so that the buttons stay in view.
   card: {
     width: '90%',
     maxHeight: '90%',
@@ -121,7 +121,7 @@ const styles = StyleSheet.create({
     paddingBottom: 24,
     borderRadius: 14,
   },
-  // Room for the shadow of the icon.
+  // Room for the icon's shadow.
   content: { alignItems: 'center', paddingTop: 8, paddingHorizontal: 12 },
   picture: { width: 80, height: 80, marginBottom: 16, borderRadius: 40 },
   chooser: { width: '80%', height: 110, marginVertical: 8, borderWidth: 1, borderRadius: 12 },

@@ -5,21 +5,21 @@ import { whileUnderWay } from './desk';
 import { requestKey } from './lib/line';
 import type { SessionRequest } from './lib/requests';
 
-/** Between two tries to reach somebody, in ms. */
+/** In ms, between two attempts to reach a dApp. */
 export const pause = 3000;
 
-/** The part of the client that answers. */
+/** The part of the WalletConnect client that answers requests. */
 export type AnsweringClient = Pick<WalletKitClient, 'getPendingSessionRequests' | 'respondSessionRequest'>;
 
-/** It has neither been answered nor expired, and its session stands. */
+/** Whether a request is still open: not answered, not expired, and its session still connected. */
 export const isUnanswered = (client: AnsweringClient, request: SessionRequest): boolean =>
   client.getPendingSessionRequests().some((one) => requestKey(one) === requestKey(request));
 
 export type Outcome = { result: string } | { error: { code: number; message: string } };
 
 /**
- * Tells a dApp what came of its request: until it knows, or waits no longer. One that hears nothing asks again, and the
- * user would pay twice. True when it knows.
+ * Sends the outcome of a request to its dApp, and retries until that succeeds or the request expires. A dApp without an
+ * answer would ask again, and the user would pay twice. True when the dApp has the answer.
  */
 export async function answer(client: AnsweringClient, request: SessionRequest, outcome: Outcome): Promise<boolean> {
   const { topic, id } = request;
@@ -35,7 +35,10 @@ export async function answer(client: AnsweringClient, request: SessionRequest, o
   return false;
 }
 
-/** The user's no. The protocol has several codes for it, but the dApps' libraries take only this one for one. */
+/**
+ * Rejects a request for the user. The protocol has several codes for that, but the libraries of dApps recognise only
+ * this one.
+ */
 export const rejectRequest = (client: AnsweringClient, request: SessionRequest): Promise<void> =>
   whileUnderWay(requestKey(request), async () => {
     const { getSdkError } = await loadWC();

@@ -35,7 +35,7 @@ afterEach(() => world.faults.clear());
 type Response = Parameters<AnsweringClient['respondSessionRequest']>[0]['response'];
 let count = 0;
 
-/** A dApp that has asked for a payment, and hears no more than one answer. */
+/** A dApp that has requested a payment, and takes only one answer. */
 function askingDapp() {
   const request = {
     id: ++count,
@@ -59,18 +59,18 @@ const payment = (value: bigint): Asked => ({
   tx: { to: shop, value },
 });
 
-test('a dApp that can not be reached is told later, of its one payment', async () => {
+test('an unreachable dApp gets its answer later, for a single payment', async () => {
   const { request, heard, client } = askingDapp();
   const before = await world.balance(1, shop);
   client.respondSessionRequest.mockRejectedValueOnce(new Error('offline'));
-  // The second press finds the first one at work.
+  // The second press is ignored while the first one is at work.
   await Promise.all([approveWCTx(client, request, payment(5n)), approveWCTx(client, request, payment(5n))]);
   expect(heard).toMatchObject([{ id: request.id, result: expect.stringMatching(/^0x[\da-f]{64}$/) }]);
   await world.mine(1, 0);
   expect(await world.balance(1, shop)).toBe(before + 5n);
 });
 
-test('what the chain refuses is told as a failure, and never goes out again', async () => {
+test('a rejected payment is reported as a failure, and never sent again', async () => {
   const { request, heard, client } = askingDapp();
   const before = await world.balance(1, shop);
   world.faults.add({
@@ -84,7 +84,7 @@ test('what the chain refuses is told as a failure, and never goes out again', as
   expect(await world.balance(1, shop)).toBe(before);
 });
 
-test('what costs more than twice the fee shown by now is not sent, and waits for the user', async () => {
+test('a payment that now costs more than twice the fee shown is not sent, and the request stays open', async () => {
   const { request, heard, client } = askingDapp();
   const before = await world.balance(1, shop);
   const price = BigInt(await getGasPrice(1));
@@ -98,7 +98,7 @@ test('what costs more than twice the fee shown by now is not sent, and waits for
   expect(heard).toMatchObject([{ id: request.id, result: expect.stringMatching(/^0x/) }]);
 });
 
-test('what could not be noted down is not sent', async () => {
+test('a payment that could not be stored is not sent', async () => {
   const { request, heard, client } = askingDapp();
   const before = await world.balance(1, shop);
   vi.mocked(writeTexts).mockRejectedValue(new Error('full'));
@@ -108,7 +108,7 @@ test('what could not be noted down is not sent', async () => {
   expect(await world.balance(1, shop)).toBe(before);
 });
 
-test('a payment that an earlier version signed is brought to its end, once', async () => {
+test('a payment that an earlier version signed is completed, once', async () => {
   const { request, heard, client } = askingDapp();
   const before = await world.balance(1, shop);
   const tx = { type: 'legacy', chainId: 1, nonce: 0, to: shop, gas: 21_000n, gasPrice: 10n ** 10n, value: 3n } as const;

@@ -12,7 +12,7 @@ import { requestKey } from './lib/line';
 import type { Asked, SessionRequest } from './lib/requests';
 import { forgetRequest } from './payments';
 
-/** Does what a dApp asked for, as the user has it before him, and answers. `shownFee` is the one that he saw, in wei. */
+/** Carries out a request as the user saw it, and answers the dApp. `shownFee` is the fee that he saw, in wei. */
 export const approveWCTx = (
   client: AnsweringClient,
   request: SessionRequest,
@@ -21,10 +21,10 @@ export const approveWCTx = (
 ): Promise<void> =>
   whileUnderWay(requestKey(request), async () => {
     const outcome = await whileAtWork(async () => {
-      // Plain messages move no money.
+      // Personal messages move no money.
       if (asked.kind !== 'message' && !(await isAuthorised())) return undefined;
       if (!isUnanswered(client, request)) {
-        // It took him longer than the dApp waits.
+        // The request expired before the user was done.
         showToast(fluent(`${currentTexts().Request} ${currentTexts().Expired}`));
         return undefined;
       }
@@ -35,7 +35,7 @@ export const approveWCTx = (
     if (!outcome) return;
     const isSent = asked.kind === 'transaction' && 'result' in outcome;
     const done = { kind: 'done', id: requestKey(request), chainId: asked.chain.chainId } as const;
-    // What is sent is sent, whether the dApp can be reached or not.
+    // The user is told at once: the payment is sent, even if the dApp can't be reached.
     if (isSent) addNotice({ ...done, txHash: outcome.result });
     const isTold = await tellDapp(client, request, outcome);
     if (isTold && !isSent && 'result' in outcome) addNotice(done);
@@ -55,10 +55,10 @@ async function pay(
     chainId,
     wallet,
     tx,
-    // The dialog may have stood open for long.
+    // The dialog may have been open for long, so the fee can have risen.
     maxFee: shownFee === undefined ? 'not shown' : maxFeeFor(shownFee),
     purpose: { request: requestKey(request) },
-    // A dApp takes what it hears for done.
+    // To the dApp, an answer means that the payment is sent: so wait until a node has it.
     until: 'sent',
     patience: Infinity,
   });
@@ -70,15 +70,15 @@ async function sign(asked: Exclude<Asked, { kind: 'transaction' }>): Promise<str
   const { wallet } = await getWallet(asked.chain.chainId, asked.wallet);
   const signature = await (asked.kind === 'typedData'
     ? signData({ wallet, message: asked.message })
-    : // The library's words might quote the key.
+    : // The library's message might quote the key.
       wallet.signMessage(asked.message).catch(() => ''));
   if (!signature) throw new Error(fluent(`${currentTexts().Signing} ${currentTexts().Failed}`));
   return signature;
 }
 
 /**
- * Nothing was sent, and nothing will be: only then does a dApp hear of a failure. When it is only that the fee has risen, the
- * user is asked anew.
+ * Turns an error into the answer for the dApp, which hears of a failure only when nothing was or will be sent. When
+ * only the fee has risen, there is no answer yet, and the user is asked again.
  */
 async function refusal(error: unknown, nativeSy?: string): Promise<Outcome | undefined> {
   const { evmError, FeeRoseError } = await loadChains();
@@ -90,7 +90,10 @@ async function refusal(error: unknown, nativeSy?: string): Promise<Outcome | und
 
 const failure = (message: string): Outcome => ({ error: { code: -32000, message } });
 
-/** Answers with what came of a payment that the user has confirmed before, maybe in an earlier run of the app. */
+/**
+ * Answers a request with the outcome of its payment, which the user confirmed before, maybe in an earlier run of the
+ * app.
+ */
 export const finishPayment = (client: AnsweringClient, request: SessionRequest, { id }: KeptTx): Promise<void> =>
   whileUnderWay(requestKey(request), async () => {
     while (isUnanswered(client, request)) {
@@ -101,7 +104,7 @@ export const finishPayment = (client: AnsweringClient, request: SessionRequest, 
     }
   });
 
-/** True when it knows. */
+/** True when the dApp has the answer. */
 async function tellDapp(client: AnsweringClient, request: SessionRequest, outcome: Outcome): Promise<boolean> {
   const isTold = await answer(client, request, outcome);
   if (isTold) await forgetRequest(request);

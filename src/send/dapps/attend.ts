@@ -6,8 +6,7 @@ import { learnDapps, receiveProposal, tellEnded } from './sessions';
 const attended = new WeakSet<WalletKitClient>();
 
 /**
- * Hears what dApps send, from now on. It does not end with the screen: the user may come back to what has come in
- * meanwhile.
+ * Listens to what dApps send, from now on. It goes on when the screen closes: the user may come back to new requests.
  */
 export function attend(client: WalletKitClient): void {
   learnDapps(client);

@@ -1,26 +1,26 @@
-/** What dApps want of the user, and what is being done about it. It outlives the screen that shows it. */
+/** The state of all dApp requests, for the dialogs. It outlives the screen that shows them. */
 import { useSyncExternalStore } from 'react';
 import { createListeners } from '#/foundation/listeners';
 import type { Notice } from './lib/line';
 
 interface Desk {
-  /** Until it is known what was signed before, no request may be offered. */
+  /** Until the payments of earlier runs are known, no request may be shown. */
   isReady: boolean;
-  /** Ids of the proposals by dApps whose origin is proven. */
+  /** Ids of the proposals whose dApp has a verified origin. */
   proven: ReadonlySet<number>;
   notices: readonly Notice[];
-  /** Keys of what is being answered. */
+  /** Keys of the requests and proposals that are being answered. */
   underWay: ReadonlySet<string>;
-  /** The user has agreed to something, and what comes of it is not known yet: he gets no other question. */
+  /** The user has confirmed something that is still being carried out: he gets no other dialog meanwhile. */
   isAtWork: boolean;
-  /** Key of the request to which a dApp has led the user. */
+  /** Key of the request to which a dApp's link has led the user. */
   called?: string;
 }
 
 let desk: Desk = { isReady: false, proven: new Set(), notices: [], underWay: new Set(), isAtWork: false };
 const listeners = createListeners<Desk>();
 
-/** Without a change it tells that the client's own lists are others now. */
+/** Without a change, it only tells that the client's own lists have changed. */
 export function changeDesk(change: (before: Desk) => Partial<Desk> = () => ({})): void {
   desk = { ...desk, ...change(desk) };
   listeners.tell(desk);
@@ -38,8 +38,8 @@ export const without = <Item>(all: ReadonlySet<Item>, item: Item): ReadonlySet<I
   new Set([...all].filter((one) => one !== item));
 
 /**
- * For the time of the work, the request or proposal under the key is offered to nobody. Whatever asks for the same again
- * does nothing.
+ * While the work runs, the request or proposal with this key is not shown. A second call with the same key does
+ * nothing.
  */
 export async function whileUnderWay(key: string, work: () => Promise<void>): Promise<void> {
   if (desk.underWay.has(key)) return;

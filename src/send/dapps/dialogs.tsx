@@ -21,7 +21,7 @@ import type { Outline, TxFee } from './outline';
 import { connectWithPeer, rejectProposal, wcDisconnect } from './sessions';
 import type { WalletSelectModalProps } from './WalletSelectModal';
 
-/** What the dialogs are written with. */
+/** Everything that the dialogs need. */
 export interface DialogContext {
   client: WalletKitClient;
   colors: ThemeColors;
@@ -159,7 +159,7 @@ export function requestDialog(
   };
 }
 
-/** A name counts only on the site that the user connected. */
+/** The dApp that asks. Its name is shown only if the request comes from the site that the user connected. */
 function whoAsks(client: WalletKitClient, { topic, verifyContext }: SessionRequest, texts: LangText): Fact[] {
   const { origin } = verifyContext.verified;
   const dapp = client.getActiveSessions()[topic]?.peer.metadata;

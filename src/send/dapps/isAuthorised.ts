@@ -1,10 +1,10 @@
 import { delayCode } from '#/foundation/timing/delayCode';
 import { authorise } from '#/vault/authorise';
 
-/** In ms: so long the passcode's sheet takes to go. */
+/** In ms, until the passcode sheet has closed. */
 const sheetOut = 300;
 
-/** A dialog that comes back never stands there together with the sheet. */
+/** Waits until the passcode sheet has closed, so that a dialog that comes back doesn't overlap with it. */
 export const sheetGone = (): Promise<void> => delayCode(sheetOut);
 
 /** `authorise()` for a dialog that comes back when the user declines. */

@@ -14,19 +14,19 @@ export interface TxFee {
   wei: bigint;
   /** In the chain's own coin. */
   amount: string;
-  /** USD; absent while nobody knows the coin's price. */
+  /** In USD. Absent while the coin's price is unknown. */
   worth?: number;
 }
 
-/** A request, with all that the user needs to judge it. */
+/** A request with everything that the user needs to judge it. */
 export type Outline = { refusal: Refusal } | { refusal?: undefined; asked: Asked; tokens: KnownTokens; fee?: TxFee };
 
-/** By address, as the request has it. */
+/** By address, in the spelling of the request. */
 type KnownTokens = ReadonlyMap<string, UserToken>;
 
 export type FindToken = (query: { tokenAddress: string; blockChain: number }) => Promise<UserToken | null | undefined>;
 
-/** It ends in bounded time, whoever does not answer. */
+/** Reads a request and looks up its tokens and its fee. All look-ups have a time limit. */
 export async function outlineOf(
   client: WalletKitClient,
   request: SessionRequest,
@@ -57,7 +57,7 @@ async function tokensFor(asked: Asked, findToken: FindToken): Promise<KnownToken
   return new Map((await Promise.all(entries)).flat());
 }
 
-/** Of the user's own tokens, else of all that the backend knows. */
+/** Finds a token among the user's own, else in the backend's list. */
 async function tokenAt(
   { tokenAddress, blockChain }: Parameters<FindToken>[0],
   findToken: FindToken,

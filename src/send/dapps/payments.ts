@@ -1,6 +1,6 @@
 /**
- * The transactions that were signed for dApps. When a dApp has not heard of its answer, its request comes up once more,
- * maybe after a restart: then it hears of the transaction that it has got already.
+ * Transactions that were signed for dApps. When a dApp missed the answer, its request comes up again, maybe after a
+ * restart. Then the dApp gets the id of the existing transaction, and the user doesn't pay twice.
  */
 import { changeKept, keptTxs, restoreKept } from '#/chains/kept';
 import { loadChains } from '#/chains/load';
@@ -10,14 +10,14 @@ import type { KeptTx } from '#/foundation/types';
 import { requestKey } from './lib/line';
 import type { SessionRequest } from './lib/requests';
 
-/** By request. Rejects when they can't be read: then nobody knows which requests are new. */
+/** The transactions by request key. Rejects when they can't be read: then nobody knows which requests are new. */
 export async function signedPayments(): Promise<ReadonlyMap<string, KeptTx>> {
   await restoreKept();
   await adoptOlder();
   return new Map(keptTxs().flatMap((tx) => (tx.purpose.request ? [[tx.purpose.request, tx]] : [])));
 }
 
-/** The dApp has heard of it. */
+/** Call it when the dApp has its answer. */
 export const forgetRequest = async (request: SessionRequest): Promise<void> => {
   const key = requestKey(request);
   const tx = keptTxs().find(({ purpose }) => purpose.request === key);
@@ -25,7 +25,7 @@ export const forgetRequest = async (request: SessionRequest): Promise<void> => {
 };
 
 const olderPlace = 'dappPayment/';
-/** In ms: how long they were to be kept. */
+/** In ms: how long earlier versions kept them. */
 const olderLifetime = 8 * timeAdj.oneDay;
 
 interface Older {
@@ -34,7 +34,7 @@ interface Older {
   until: number;
 }
 
-/** Earlier versions kept them by themselves. */
+/** Earlier versions stored these transactions separately. */
 async function adoptOlder(): Promise<void> {
   for (const [request, text] of await loadTexts(olderPlace)) {
     const { chainId, signedForm, until }: Older = JSON.parse(text);

@@ -1,4 +1,4 @@
-/** How dApps get connected, and how they go. */
+/** Connects and disconnects dApps. */
 import { currentTexts } from '#/foundation/appState';
 import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
 import { stateStore } from '#/foundation/store/stateStore';
@@ -10,7 +10,7 @@ import { proposalKey, type Proposal } from './lib/line';
 import { sessionOffer } from './lib/offer';
 import { isProfile, type DappProfile } from './lib/profile';
 
-/** True when the failure is that the dApp's code was used before, which the user is told. */
+/** Whether pairing failed because the dApp's code was used before. The user is told so. */
 export function isDuplicate(error: unknown): boolean {
   const isKnown = error instanceof Error && error.message.includes('already exists: ');
   if (isKnown) showToast(currentTexts().wallet_connect_duplicate_note);
@@ -24,7 +24,7 @@ interface Verified {
   validation: string;
 }
 
-/** Takes a proposal up when it is proven to come from the site that it names. That is told only now. */
+/** Accepts a proposal for display if its origin is verified, which the client reports only now. Rejects any other. */
 export function receiveProposal(client: WalletKitClient, proposal: Proposal, verified: Verified): void {
   const { origin, verifyUrl, isScam, validation } = verified;
   const isProven = origin && verifyUrl && !isScam && validation === 'VALID';
@@ -36,7 +36,7 @@ export function receiveProposal(client: WalletKitClient, proposal: Proposal, ver
   void rejectProposal(client, proposal);
 }
 
-/** From now on the proposal is settled, one way or the other. */
+/** Runs the answer to a proposal, which is not shown any more from then on. */
 const settle = ({ id }: Proposal, work: () => Promise<void>): Promise<void> =>
   whileUnderWay(proposalKey({ id }), async () => {
     changeDesk(({ proven }) => ({ proven: without(proven, id) }));
@@ -48,11 +48,11 @@ async function reject(client: WalletKitClient, id: number): Promise<void> {
   await client.rejectSession({ id, reason: getSdkError('USER_REJECTED') });
 }
 
-/** Left without an answer, a proposal would stand in the way of the next ones. */
+/** Without an answer, a proposal would block the next ones. */
 export const rejectProposal = (client: WalletKitClient, proposal: Proposal): Promise<void> =>
   settle(proposal, () => reject(client, proposal.id));
 
-/** Gives the dApp one address, and takes its requests from then on. */
+/** Connects a dApp with one address of the user. */
 export const connectWithPeer = (client: WalletKitClient, asked: Proposal, address: string): Promise<void> =>
   settle(asked, async () => {
     const { id } = asked;
@@ -73,12 +73,12 @@ export const connectWithPeer = (client: WalletKitClient, asked: Proposal, addres
 
 const dapps = new Map<string, DappProfile>();
 
-/** Once a session has ended, the client no longer knows whose it was. */
+/** Remembers the connected dApps by session: once a session has ended, the client doesn't know its dApp any more. */
 export function learnDapps(client: WalletKitClient): void {
   for (const { topic, peer } of Object.values(client.getActiveSessions())) dapps.set(topic, peer.metadata);
 }
 
-/** A dApp has ended its session. */
+/** Tells the user that a dApp has ended its session. */
 export function tellEnded(topic: string): void {
   const dapp = dapps.get(topic);
   if (dapp) addNotice({ kind: 'ended', topic, dapp });
@@ -92,7 +92,7 @@ export const wcDisconnect = (client: WalletKitClient, topic: string): Promise<vo
     try {
       await client.disconnectSession({ topic, reason });
     } catch (error) {
-      // Without its key nobody can be told; the session is of no use to anybody.
+      // Without the session's key, the dApp can't be told. The session is of no use any more, so delete it.
       if (!(error instanceof Error && error.message.includes('No matching key. keychain'))) throw error;
       await client.engine.signClient.session.delete(topic, reason);
     }

@@ -4,7 +4,7 @@ import { useCustomTokens } from '#/wallet/useCustomTokens';
 import { keyOf, type Waiting } from './lib/line';
 import { outlineOf, type Outline } from './outline';
 
-/** What has to be known of a request before it can be shown. */
+/** Loads the details of a request that the dialog shows. */
 export function useOutline(client: WalletKitClient | null, waiting: Waiting | undefined): Outline | undefined {
   const { getTokenInfo } = useCustomTokens();
   const [known, setKnown] = useState<{ key: string; outline: Outline }>();
@@ -23,7 +23,7 @@ export function useOutline(client: WalletKitClient | null, waiting: Waiting | un
     });
     return () => {
       isWanted = false;
-      // What comes back to the user is looked at anew: its fee may be another one by then.
+      // A request that comes back to the user is read again, as its fee may have changed.
       setKnown(undefined);
     };
   }, [key]);

@@ -14,7 +14,7 @@ import { isDuplicate } from './sessions';
 /** In ms. */
 const linkPause = 300;
 
-/** Takes up the links that lead to this screen, and scanned codes. True while it connects. */
+/** Handles links to this screen and scanned codes. Returns true while it connects. */
 export function usePairing(): boolean {
   const focused = useFocused();
   const link = useAppSelector(({ links }) => links.deepLink);

@@ -4,8 +4,8 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 const rest = 500;
 
 /**
- * Shows one question after the other, with a short rest in between: a double tap must not answer the next one too. `key`
- * names the question whose turn it is.
+ * Shows one dialog after the other, with a short pause in between, so that a double tap doesn't answer the next one,
+ * too. `key` identifies the dialog whose turn it is.
  */
 export function useRest(key: string | undefined, show: (key: string | undefined) => void): void {
   const restedAt = useRef(0);

@@ -19,7 +19,7 @@ import type { WalletSelectModalProps } from './WalletSelectModal';
 
 const nothing: WalletSelectModalProps = { title: '' };
 
-/** The wallet's side of WalletConnect, for the one screen that shows it. */
+/** The requests and sessions of WalletConnect, for the one screen that shows them. */
 export function useWCTx() {
   const { colors } = useTheme();
   const { langText, getLangSy } = useLang();
@@ -35,7 +35,7 @@ export function useWCTx() {
     if (focused && client) attend(client);
   }, [focused, client]);
 
-  // Whatever came of the last visit is told by now.
+  // Notices of the last visit are outdated.
   useEffect(() => changeDesk(() => ({ notices: [] })), []);
 
   const waiting = useWaiting(focused && isUnlocked ? client : null);
@@ -44,7 +44,7 @@ export function useWCTx() {
   return {
     txInProgress: isPairing || underWay.size > 0 || (waiting?.kind === 'request' && !outline),
     customDialogParams: (waiting && context && dialogOf(waiting, outline, context)) ?? nothing,
-    /** Asks whether a dApp is to be disconnected. */
+    /** Asks the user whether to disconnect a dApp. */
     sessionDisconnect: ({ sessionName, session }: { sessionName: string; session: { topic: string } }): void =>
       addNotice({ kind: 'disconnect', topic: session.topic, name: sessionName }),
   };
@@ -61,7 +61,7 @@ function dialogOf(
   return outline && { ...shown, ...requestDialog(waiting.request, outline, context) };
 }
 
-/** What the user has before him. It changes only once he has answered, or when it has no more use. */
+/** The request, proposal or notice on the screen. It stays until the user has answered it or it is outdated. */
 function useWaiting(client: WalletKitClient | null): Waiting | undefined {
   const { isReady, proven, notices, underWay, isAtWork, called } = useDesk();
   const [open, setOpen] = useState<string>();

@@ -8,13 +8,13 @@ import { tellFailure } from './tellFailure';
 export interface Checked {
   amountToSend: string | number | undefined;
   recipientAddress: string | undefined;
-  /** Tells the user why not. */
+  /** Tells the user why the payment can't be sent. */
   showError?: boolean;
-  /** Absent: the address is tested here. */
+  /** When absent, the address is checked here. */
   addressInvalid?: boolean;
 }
 
-/** Whether an amount can be sent to an address, whatever it costs. */
+/** Whether an amount can be sent to an address, fee aside. */
 export async function checkSend(
   token: UserToken,
   confirmedBTC: string,

@@ -1,4 +1,4 @@
-/** Whether a payment can bear its fee. Only Bitcoin and Solana are asked: an EVM node refuses by itself what is too dear. */
+/** Checks whether a payment can cover its fee. Only for Bitcoin and Solana: EVM nodes reject a payment that can't. */
 import { loadChains } from '#/chains/load';
 import { currentTexts } from '#/foundation/appState';
 import { ChainType } from '#/foundation/enums';
@@ -9,7 +9,7 @@ import { fluent } from '#/i18n/fluent';
 import { balanceOf, costRefusal } from '../lib/checks';
 import type { ConfirmedPayment } from './payment';
 
-/** Why it can't be paid; nothing when it can. */
+/** Why a payment can't be made at its fee; undefined when it can. */
 export async function refusalAtCost(payment: ConfirmedPayment): Promise<string | undefined> {
   const { chainType } = getAddressType(payment.token);
   if (chainType === ChainType.EVM) return undefined;
@@ -27,7 +27,7 @@ async function bitcoinRefusal(payment: ConfirmedPayment): Promise<string | undef
   const confirmed = new Decimal(toCoin(plan.confirmedSats, decimals));
   const balance = balanceOf(token.bal);
   const spendable = confirmed.gt(0) && confirmed.lt(balance) ? confirmed : balance;
-  // For an amount too small to be planned, the fee that was shown counts.
+  // For an amount too small to prepare a payment, use the fee that was shown.
   const feeInBTC = new Decimal(plan.feeSats ? toCoin(plan.feeSats, decimals) : (fee?.amount ?? 0));
   return costRefusal(
     {
@@ -44,9 +44,9 @@ async function bitcoinRefusal(payment: ConfirmedPayment): Promise<string | undef
 async function solanaRefusal(payment: ConfirmedPayment): Promise<string | undefined> {
   const { token, fee, coinAmounts } = payment;
   const langText = currentTexts();
-  // Without an estimate nobody knows in what the fee is paid.
+  // Without an estimate it is unknown in which token the fee is paid.
   if (!fee || !Number(fee.amount)) return fluent(`${langText.Transaction} ${langText.Setup} ${langText.Error}`);
-  // Whether the wallet has enough SOL for a fee in SOL, the payment itself finds out on the chain.
+  // Whether there is enough SOL for a fee in SOL is checked when the payment is prepared.
   const feeInToken = new Decimal(fee.token.id === token.id ? fee.amount : 0);
   const spendable = balanceOf(token.bal);
   const { svmMinCheck } = await loadChains();

@@ -8,12 +8,12 @@ import type { UserToken, WalletDetail } from '#/foundation/types';
 import type { Fees } from '../lib/feeOptions';
 import type { Fee } from './payment';
 
-/** What a payment in a token would cost at each level. */
+/** The fee of a payment in a token, at each level. */
 export interface Estimate {
   fees: Fees;
   token: UserToken;
   rates?: Fee['rates'];
-  /** What the wallet can spend now, in BTC; only for Bitcoin. */
+  /** The spendable balance in BTC; only for Bitcoin. */
   confirmedBTC?: string;
 }
 
@@ -23,17 +23,17 @@ export interface EstimateRequest extends PaymentDraft {
   isGaslessFlow?: boolean;
 }
 
-/** What is known of the payment by now: the more, the nearer the estimate. */
+/** The known parts of a payment: the more there are, the better the estimate. */
 export interface PaymentDraft {
-  /** Somebody's first payment in a token costs more than later ones. */
+  /** The first payment of a token to a new address costs more than later ones. */
   payee?: string;
-  /** Coin units. Only Bitcoin asks for it: each coin that it takes to pay it costs something. */
+  /** In coin units. Only Bitcoin needs it: each coin (UTXO) that the payment spends adds to the fee. */
   amount?: string;
-  /** Everything is sent: Bitcoin then gives no change back. */
+  /** With the whole balance sent, Bitcoin has no change output. */
   isMax?: boolean;
 }
 
-/** Nothing when nobody can tell. */
+/** Estimates the fee of a payment; undefined when nobody can tell. */
 export function estimate(request: EstimateRequest): Promise<Estimate | undefined> {
   const { chainType } = getAddressType(request.token);
   if (chainType === ChainType.BTC) return estimateBitcoin(request);
@@ -41,8 +41,8 @@ export function estimate(request: EstimateRequest): Promise<Estimate | undefined
 }
 
 /**
- * Until the amount is known, the fee is that of a payment which spends every coin of the wallet: the highest one. Without a
- * payee, the wallet's own address is used, which changes the fee little.
+ * Until the amount is known, the estimate is for a payment that spends every coin of the wallet: the highest fee.
+ * Without a payee, the wallet's own address stands in, which hardly changes the fee.
  */
 async function estimateBitcoin({ token, wallet, payee, amount, isMax }: EstimateRequest): Promise<Estimate> {
   const { btcTx, changeSize, estFeeSats } = await loadChains();

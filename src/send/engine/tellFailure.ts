@@ -2,7 +2,7 @@ import { loadChains } from '#/chains/load';
 import { currentTexts } from '#/foundation/appState';
 import { showToast } from '#/foundation/toast';
 
-/** Tells the user why a payment could not even be prepared. Mostly no node answers. */
+/** Tells the user why a payment could not be prepared: mostly because no node answers. */
 export async function tellFailure(error: unknown): Promise<void> {
   console.debug('A payment could not be prepared', error);
   const words = await loadChains().then(

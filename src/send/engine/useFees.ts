@@ -10,7 +10,7 @@ import { feeOptions, type Fees } from '../lib/feeOptions';
 import { estimate, type Estimate, type PaymentDraft } from './estimate';
 import type { Fee } from './payment';
 
-/** Changes that come one after the other cost one estimate. */
+/** In ms, the debounce time: changes in quick succession cause one estimate. */
 const pauseMs = 300;
 
 interface Request {
@@ -28,12 +28,12 @@ interface Question {
   isGaslessFlow: boolean | undefined;
 }
 
-/** Keeps the fees of a payment in a token up to date while its screen is in front. */
+/** Keeps the fee estimate of a payment up to date while the screen is in front. */
 export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, draft = {} }: Request) {
   const { payee, isMax } = draft;
   const amount = token?.blockChain === CoinType.BITCOIN ? draft.amount : undefined;
   const focused = useFocused();
-  // A new list is a new balance, and new prices.
+  // A new token list means a new balance and new prices.
   const allTokens = useAppSelector(({ userToken }) => userToken.allTokens);
   const { curSign: sign, curRate: rate, curISO: iso } = useCur();
   const [feeLevel, setFeeLevel] = useState(defaultLevel);
@@ -51,12 +51,12 @@ export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, draf
     isMax,
   ].join(' ');
   const isRunning = Boolean(token && wallet && focused && !skip);
-  // What the last estimate answered.
+  // The question that the last estimate answered.
   const [answered, setAnswered] = useState<Question>();
   const isAnswered =
     answered?.subject === subject && answered.allTokens === allTokens && answered.isGaslessFlow === isGaslessFlow;
   useEffect(() => {
-    // Whatever still runs was asked for something else.
+    // An estimate that still runs is for an earlier question.
     const isWanted = ask();
     if (!isRunning || !token || !wallet) return undefined;
     const run = async () => {
@@ -70,11 +70,11 @@ export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, draf
     };
     const timer = setTimeout(() => void run(), pauseMs);
     return () => clearTimeout(timer);
-    // The token and the wallet are new records with every balance; `subject` tells when they are others.
+    // Token and wallet are new objects after each balance update; `subject` tells whether they are different ones.
     // oxlint-disable-next-line react/exhaustive-deps
   }, [ask, subject, isRunning, allTokens, isGaslessFlow]);
 
-  // What another token or wallet would have paid is nothing to go by.
+  // A stale estimate for another token or wallet doesn't count.
   const current = latest?.subject === subject ? latest : undefined;
   const options = useMemo(
     () => current && feeOptions(current.fees, current.token, { iso, sign, rate }),
@@ -89,17 +89,17 @@ export function useFees({ token, wallet, skip, defaultLevel, isGaslessFlow, draf
       rates: current.rates,
     };
   return {
-    /** Nothing until the first estimate. */
+    /** Undefined until the first estimate. */
     feeSelection,
     feeToken: current?.token,
-    /** What the wallet can spend now, in BTC; "0" while it is not known, and for other coins. */
+    /** The spendable balance in BTC; "0" while unknown, and for other coins. */
     confirmedBTC: current?.confirmedBTC ?? '0',
     hasOptions: options !== undefined,
     feeLevel,
     setFeeLevel,
     isLoadingTx: isRunning && !isAnswered,
     fee,
-    /** Takes what a payment found out: the network asks more by now. */
+    /** Takes over the present fees when a payment found that they have risen. */
     renewFees: (fees: Fees) => setLatest((known) => (known?.subject === subject ? { ...known, fees } : known)),
   };
 }

@@ -8,9 +8,9 @@ const dollar = { iso: 'USD', sign: '$', rate: 1 };
 test.each<[string, Entry, typeof eth, string, string]>([
   ['coins', { text: '0.5', unit: 'coin' }, eth, '0.5', '1000'],
   ['money', { text: '1000', unit: 'fiat' }, eth, '0.5', '1000'],
-  ['money that does not divide', { text: '1', unit: 'fiat' }, usdt, '0.333333', '1'],
+  ['money that gives a repeating decimal', { text: '1', unit: 'fiat' }, usdt, '0.333333', '1'],
   [
-    'more digits than a number holds',
+    'more digits than a JavaScript number holds',
     { text: '0.123456789012345678', unit: 'coin' },
     eth,
     '0.123456789012345678',
@@ -18,7 +18,7 @@ test.each<[string, Entry, typeof eth, string, string]>([
   ],
   ['0', { text: '0', unit: 'coin' }, eth, '', ''],
   ['0.0', { text: '0.0', unit: 'coin' }, eth, '0.0', '0'],
-  ['everything', wholeBalance('1.23456789'), eth, '1.23456', '2469.12'],
+  ['the whole balance', wholeBalance('1.23456789'), eth, '1.23456', '2469.12'],
   ['money for a coin without a price', { text: '5', unit: 'fiat' }, { ...eth, price: 0 }, '', '5'],
 ])('%s', (_, entry, token, coin, fiat) => {
   expect(amountsOf(entry, token, dollar)).toEqual({ coin, fiat });
@@ -43,7 +43,7 @@ test.each([
   [{ isFiat: true, isMax: true, fee: '0.0002' }, 'ETH 1.5'],
   [{ isMax: true, fee: '0.002', token: usdt }, '$ 3,000'],
   [{ amounts: { coin: '', fiat: '' } }, '$ 0'],
-])('the line under the field: %o', (change, line) => {
+])('the line under the amount field: %o', (change, line) => {
   const usual = { isFiat: false, amounts: everything, token: eth, cur: dollar, isMax: false, fee: undefined };
   expect(otherUnit({ ...usual, afterFees: 'after fees', ...change })).toBe(line);
 });

@@ -1,26 +1,26 @@
-/** What is tested before a payment, in exact numbers. All amounts are coin units of the token that is sent. */
+/** Checks before a payment, in exact numbers. All amounts are in coin units of the token that is sent. */
 import { CoinType } from '#/foundation/enums';
 import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
 import { sameText } from '#/foundation/rules/wallets';
 import type { UserToken } from '#/foundation/types';
 
-/** A typed amount: digits, and a point at most. Anything else is none, such as an exponent or hexadecimal digits. */
+/** A typed amount: digits, and at most one point. Anything else is NaN, such as an exponent or hexadecimal digits. */
 export const typedAmount = (amount: string | number | undefined): Decimal => {
   const text = typeof amount === 'number' ? numAdj.str(amount) : (amount ?? '');
   return new Decimal(/^(\d+\.?\d*|\.\d+)$/.test(text) ? text : Number.NaN);
 };
 
-/** A balance as the backend tells it; 0 while it is missing. */
+/** A balance from the backend; 0 while it is missing. */
 export const balanceOf = (balance: string | undefined): Decimal => new Decimal(balance || 0);
 
-/** Of Bitcoin, what waits for its block can't be sent yet. */
+/** The balance that can be sent now. Unconfirmed Bitcoin can't be sent yet. */
 export function spendableOf({ bal, blockChain }: Pick<UserToken, 'bal' | 'blockChain'>, confirmedBTC: string): Decimal {
   const confirmed = balanceOf(blockChain === CoinType.BITCOIN ? confirmedBTC : undefined);
   return confirmed.isZero() ? balanceOf(bal) : confirmed;
 }
 
-/** What is sent to a token's own contract or mint is lost. */
+/** Tokens sent to their own contract or mint are lost. */
 export const isTokenItself = (
   { address, isNativeToken }: Pick<UserToken, 'address' | 'isNativeToken'>,
   recipient: string | undefined,
@@ -29,7 +29,7 @@ export const isTokenItself = (
 export const sumOf = (amounts: readonly { amount: string }[]): Decimal =>
   amounts.reduce((sum, { amount }) => sum.plus(typedAmount(amount)), new Decimal(0));
 
-/** Why an amount can't be sent, whatever it costs. */
+/** Why an amount can't be sent, fee aside. */
 export function refusalOf(
   { bal, decimals }: Pick<UserToken, 'bal' | 'decimals'>,
   amount: string | number | undefined,
@@ -47,15 +47,15 @@ interface Costs {
   amounts: readonly string[];
   fee: Decimal;
   spendable: Decimal;
-  /** Everything goes to the one recipient, whatever his amount says. */
+  /** The whole balance goes to the one recipient, whatever his amount is. */
   sendsAll: boolean;
-  /** Why an amount is too small for the chain; empty when it is not. */
+  /** Why an amount is too small for the chain; empty when it is large enough. */
   tooLittle: (amount: string) => Promise<string> | string;
 }
 
 type CostTexts = Record<'fee_greater_amount' | 'amount_greater_balance' | 'fee_greater_balance', string>;
 
-/** Why a payment can't be made at its fee. */
+/** Why a payment can't be made at its fee; undefined when it can. */
 export async function costRefusal(
   { amounts, fee, spendable, sendsAll, tooLittle }: Costs,
   texts: CostTexts,

@@ -29,7 +29,7 @@ test.each([
   expect([swipeLabel(state, en), canSwipe(state)]).toEqual([label, isOpen]);
 });
 
-test('a released knob goes to the end that it is near to', () => {
+test('a released knob moves to the nearest end, or stays in between', () => {
   const track = { width: 300, knob: 42 };
   expect([40, 150, 220].map((distance) => settled(track, distance))).toEqual([0, 150, 258]);
   expect([dragged(track, 150, 200), dragged(track, 150, -200), dragged(track, 150, 10)]).toEqual([258, 0, 160]);
@@ -39,11 +39,11 @@ test('a token is never sent to its own contract', () => {
   const token = { address: '0xAbC', isNativeToken: false };
   expect(isTokenItself(token, '0xabc')).toBe(true);
   expect(isTokenItself(token, '0xdef')).toBe(false);
-  // A coin's address is a placeholder.
+  // The address of a native coin is a placeholder.
   expect(isTokenItself({ ...token, isNativeToken: true }, '0xabc')).toBe(false);
 });
 
-test('a payment is that of one token and one wallet', () => {
+test('a payment belongs to one token and one wallet', () => {
   const token = { id: 1, symbol: 'ETH', name: '', address: '', blockChain: 60, decimals: 18 };
   const wallet = { masterPubKey: 'me', addressEVM: '0x1' } as WalletDetail;
   const payment = {

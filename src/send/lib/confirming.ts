@@ -1,4 +1,4 @@
-/** What the confirm stage says and allows. */
+/** The label and the state of the swipe control. */
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 
@@ -8,9 +8,9 @@ export interface Confirming {
   isSending: boolean;
   /** The last try failed. */
   hasFailed: boolean;
-  /** The user need not prove himself any more. */
+  /** The user is authorised for this payment, or need not be. */
   isAuthorised: boolean;
-  /** Words for an amount above the balance. */
+  /** A message when the amount exceeds the balance, else empty. */
   lowBalance: string;
   /** The amount can be sent. */
   isValid: boolean;
@@ -18,7 +18,7 @@ export interface Confirming {
   amount: string;
 }
 
-/** The words on the swipe control: why it can't be used, or what it will do. */
+/** The label of the swipe control: why it is disabled, or what it does. */
 export function swipeLabel(state: Confirming, langText: LangText): string {
   const { Preparing, Transaction, swipe_to, Send } = langText;
   if (state.isFeeLoading) return fluent(`${Preparing} ${Transaction}...`);

@@ -16,10 +16,10 @@ export type FeeOptions = Record<FeeLevels, FeeOptionsObj>;
 
 export const feeLevels: readonly FeeLevels[] = ['low', 'medium', 'high'];
 
-/** Smallest units of the fee token at each level; "0" where nobody could tell. */
+/** In the smallest units of the fee token, at each level; "0" when unknown. */
 export type Fees = Record<FeeLevels, string>;
 
-/** Fees as people read them. */
+/** Formats the fees for display. */
 export function feeOptions(
   fees: Fees,
   { symbol, decimals, price = 0 }: UserToken,

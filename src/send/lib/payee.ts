@@ -1,7 +1,7 @@
 import { sameText } from '#/foundation/rules/wallets';
 import type { ContactEntry, ContactList, WalletDetail, ZemraWalletObj } from '#/foundation/types';
 
-/** Who stands behind an address, as far as the phone knows. */
+/** The contact or own wallet with an address, if there is one. */
 export interface Payee {
   contact?: ContactEntry;
   wallet?: WalletDetail;

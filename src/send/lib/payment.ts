@@ -2,11 +2,11 @@ import { createHandOver } from '#/foundation/handOver';
 import { ownAddress } from '#/foundation/rules/wallets';
 import type { PasscodeNavData, UserToken, WalletDetail } from '#/foundation/types';
 
-/** What the user has before him when he confirms, and what is sent then. */
+/** A payment as the user sees and confirms it. */
 export interface Payment {
   tokenId: number;
   blockChain: number;
-  /** Who pays. */
+  /** The master public key of the wallet that pays. */
   masterPubKey: string;
   ownAddress: string;
   recipientAddress: string;
@@ -33,17 +33,17 @@ export function isFrom(payment: Payment, token: UserToken | null, wallet: Wallet
 }
 
 /**
- * Payments on their way through the passcode screen. Its parameters only name them: whoever opens the send screen with
- * `secured` in other ways, such as a link, has authorised nothing.
+ * Payments that wait while the passcode screen is open. The route parameters hold only a ticket for them: a link that
+ * opens the send screen with `secured` has none, and so authorises nothing.
  */
 export const handedOver = createHandOver<Payment>();
 
-/** What the passcode screen takes, and hands back once the user has proved himself. */
+/** The parameters that the passcode screen takes, and returns once the user is authorised. */
 export interface SendNavData extends PasscodeNavData {
-  /** Of `handedOver`. */
+  /** Identifies the payment in `handedOver`. */
   ticket: string;
   /** The fee is paid in the token that is sent. */
   isGaslessFlow: boolean;
-  /** Takes the passcode screen away, so that this very screen gets the payment back. */
+  /** Closes the passcode screen, so that the same send screen gets the payment back. */
   skipCurrentScreen?: boolean;
 }

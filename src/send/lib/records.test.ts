@@ -5,7 +5,7 @@ import { txRecord } from './txRecord';
 
 const eth: UserToken = { id: 7, symbol: 'eth', name: '', address: '', blockChain: 60, decimals: 18, price: 3000 };
 
-test('fees read as the fee token and as money of the user', () => {
+test("fees are shown in the fee token and in the user's currency", () => {
   const fees = { low: '168000000000000', medium: '210000000000000', high: '0' };
   const { low, medium, high } = feeOptions(fees, eth, { iso: 'EUR', sign: '€', rate: 0.9 });
   expect(medium).toEqual({ amount: '0.00021', value: '0.567', amountTxt: 'ETH 0.00021', valueTxt: '€0.567' });
@@ -15,7 +15,7 @@ test('fees read as the fee token and as money of the user', () => {
 test.each<[string, { amountSent: number | string; gasFee?: string; txSpecs?: TxSpecs }, object]>([
   ['a small amount', { amountSent: 1e-7 }, { amount: '0.0000001', type: 'TRANSFER' }],
   [
-    'a fee, and a purpose at the end',
+    'a fee, and the purpose at the end',
     { amountSent: '0.001', gasFee: '2820', txSpecs: { type: 'MINI APP', serviceId: 'x' } },
     { amount: '0.001', gasFee: '2820', gasFeeTokenId: 7, type: 'MINI APP', serviceId: 'x' },
   ],
@@ -28,6 +28,6 @@ test.each<[string, { amountSent: number | string; gasFee?: string; txSpecs?: TxS
   );
   const { amount, ...rest } = fields as { amount: string };
   const common = { tokenId: 7, walletAddress: 'a', txHash: 'h', fromAddr: 'a', toAddr: 'b', amount };
-  // The backend's form names the fields in this order.
+  // The backend expects the fields in this order.
   expect(JSON.stringify(record)).toBe(JSON.stringify({ ...common, insertionSecret: 's', ...rest }));
 });

@@ -1,20 +1,22 @@
-/** The rules of the swipe control. All lengths are points; distances are those of the knob from where it rests. */
+/**
+ * The geometry of the swipe control. All lengths are in points; distances are measured from the knob's start position.
+ */
 interface Track {
   width: number;
   knob: number;
 }
 
-/** How near to an end counts as there, as a part of the width. */
+/** This near to an end, as a part of the width, the knob snaps to it. */
 const endZone = 0.15;
 
-/** How far the knob can go. */
+/** The longest distance that the knob can move. */
 export const travelOf = ({ width, knob }: Track): number => Math.max(0, width - knob);
 
-/** Where a finger takes the knob. */
+/** The knob's distance while a finger drags it. */
 export const dragged = (track: Track, from: number, by: number): number =>
   Math.min(travelOf(track), Math.max(0, from + by));
 
-/** Where a released knob goes. Between the two ends it stays. */
+/** The distance at which a released knob comes to rest. Between the two end zones it stays. */
 export function settled(track: Track, distance: number): number {
   const zone = track.width * endZone;
   if (distance < zone) return 0;

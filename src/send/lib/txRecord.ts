@@ -1,4 +1,4 @@
-/** How a transfer goes into the history: the record that the backend keeps, and the row that serves until it has it. */
+/** History entries of a payment: the record for the backend, and the row that is shown until the backend has it. */
 import { Decimal } from '#/foundation/format/decimal';
 import { numAdj } from '#/foundation/format/numbers';
 import type { ContactEntry, HistoryItem, PaymentNote, TxSpecs, UserToken } from '#/foundation/types';
@@ -53,7 +53,7 @@ export function txRecord(
   };
 }
 
-/** A payment as it is kept with its transaction. */
+/** The history entry of a payment, as it is kept with its transaction. */
 export function noteOf(
   token: UserToken,
   { amountSent, to, txSpecs = transfer, gasFeeTokenId, ...sent }: Omit<SentPayment, 'txHash'> & { from: string },
@@ -94,7 +94,7 @@ const rowOf = (
 
 export interface SendDetails {
   txHash: string;
-  /** The sender's. */
+  /** The sender's address. */
   walletAddress: string;
   recipientAddress: string;
   coinAmount: string;

@@ -14,13 +14,13 @@ interface AmountRowProps {
   colors: ThemeColors;
   token: UserToken;
   chainIcon: string | undefined;
-  /** Coin units */
+  /** In coin units. */
   range: readonly [least: string, most: string];
   amount: string;
   choose: (amount: string) => void;
 }
 
-/** Where the user says how much a page gets, when it leaves that to him. */
+/** The field in which the user chooses the amount, when the page gives a range. */
 export function AmountRow({ colors, token, chainIcon, range: [least, most], amount, choose }: AmountRowProps) {
   const { langText: texts } = useLang();
   const { curSign, curRate } = useCur();

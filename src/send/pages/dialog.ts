@@ -2,19 +2,19 @@ import type { ReactNode } from 'react';
 import type { Ask } from './lib/asks';
 import type { MiniAppReply } from './lib/pageScript';
 
-/** What the dialogs about a page's requests have in common. */
+/** Common parts of the dialogs for a page's requests. */
 export interface PageDialog {
   serviceId: string;
   serviceName: string;
   walletBanner: ReactNode;
-  /** What the user has agreed to is being done. */
+  /** What the user has confirmed is being carried out. */
   isBusy: boolean;
   setBusy: (isBusy: boolean) => void;
-  /** Keeps the user on the page while it is on. */
+  /** While on, the user can't leave the page. */
   hold: (isHeld: boolean) => void;
-  /** Runs what the user has chosen. Further presses for the same request, as while the sheet closes, do nothing. */
+  /** Runs the user's choice. Further presses for the same request are ignored, for example while the sheet closes. */
   answer: (ask: Ask, work: () => Promise<void>) => void;
-  /** The request has its answer; the next one may come. */
+  /** Ends a request and shows the next one. */
   settle: (ask: Ask) => void;
   reply: (ask: Ask, answer: Omit<MiniAppReply, 'serviceId' | 'request'>) => void;
 }

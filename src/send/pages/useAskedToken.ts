@@ -8,8 +8,8 @@ import { useTokenManagement } from '#/wallet/useTokenManagement';
 import type { Ask, Payment } from './lib/asks';
 
 /**
- * The token that a page wants to be paid in, as the current wallet has it; nothing until it is found. `missing` is told
- * when that wallet can't have it.
+ * The token for a payment to a page, with the current wallet's balance; undefined until it is found. `missing` is
+ * called when the wallet can't have this token.
  */
 export function useAskedToken(ask: Ask<Payment> | undefined, missing: () => void): UserToken | undefined {
   const { enableTokens } = useTokenManagement();

@@ -31,7 +31,7 @@ interface Sent {
   symbol: string;
 }
 
-/** Asks whether a page gets its payment, and makes it. */
+/** Asks the user to confirm a payment to a page, and makes it. */
 export function usePaymentDialog(
   ask: Ask<Payment> | undefined,
   { serviceId, serviceName, walletBanner, isBusy, setBusy, hold, answer, settle, reply }: PageDialog,
@@ -79,7 +79,7 @@ export function usePaymentDialog(
   }
   if (!ask || !token || !wallet || isBusy || shown !== key) return undefined;
 
-  // All that is paid stands in this drawing of the dialog.
+  // The payment uses only values of this render, which the user sees.
   const amount = chosen?.ask === ask ? chosen.amount : ask.amount;
   const symbol = oneLine(token.symbol, longestSymbol).toUpperCase();
   const pay = async (): Promise<void> => {
@@ -106,20 +106,20 @@ export function usePaymentDialog(
     });
     hold(false);
     if (status === 'sent' && !isTaken) showToast(texts.funds_sent_note, 'long');
-    // A page takes what it hears for done.
+    // To the page, an answer means that the payment is sent: so wait until a node has it.
     const isSent = txHash !== undefined && (await isOnItsWay(txHash));
     setBusy(false);
     const { addressEVM: walletAddress } = wallet;
     if (!isSent) {
       reply(ask, { type: 'failed', error: texts.transaction_failed, walletAddress });
-      // A payment with a hash that fails is reported to the user by the app itself.
+      // The app itself reports a payment that was sent and failed.
       if (!txHash) showToast(texts.transaction_failed);
       settle(ask);
       return;
     }
     reply(ask, { type: 'completed', txHash, walletAddress });
     setSent({ txHash, ask, symbol });
-    // On another screen the user doesn't see the dialog.
+    // On another screen, the user doesn't see the dialog.
     if (navigation && !navigation.isFocused()) showToast(sentText(symbol));
   };
   const cancel = async (): Promise<void> => {
@@ -159,7 +159,7 @@ export function usePaymentDialog(
           />
         )}
         <View style={{ width: '100%', marginTop: 12, alignItems: 'center' }}>{walletBanner}</View>
-        {/* The page's own words come last: with many of them it could push the amount out of sight. */}
+        {/* The page's own text comes last: a long one could push the amount out of sight. */}
         {ask.description !== '' && (
           <Facts
             colors={colors}

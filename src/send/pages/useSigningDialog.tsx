@@ -17,7 +17,7 @@ import { useRest } from '../dapps/useRest';
 import type { PageDialog } from './dialog';
 import type { Ask, Signing } from './lib/asks';
 
-/** Asks whether a page gets its signature, and makes it. */
+/** Asks the user to sign a message for a page, and signs it. */
 export function useSigningDialog(
   ask: Ask<Signing> | undefined,
   { serviceName, walletBanner, isBusy, setBusy, answer, settle, reply }: PageDialog,
@@ -33,7 +33,7 @@ export function useSigningDialog(
 
   const sign = async (): Promise<void> => {
     setBusy(true);
-    // The chain makes no difference to the signature.
+    // The signature is the same on every chain.
     const signedHash = await signText(ask.message, isStaging ? 97 : 56, walletDetail).catch(() => undefined);
     if (signedHash) {
       reply(ask, { type: 'completed', signedHash, walletAddress: walletDetail.addressEVM });

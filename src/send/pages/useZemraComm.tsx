@@ -20,16 +20,16 @@ import { useSigningDialog } from './useSigningDialog';
 interface Service {
   /** The address to load. */
   appURL: string;
-  /** Every change loads it anew. */
+  /** Every change reloads the page. */
   visit?: number;
-  /** What every message of the page has to carry. */
+  /** Every message of the page must carry this id. */
   serviceId: string;
   serviceName: string;
-  /** Takes requests of whatever page is shown, not only of the one that was opened. */
+  /** Accepts requests from any page that is shown, not only from the one that was opened. */
   isTestBrowser?: boolean;
 }
 
-/** A web page that can ask for payments and signatures. */
+/** A web page that can request payments and signatures. */
 export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrowser = false }: Service) {
   const { height } = useWindowDimensions();
   const { colors } = useTheme();
@@ -72,7 +72,7 @@ export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrow
     const next = moveTo(place.current, url, isLoaded);
     if (hasMoved(place.current, next)) setLine(abandon);
     place.current = { ...next, isLoaded };
-    // A browser hides the addresses of other sites, and an empty view has none.
+    // Browsers hide the addresses of other sites, and an empty view has none.
     if (next.shown) setPageURL(url);
   };
 
@@ -104,7 +104,7 @@ export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrow
     currentPageURL,
     pageLoading,
     txLoading: line.isBusy,
-    /** A payment is being sent, and no node has taken it yet: the user has to stay. */
+    /** A payment is being sent, but no node has it yet: the user must not leave. */
     isHeld,
     zemraIframe: (
       <View style={{ width: '90%', height: Math.min(525, height * 0.6) }}>

@@ -13,7 +13,7 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { useZemraComm } from '../pages/useZemraComm';
 
 interface MiniAppParams {
-  /** Empty: the user types it, to try a page. */
+  /** When empty, the user types an address, to test a page. */
   appURL: string;
   serviceId: string;
   serviceName: string;
@@ -22,7 +22,7 @@ interface MiniAppParams {
 /** In ms, after the last key. */
 const typingPause = 300;
 
-/** A web app inside the wallet, which can ask it for payments and signatures. */
+/** A mini-app: a web page inside the wallet that can request payments and signatures. */
 export default function IFrameZemra({ navigation, route: { params = {} } }: ScreenProps<MiniAppParams>) {
   const { appURL = '', serviceId = '', serviceName = '' } = params;
   const { colors } = useTheme();
@@ -33,7 +33,7 @@ export default function IFrameZemra({ navigation, route: { params = {} } }: Scre
   const { currentPageURL, pageLoading, txLoading } = page;
   useBackControl({ preventDefaultBack: page.isHeld });
 
-  // The field follows the page; only what is typed into it leads the page elsewhere.
+  // The field shows the page's address; only typed text opens another page.
   const [typed, type] = useState<string>();
   const [followed, follow] = useState(currentPageURL);
   if (followed !== currentPageURL) {
@@ -42,7 +42,7 @@ export default function IFrameZemra({ navigation, route: { params = {} } }: Scre
   }
   useEffect(() => {
     if (typed === undefined || !originOf(typed)) return undefined;
-    // The page may have gone on from the address that is typed once more.
+    // If the page has moved on, typing the same address again reloads it.
     const open = () =>
       setVisit(({ address, times }) => ({ address: typed, times: address === typed ? times + 1 : times }));
     const timer = setTimeout(open, typingPause);

@@ -17,7 +17,7 @@ interface SentParams {
   chainId: number;
 }
 
-/** The end of a payment that has no receipt of its own. There is no way back to its form. */
+/** The last screen of a payment without a receipt. There is no way back to its form. */
 export default function SendDone({ navigation, route }: ScreenProps<SentParams>) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -37,7 +37,7 @@ import { payeeOf } from '../lib/payee';
 import { senderOf, type SendNavData } from '../lib/payment';
 import { useSend } from '../useSend';
 
-/** A plain payment: token, amount and recipient first, then a summary that is confirmed by a swipe. */
+/** The send screen: first token, amount and recipient, then a summary that is confirmed by a swipe. */
 export default function SendToken({ route: { params }, navigation }: ScreenProps<SendNavData>) {
   const { colors } = useTheme();
   const { langText } = useLang();
@@ -45,7 +45,7 @@ export default function SendToken({ route: { params }, navigation }: ScreenProps
   const { walletDetail: wallet, allWallets } = useUserWallet();
   const { contactList } = useContacts();
   const token = useAppSelector(({ userToken }) => userToken.selectedToken);
-  // After a change of wallet the token still has the former one's balance.
+  // After a change of wallet, the token still has the former wallet's balance.
   const hasBalance = useAppSelector(areTokensLoaded);
   const isAuthRequired = useAppSelector(({ setting }) => isTxAuthRequired(setting.localSettings));
   const { walletBanner, walletRollup } = useWalletBanner({
@@ -61,7 +61,7 @@ export default function SendToken({ route: { params }, navigation }: ScreenProps
     isGaslessFlow: params?.isGaslessFlow === true,
     tokenId: token?.id,
   });
-  // Another token begins with fees in SOL.
+  // With a new token, the fee is paid in SOL again.
   if (chosen.tokenId !== token?.id) chooseFee({ isGaslessFlow: false, tokenId: token?.id });
 
   const needsFee = payment !== undefined || (isMax && token?.isNativeToken === true);
@@ -159,7 +159,7 @@ export default function SendToken({ route: { params }, navigation }: ScreenProps
         center: true,
       }}
       headingBar={{ hideHeadingBar: true, prefixHeading: 'Wallet', mainHeading: 'Send' }}
-      // Nobody is to confirm a payment without seeing its fee.
+      // On a low screen, the footer would hide the fee, which the user must see before he confirms.
       footerBarSelection={payment && isLow ? 'hide' : 'wallet'}
       loading={isSending || returned !== undefined}
       loadingSoft={isLoadingTx || !token || !hasBalance}

@@ -18,14 +18,14 @@ import { nameOf } from '../dapps/lib/profile';
 import { useWCTx } from '../dapps/useWCTx';
 import { WalletSelectModal } from '../dapps/WalletSelectModal';
 
-/** The connected dApps. While it is in front, it shows what they ask for. */
+/** Lists the connected dApps. While it is in front, it shows their requests. */
 export default function WalletConnectScreen({ navigation, route: { params } }: ScreenProps<{ isFrom: string }>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { allWallets } = useUserWallet();
   const { sessionsObj } = useWCData();
   const { txInProgress, customDialogParams, sessionDisconnect } = useWCTx();
-  // The scanner comes back without it.
+  // The QR scanner returns without this parameter.
   const [isFrom] = useState(params?.isFrom);
   const leave = () =>
     isFrom === ROOT.SETTINGS ? Navigation.goToBack(navigation) : Navigation.goToAppsDashboard(navigation);
@@ -77,7 +77,7 @@ export default function WalletConnectScreen({ navigation, route: { params } }: S
   );
 }
 
-/** Which wallet the dApp works with. */
+/** The name and address of the wallet that the dApp uses. */
 function walletLine(account: string | undefined, wallets: readonly ZemraWalletObj[]): string {
   const own = wallets.find(
     ({ walletDetail: { addressEVM } }) => addressEVM && account?.toLowerCase().includes(addressEVM.toLowerCase()),

@@ -1,4 +1,4 @@
-/** What the user reads before he confirms: who gets how much of what, out of which wallet. */
+/** Describes a request for the user: who gets how much of what, from which wallet. */
 import { exactAmount } from '#/foundation/format/numbers';
 import { toCoin } from '#/foundation/format/units';
 import { isUnlimited, tokenCall, type TokenCall } from '#/foundation/rules/tokenCall';
@@ -11,19 +11,19 @@ import { domainFields, messageFields, namedTokens, signedTokenCalls, type Field 
 export interface Fact {
   label: string;
   value: string;
-  /** "alarm": an amount without a limit. "text": as long as it likes. "note": a sentence of our own, without a label. */
+  /** "alarm": an unlimited amount. "text": of any length. "note": a sentence of our own, without a label. */
   look?: 'amount' | 'alarm' | 'address' | 'text' | 'note';
-  /** How many headings it stands under. */
+  /** The number of headings above it. */
   depth?: number;
 }
 
 type Coin = Pick<UserToken, 'symbol' | 'decimals'>;
 export type NamedToken = Coin & Pick<UserToken, 'name'>;
 
-/** What is known of tokens, by their addresses as a request has them. */
+/** Token data by address, in the spelling of the request. */
 export type KnownTokens = ReadonlyMap<string, NamedToken>;
 
-/** The tokens that a request is about, by their addresses. */
+/** The addresses of the tokens that a request is about. */
 export function tokensOf(asked: Asked): string[] {
   if (asked.kind === 'transaction') return asked.tx.to && tokenCall(asked.tx.data) ? [asked.tx.to] : [];
   if (asked.kind === 'message') return [];
@@ -31,7 +31,7 @@ export function tokensOf(asked: Asked): string[] {
   return [...new Set(called.length > 0 ? called : namedTokens(asked.typed))];
 }
 
-/** `known` is what anybody knows of `tokensOf`. */
+/** The main facts of a request. `known` holds the data for `tokensOf`. */
 export function factsOf(asked: Asked, known: KnownTokens, texts: RequestTexts): Fact[] {
   switch (asked.kind) {
     case 'transaction':
@@ -49,7 +49,7 @@ export function factsOf(asked: Asked, known: KnownTokens, texts: RequestTexts): 
   }
 }
 
-/** All that typed data holds, for those who want to know it exactly. */
+/** All fields of typed data, for users who want the details. */
 export function detailsOf(asked: Asked, texts: RequestTexts): Fact[] {
   if (asked.kind !== 'typedData') return [];
   const fact = ({ name, value, depth, isAddress, isHighest }: Field): Fact => ({
@@ -89,7 +89,7 @@ function callFacts({ kind, party, units }: TokenCall, token: Coin | undefined, t
   return [
     amountFact(verb, units, token, texts),
     { label: to, value: party, look: 'address' },
-    // An allowance of nothing takes an earlier one back.
+    // An allowance of 0 only revokes an earlier one.
     ...(kind === 'approve' && units > 0n ? [note(texts.allowance_note)] : []),
   ];
 }
@@ -109,7 +109,7 @@ function amountFact(label: string, units: bigint, coin: Coin | undefined, texts:
       value: coin ? fluent(`# ${texts.Unlimited}`, coin.symbol.toUpperCase()) : texts.Unlimited,
       look: 'alarm',
     };
-  // Nobody knows how many of them make a whole one.
+  // Without the token's decimals, only the base units are known.
   if (!coin) return { label, value: fluent(`${units} (${texts.Decimals} ${texts.not_available})`), look: 'amount' };
   return { label, value: `${coin.symbol.toUpperCase()} ${exactAmount(toCoin(units, coin.decimals))}`, look: 'amount' };
 }

@@ -25,13 +25,13 @@ const line = {
 
 test.each([
   ['requests come before proposals', [], {}, first],
-  ['what is open stays, whatever comes in', [second], { notices: [leave] }, second],
-  ['what is no longer wanted makes way', ['shop/9'], {}, first],
-  ['a dApp can lead to one of several requests', [undefined, second], {}, second],
-  ['what is being answered is not offered again', [first], { underWay: new Set([first]) }, second],
-  ['only proven proposals are shown', [], { requests: [] }, proposalKey({ id: 8 })],
+  ['the open dialog stays, whatever comes in', [second], { notices: [leave] }, second],
+  ['an outdated dialog makes way for the next one', ['shop/9'], {}, first],
+  ["a dApp's link selects one of several requests", [undefined, second], {}, second],
+  ['a request that is being answered is not shown again', [first], { underWay: new Set([first]) }, second],
+  ['only verified proposals are shown', [], { requests: [] }, proposalKey({ id: 8 })],
   [
-    'a session that has ended needs no farewell',
+    'an ended session needs no question about disconnecting it',
     [],
     { notices: [leave], requests: [], proposals: [], sessions: [] },
     undefined,

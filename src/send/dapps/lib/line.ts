@@ -1,18 +1,18 @@
-/** What waits for a word of the user. One thing is before him at a time. */
+/** The queue of everything that the user has to answer. One dialog is shown at a time. */
 import type { DappProfile } from './profile';
 import type { SessionRequest } from './requests';
 
-/** A dApp would like to be connected. */
+/** A dApp that wants to be connected. */
 export interface Proposal {
   id: number;
   proposer: { metadata: DappProfile };
 }
 
-/** What the wallet has to say by itself. */
+/** A message or question of the wallet itself. */
 export type Notice =
   | { kind: 'disconnect'; topic: string; name: string }
   | { kind: 'ended'; topic: string; dapp: DappProfile }
-  /** Without a hash it was a signature. */
+  /** Without a hash, it was a signature. */
   | { kind: 'done'; id: string; txHash?: string; chainId: number };
 
 export type Waiting = Notice | { kind: 'request'; request: SessionRequest } | { kind: 'proposal'; proposal: Proposal };
@@ -38,17 +38,17 @@ interface Line {
   notices: readonly Notice[];
   requests: readonly SessionRequest[];
   proposals: readonly Proposal[];
-  /** Ids of the proposals whose origin is proven. */
+  /** Ids of the proposals whose dApp has a verified origin. */
   proven: ReadonlySet<number>;
-  /** Keys of what is being answered. */
+  /** Keys of the requests and proposals that are being answered. */
   underWay: ReadonlySet<string>;
-  /** Topics of the connected dApps. */
+  /** Topics of the connected sessions. */
   sessions: readonly string[];
 }
 
 /**
- * What the user has before him: the first of `preferred` that still waits, else what is next. What stands open is
- * preferred, so nothing that comes in takes its place.
+ * Returns what to show: the first of `preferred` that is still in the queue, else the next one. The open dialog is
+ * preferred, so that nothing new replaces it.
  */
 export function inFront(preferred: readonly (string | undefined)[], line: Line): Waiting | undefined {
   const all: Waiting[] = [

@@ -1,14 +1,14 @@
-/** What a link or a scanned code wants of the WalletConnect screen. */
+/** The meaning of a link or a scanned code for the WalletConnect screen. */
 export type DappLink =
   | { kind: 'pairing'; uri: string }
-  /** A dApp leads the user to a request that waits already. */
+  /** Leads to a request that is already in the queue. */
   | { kind: 'request'; id: number }
-  /** It only opens the screen. */
+  /** Only opens the screen. */
   | { kind: 'return' }
   | { kind: 'outdated' }
   | { kind: 'invalid' };
 
-/** `returnLinks` are those by which dApps bring the user back to the wallet. */
+/** `returnLinks` are the links with which dApps bring the user back to the wallet. */
 export function readLink(link: string, returnLinks: readonly string[]): DappLink {
   const text = link.trim();
   const uri = pairingText(text);
@@ -19,7 +19,7 @@ export function readLink(link: string, returnLinks: readonly string[]): DappLink
   return { kind: returnLinks.includes(text.replace(/\/$/, '')) ? 'return' : 'invalid' };
 }
 
-/** A pairing text stands alone, or enciphered for an address behind "uri=". */
+/** The pairing URI: the link itself, or URL-encoded behind "uri=". */
 function pairingText(link: string): string {
   const [, encoded] = link.split('uri=');
   if (encoded === undefined) return link;

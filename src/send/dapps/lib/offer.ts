@@ -1,7 +1,7 @@
 import type { ChainState } from '#/foundation/store/sections/chain';
 import type { SupportedChain } from '#/foundation/types';
 
-/** What dApps may ask for. */
+/** The methods that dApps may request. */
 export const supportedTransactionsTypes = [
   'eth_sendTransaction',
   'eth_signTransaction',
@@ -12,19 +12,19 @@ export const supportedTransactionsTypes = [
   'eth_signTypedData_v4',
 ] as const;
 
-/** Bitcoin's number is none of an EVM chain. */
+/** Bitcoin, which has id 0 in our list, is no EVM chain. */
 const disabledChains: ReadonlySet<number> = new Set([0]);
 
 export type ServedChain = SupportedChain & { chainId: number };
 
-/** The chain that a dApp names, "eip155:56", where we serve it. */
+/** Finds the chain that a dApp names, such as "eip155:56". Undefined if it isn't supported. */
 export function reqChain(chainId: string, allChains: ChainState['allChains']): ServedChain | undefined {
   const id = Number(chainId.split(':')[1]);
   const chain = disabledChains.has(id) ? undefined : allChains[id];
   return chain && { ...chain, chainId: id };
 }
 
-/** What a dApp gets to see when the user connects: one address, on every chain. */
+/** The namespaces offered to a dApp that the user connects: one address, on every chain. */
 export function sessionOffer(allChains: ChainState['allChains'], address: string) {
   const chains = Object.keys(allChains)
     .filter((id) => !disabledChains.has(Number(id)))

@@ -4,13 +4,13 @@ import { introduction, isProfile, nameOf } from './profile';
 const profile = { name: 'Souq', description: 'A market', url: 'https://souq.example/app', icons: [] };
 
 test.each([
-  ['an address that begins like another one', { url: 'https://bank.example@souq.example/' }],
-  ['an address that ends like another one', { url: 'https://souq.example/#https://bank.example' }],
+  ['a URL that begins like another site', { url: 'https://bank.example@souq.example/' }],
+  ['a URL that ends like another site', { url: 'https://souq.example/#https://bank.example' }],
 ])('a dApp is introduced with its own site: %s', (_, change) => {
   expect(introduction({ ...profile, ...change })).toEqual(['A market', 'https://souq.example']);
 });
 
-test('a name stays one short line', () => {
+test('a name is cut to one short line', () => {
   expect(nameOf(profile)).toBe('Souq');
   expect(nameOf({ name: `Souq\n\n${'very '.repeat(1000)}` })).toMatch(/^Souq very [a-z ]{40}…$/);
 });
@@ -22,6 +22,6 @@ test.each([
   ['"description": null', false],
   ['"icons": null', false],
   ['"icons": [1]', false],
-])('an introduction with {%s} can be shown: %s', (change, expected) => {
+])('a profile with {%s} can be shown: %s', (change, expected) => {
   expect(isProfile({ ...profile, ...JSON.parse(`{${change}}`) })).toBe(expected);
 });

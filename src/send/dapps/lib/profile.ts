@@ -1,7 +1,7 @@
 import { originOf } from '#/foundation/origin';
 import { oneLine } from './messageText';
 
-/** How a dApp introduces itself. */
+/** A dApp's description of itself. */
 export interface DappProfile {
   name: string;
   description: string;
@@ -9,13 +9,13 @@ export interface DappProfile {
   icons: readonly string[];
 }
 
-/** Nobody has looked at it before us: a dApp could send anything in the place of its name. */
+/** Nobody has checked it before: a dApp could send anything in place of its name. */
 export const isProfile = ({ name, description, url, icons }: DappProfile): boolean =>
   Array.isArray(icons) && [name, description, url, ...icons].every((text: unknown) => typeof text === 'string');
 
-/** A long name would push out of sight what the dApp asks for. */
+/** Cut short, as a long name would push the dApp's request out of sight. */
 export const nameOf = ({ name }: Pick<DappProfile, 'name'>): string => oneLine(name, 50);
 
-/** Of its address only the site is proven; the rest could name another one. */
+/** Shows only the origin of the URL: the rest could imitate another site. */
 export const introduction = ({ description, url }: DappProfile): string[] =>
   [oneLine(description), originOf(url)].filter(Boolean);

@@ -6,10 +6,10 @@ interface RequestNotes {
   unknown_call_note: string;
 }
 
-/** All that a request is told with. */
+/** All texts for the description of a request. */
 export type RequestTexts = LangText & RequestNotes;
 
-/** What no word of a request says by itself, and whoever confirms it must know. */
+/** Risks of a request that its text doesn't show. */
 export const requestNotes: Record<LangCode, RequestNotes> = {
   en: {
     allowance_note: 'This address may then take up to this amount out of your wallet, at any time.',

@@ -48,21 +48,26 @@ const word = (value: bigint | string) => BigInt(value).toString(16).padStart(64,
 const call = (name: string, party: string, units: bigint) => `0x${name}${word(party)}${word(units)}`;
 const [transfer, approve] = ['a9059cbb', '095ea7b3'];
 
-describe('what is refused', () => {
+describe('requests that are refused', () => {
   test.each<[string, Refusal, string, unknown, { chainId?: number; account?: string; isScam?: boolean }?]>([
-    ['a known fraud', 'scam', 'personal_sign', ['hi', own], { isScam: true }],
+    ['a known scam', 'scam', 'personal_sign', ['hi', own], { isScam: true }],
     ['Bitcoin', 'chain', 'personal_sign', ['hi', own], { chainId: 0 }],
     ['an unknown chain', 'chain', 'personal_sign', ['hi', own], { chainId: 5 }],
     ['another method', 'method', 'wallet_switchEthereumChain', [{ chainId: '0x1' }]],
     ['signing without sending', 'method', 'eth_signTransaction', [{ to: shop }]],
-    ['typed data that would count everywhere', 'method', 'eth_signTypedData', [own, '[{"type":"string"}]']],
+    [
+      'typed data without a domain, which would be valid everywhere',
+      'method',
+      'eth_signTypedData',
+      [own, '[{"type":"string"}]'],
+    ],
     ['another own wallet', 'wallet', 'eth_sendTransaction', [{ from: other, to: shop, value: '0x1' }]],
     ['another own wallet for a signature', 'wallet', 'personal_sign', ['hi', other]],
-    ['an account that no wallet holds any more', 'wallet', 'personal_sign', ['hi'], { account: shop }],
-    ['a payment to nobody', 'damaged', 'eth_sendTransaction', [{ value: '0x1' }]],
+    ['an account that no wallet has any more', 'wallet', 'personal_sign', ['hi'], { account: shop }],
+    ['a payment without a recipient', 'damaged', 'eth_sendTransaction', [{ value: '0x1' }]],
     ['a payment to a name', 'damaged', 'eth_sendTransaction', [{ to: 'alice.eth', value: '0x1' }]],
-    ['an amount that is none', 'damaged', 'eth_sendTransaction', [{ to: shop, value: '-1' }]],
-    ['a text for a transaction', 'damaged', 'eth_sendTransaction', ['0x']],
+    ['a negative amount', 'damaged', 'eth_sendTransaction', [{ to: shop, value: '-1' }]],
+    ['a text instead of a transaction', 'damaged', 'eth_sendTransaction', ['0x']],
   ])('%s', (_, refusal, method, params, options) => {
     expect(read(method, params, options)).toBe(refusal);
   });
@@ -95,7 +100,7 @@ test.each([
   ['coins', { to: shop, value: '0x16345785d8a0000' }, ['Send: ETH 0.1', `Send to: ${shop}`]],
   ['a token', { to: usdt, data: call(transfer, shop, 1_234_500_000n) }, ['Send: USDT 1,234.5', `Send to: ${shop}`]],
   [
-    'a token, described as others do',
+    'a token, with the call in `input`',
     { to: usdt, input: call(transfer, shop, 1n) },
     ['Send: USDT 0.000001', `Send to: ${shop}`],
   ],
@@ -105,28 +110,28 @@ test.each([
     ['Approve: USDT 1.953125', `To: ${shop}`, allowance_note],
   ],
   [
-    'an endless allowance',
+    'an unlimited allowance',
     { to: usdt, data: call(approve, shop, 2n ** 256n - 1n) },
     ['Approve: USDT Unlimited', `To: ${shop}`, allowance_note],
   ],
-  ['an allowance taken back', { to: usdt, data: call(approve, shop, 0n) }, ['Approve: USDT 0', `To: ${shop}`]],
+  ['a revoked allowance', { to: usdt, data: call(approve, shop, 0n) }, ['Approve: USDT 0', `To: ${shop}`]],
   [
-    'a token that nobody knows',
+    'an unknown token',
     { to: other, data: call(transfer, shop, 7n) },
     ['Send: 7 (Decimals not available)', `Send to: ${shop}`, `Token Address: ${other}`],
   ],
-  ['another call', { to: shop, data: '0xdeadbeef' }, [`To: ${shop}`, unknown_call_note, 'Data: 0xdeadbeef']],
+  ['an unknown call', { to: shop, data: '0xdeadbeef' }, [`To: ${shop}`, unknown_call_note, 'Data: 0xdeadbeef']],
   [
     'coins with a token call',
     { to: usdt, value: '0x1', data: call(transfer, shop, 10n ** 6n) },
     ['Send: ETH 0.000000000000000001', `Send to: ${usdt}`, 'Send: USDT 1', `Send to: ${shop}`],
   ],
   ['a new contract', { data: '0x60' }, ['To: New Address', unknown_call_note, 'Data: 0x60']],
-])('a transaction that moves %s', (_, tx, expected) => {
+])('a transaction with %s', (_, tx, expected) => {
   expect(lines(facts('eth_sendTransaction', [{ ...tx, gas: '0x1' }]).summary)).toEqual(expected);
 });
 
-test('typed data: all that is signed is told, and nothing else counts', () => {
+test('typed data shows every field that is signed, and no other', () => {
   const typed = {
     types: {
       PermitSingle: [
@@ -143,7 +148,7 @@ test('typed data: all that is signed is told, and nothing else counts', () => {
     message: {
       details: { token: usdt, amount: `${2n ** 160n - 1n}`, note: 'free coins' },
       spender: shop,
-      // Not among the types: it changes nothing, and must not look as if it did.
+      // Not in the types, so it isn't signed and must not be shown.
       permitted: { token: other, amount: '1' },
     },
   };
@@ -173,7 +178,7 @@ test.each([
   ['PermitBatch', 'details', 'PermitDetails'],
   ['PermitBatchTransferFrom', 'permitted', 'TokenPermissions'],
   ['PermitBatchWitnessTransferFrom', 'permitted', 'TokenPermissions'],
-])('a permit for several tokens tells of each: %s', (primaryType, list, item) => {
+])('a permit for several tokens lists each of them: %s', (primaryType, list, item) => {
   const fields = [
     { name: list, type: `${item}[]` },
     { name: 'spender', type: 'address' },
@@ -211,7 +216,7 @@ test.each<[string, string[], unknown, string]>([
   ['Permit', permit, [`${highest}`], 'Approve: USDT Unlimited'],
   ['Permit', permit, 1e21, 'Approve: USDT 1,000,000,000,000,000'],
   ['TransferWithAuthorization', authorization, '25000000', 'Send: USDT 25'],
-])('a signature that moves tokens says so: %s %s %j', (primaryType, fields, value, expected) => {
+])('a signature that moves tokens is shown as such: %s %s %j', (primaryType, fields, value, expected) => {
   const types = { [primaryType]: fields.map((field) => ({ name: field.split(': ')[0], type: field.split(': ')[1] })) };
   const message = { owner: own, from: own, spender: shop, to: shop, value };
   const typed = { types, primaryType, domain: { chainId: 1, verifyingContract: usdt }, message };
@@ -220,7 +225,7 @@ test.each<[string, string[], unknown, string]>([
   expect(lines(details).at(-1)).toMatch(/^value: (Unlimited|\d+)$/);
 });
 
-test('a dApp gets one address on every chain but Bitcoin', () => {
+test('a dApp gets one address on every chain except Bitcoin', () => {
   expect(sessionOffer(allChains, own).eip155).toMatchObject({
     chains: ['eip155:1', 'eip155:56'],
     accounts: [`eip155:1:${own}`, `eip155:56:${own}`],

@@ -1,4 +1,4 @@
-/** What a dApp asks for, read and checked before anybody sees it. */
+/** Reads and checks a dApp's request before it is shown. */
 import type { TypedMessage } from '#/chains/evm/messages';
 import { isRecord } from '#/foundation/data';
 import { sameText } from '#/foundation/rules/wallets';
@@ -7,7 +7,7 @@ import type { WalletDetail, ZemraWalletObj } from '#/foundation/types';
 import { personalMessage, type ReadableMessage } from './messageText';
 import { reqChain, supportedTransactionsTypes, type ServedChain } from './offer';
 
-/** A request as the client hands it over. */
+/** A request as the WalletConnect client delivers it. */
 export interface SessionRequest {
   id: number;
   topic: string;
@@ -15,15 +15,15 @@ export interface SessionRequest {
   verifyContext: { verified: { origin: string; isScam?: boolean } };
 }
 
-/** A connected dApp, with the accounts that the user gave it: "eip155:1:0x…". */
+/** A connected dApp, and the accounts that the user gave it: "eip155:1:0x…". */
 export interface Session {
   namespaces: Readonly<Record<string, { accounts: readonly string[] }>>;
   peer: { metadata: { name: string; url: string } };
 }
 
-/** What we take over of a dApp's transaction. Fees and the number follow from the chain. */
+/** The accepted fields of a dApp's transaction. The fee and the nonce come from the chain. */
 export interface DappTx {
-  /** Absent: it makes a new contract. */
+  /** When absent, the transaction creates a contract. */
   to?: string;
   /** Wei */
   value: bigint;
@@ -33,7 +33,7 @@ export interface DappTx {
 type Content =
   | { kind: 'transaction'; tx: DappTx }
   | ({ kind: 'message' } & ReadableMessage)
-  /** `message` is the same as the dApp sent it. */
+  /** `message` is the original message of the dApp. */
   | { kind: 'typedData'; typed: TypedMessage; message: unknown };
 
 export type Asked = Content & { chain: ServedChain; wallet: WalletDetail };
@@ -47,9 +47,9 @@ interface Surroundings {
   parseMsg: (message: unknown) => string | TypedMessage | undefined;
 }
 
-/** The request, or why it can't be served. */
+/** Returns the request, or the reason why it is refused. */
 export function readRequest({ params, verifyContext }: SessionRequest, around: Surroundings): Asked | Refusal {
-  // It may have become known as one after it was connected.
+  // The dApp may have been reported as a scam after it was connected.
   if (verifyContext.verified.isScam) return 'scam';
   const { allChains, allWallets, session, parseMsg } = around;
   const chain = reqChain(params.chainId, allChains);
@@ -62,7 +62,7 @@ export function readRequest({ params, verifyContext }: SessionRequest, around: S
   const content = contentOf(method, message, parseMsg);
   if (typeof content === 'string') return content;
 
-  // The user gave the dApp one account: no other wallet answers, whatever the dApp names.
+  // The user connected one account, so no other wallet answers, whatever address the request names.
   const account = session && sessionAccount(session, params.chainId);
   const wallet = allWallets.find(({ walletDetail }) => sameText(walletDetail.addressEVM, account))?.walletDetail;
   if (!wallet || (named && !sameText(named, account))) return 'wallet';
@@ -70,7 +70,10 @@ export function readRequest({ params, verifyContext }: SessionRequest, around: S
   return { ...content, wallet, chain: domainChain === undefined ? chain : chainOf(Number(domainChain), allChains) };
 }
 
-/** Typed data counts on the chain that its domain names, which can be any. There we know no token. */
+/**
+ * Typed data is valid on the chain that its domain names. That can be any chain; for an unknown one there is no token
+ * data.
+ */
 const chainOf = (chainId: number, allChains: ChainState['allChains']): ServedChain =>
   reqChain(`eip155:${chainId}`, allChains) ?? {
     chainId,
@@ -84,7 +87,7 @@ const chainOf = (chainId: number, allChains: ChainState['allChains']): ServedCha
 const sessionAccount = ({ namespaces }: Pick<Session, 'namespaces'>, chainId: string): string | undefined =>
   namespaces.eip155?.accounts.find((account) => account.startsWith(`${chainId}:`))?.split(':')[2];
 
-/** The address that the dApp names, and what is to be signed. They come in either order. */
+/** The address in the request, and the message to sign. They come in either order. */
 function namedAddress(method: string, params: readonly unknown[]): { named?: string; message: unknown } {
   const [first] = params;
   if (method === 'eth_sendTransaction')
@@ -111,7 +114,7 @@ function contentOf(
   }
   const typed = parseMsg(message);
   if (typed === undefined) return 'damaged';
-  // Without a domain the signature would count everywhere.
+  // Without a domain, the signature would be valid everywhere.
   return typeof typed === 'string' ? 'method' : { kind: 'typedData', typed, message };
 }
 

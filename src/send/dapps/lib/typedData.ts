@@ -1,16 +1,16 @@
-/** EIP-712 typed data for people: all that is signed, and nothing that isn't. */
+/** Lists the fields of EIP-712 typed data for the user: everything that is signed, and nothing else. */
 import type { TypedMessage } from '#/chains/evm/messages';
 import type { TokenCall } from '#/foundation/rules/tokenCall';
 import { visible } from './messageText';
 
 export interface Field {
   name: string;
-  /** Empty where the fields below it make it up. */
+  /** Empty when the field consists of those below it. */
   value: string;
-  /** How many fields it stands under. */
+  /** The number of fields above it. */
   depth: number;
   isAddress: boolean;
-  /** The largest number that its type can hold. */
+  /** It is the largest number that its type can hold. */
   isHighest: boolean;
 }
 
@@ -20,7 +20,7 @@ export function domainFields({ domain }: Pick<TypedMessage, 'domain'>): Field[] 
   return fields.map(([name, value]) => field(name, value, name === 'verifyingContract' ? 'address' : 'string', 0));
 }
 
-/** The message's fields as its types name them: what stands beside them in the message is not signed. */
+/** The fields that the message's types list. Other fields in the message are not signed. */
 export const messageFields = ({ cleanTypes, cleanMessage, primaryType }: TypedMessage): Field[] =>
   fieldsOf(cleanTypes, primaryType, cleanMessage, 0);
 
@@ -46,7 +46,7 @@ function valueFields(
   return [field(name, value, type, depth)];
 }
 
-/** What a list is made of. */
+/** The item type of an array type. */
 const itemOf = (type: string): string | undefined => /^(.*)\[\d*\]$/.exec(type)?.[1];
 
 function field(name: string, value: unknown, type: string, depth: number): Field {
@@ -60,15 +60,15 @@ function field(name: string, value: unknown, type: string, depth: number): Field
   };
 }
 
-/** Small numbers reach their limit in earnest. */
+/** Whether an amount means "unlimited". Small types don't count, as their highest number can be a real value. */
 function isHighest(whole: bigint, type: string): boolean {
   const bits = Number(/^uint(\d*)$/.exec(type)?.[1] || 256);
   return type.startsWith('uint') && bits >= 48 && whole === 2n ** BigInt(bits) - 1n;
 }
 
 /**
- * The signatures that move tokens, as good as a transaction. Contracts take them only with these types, whose fields mean
- * this.
+ * Signatures that move tokens, just like a transaction. Contracts accept them only with these types, so their fields
+ * always have the same meaning.
  */
 const tokenCalls: ReadonlyMap<string, TokenCall['kind']> = new Map([
   ['Permit', 'approve'],
@@ -82,7 +82,7 @@ const tokenCalls: ReadonlyMap<string, TokenCall['kind']> = new Map([
   ['ReceiveWithAuthorization', 'transfer'],
 ]);
 
-/** A call for each token: some permits are for several. */
+/** The token transfers and allowances that a signature grants. Some permits cover several tokens. */
 export function signedTokenCalls(typed: TypedMessage): (TokenCall & { token: string })[] {
   const { spender, to, value, allowed } = signedPart(typed);
   const kind = tokenCalls.get(typed.primaryType);
@@ -96,17 +96,17 @@ export function signedTokenCalls(typed: TypedMessage): (TokenCall & { token: str
   });
 }
 
-/** The tokens that typed data speaks of. */
+/** The addresses of the tokens in typed data. */
 export const namedTokens = (typed: TypedMessage): string[] =>
   tokenParts(typed).flatMap(({ token }) => (typeof token === 'string' ? token : []));
 
-/** What a message says of its token, or of each of them. */
+/** The part of a message about its token, or one for each of several. */
 function tokenParts(typed: TypedMessage): Record<string, unknown>[] {
   const { details, permitted } = signedPart(typed);
   return [details ?? permitted ?? []].flat().map(recordOf);
 }
 
-/** The message without what its types don't name: a dApp could put anything there to mislead. */
+/** The message without fields that its types don't list: a dApp could put misleading values there. */
 const signedPart = ({ cleanTypes, cleanMessage, primaryType }: TypedMessage): Record<string, unknown> =>
   recordOf(signedValue(cleanTypes, primaryType, cleanMessage));
 
@@ -119,14 +119,14 @@ function signedValue(types: TypedMessage['cleanTypes'], type: string, value: unk
   return Object.fromEntries(fields.map((part) => [part.name, signedValue(types, part.type, record[part.name])]));
 }
 
-/** The client makes `bigint` of large numbers. */
+/** The client turns large numbers into `bigint`. */
 const plain = (value: unknown): string =>
   typeof value === 'string' || typeof value === 'bigint' ? `${value}` : (JSON.stringify(value) ?? '');
 
 const recordOf = (value: unknown): Record<string, unknown> =>
   typeof value === 'object' && value !== null ? { ...value } : {};
 
-/** A whole number as it is signed. There are many ways to write one, and a dApp could choose one that nobody can read. */
+/** An integer as it is signed. There are many spellings for one, and a dApp could choose an unreadable one. */
 function wholeOf(value: unknown): bigint | undefined {
   try {
     return BigInt(typeof value === 'number' ? value : String(value));

@@ -24,16 +24,16 @@ const read = (message: object) =>
 test.each<[string, object, object | undefined]>([
   ['a payment', { ...payment, chainId: '1', requiredAmount: '1e-7' }, { kind: 'payment', amount: '0.0000001' }],
   ['a range', { ...payment, maxAmount: '10' }, { amount: '2', maximum: '10' }],
-  ['a maximum of 0, which is none', { ...payment, maxAmount: 0 }, { kind: 'payment', maximum: undefined }],
+  ['a maximum of 0, which counts as none', { ...payment, maxAmount: 0 }, { kind: 'payment', maximum: undefined }],
   ['a maximum of "0"', { ...payment, maxAmount: '0' }, { kind: 'invalid' }],
   ['an amount of 0', { ...payment, requiredAmount: '0' }, { kind: 'invalid' }],
-  ['words for an amount', { ...payment, requiredAmount: 'abc' }, { kind: 'invalid' }],
+  ['words instead of an amount', { ...payment, requiredAmount: 'abc' }, { kind: 'invalid' }],
   ['299 characters', { ...payment, description: 'x'.repeat(299) }, { kind: 'payment' }],
   ['300 characters', { ...payment, description: 'x'.repeat(300) }, { kind: 'invalid' }],
   ['a bracket', { ...payment, description: 'a [b' }, { kind: 'invalid' }],
-  ['a name for an address', { ...payment, receivingAddress: 'alice.eth' }, { kind: 'invalid' }],
+  ['a name instead of an address', { ...payment, receivingAddress: 'alice.eth' }, { kind: 'invalid' }],
   ['an unknown chain', { ...payment, chainId: 2 }, { kind: 'invalid' }],
-  ['nobody to pay', { ...payment, receivingAddress: '' }, undefined],
+  ['no recipient', { ...payment, receivingAddress: '' }, undefined],
   ['another service', { ...payment, serviceId: 'other' }, undefined],
   ['our own reply', { serviceId: 'shop', request: 'tx_request', type: 'completed', txHash: '0x' }, undefined],
   ['a text to sign', signing, { kind: 'signing', message: 'Hello' }],
@@ -42,7 +42,7 @@ test.each<[string, object, object | undefined]>([
   expect({ ask: read(message) }).toMatchObject({ ask: expected });
 });
 
-test('an amount of 2 to 10 is exact at both ends', () => {
+test('the limits of a range from 2 to 10 are exact', () => {
   const range = { amount: '2', maximum: '10' };
   expect(['2', '10', '10.000000000000000001', '1.999999999999999999', ''].map((one) => isInRange(range, one))).toEqual([
     true,
@@ -53,7 +53,7 @@ test('an amount of 2 to 10 is exact at both ends', () => {
   ]);
 });
 
-test('what is open stays, the latest of each kind waits, and a page that leaves takes all but what was agreed', () => {
+test('the open request stays, the latest of each kind waits, and a page that leaves takes along all but the confirmed one', () => {
   const from = { origin: market };
   const pay = {
     kind: 'payment',
@@ -77,33 +77,33 @@ test('what is open stays, the latest of each kind waits, and a page that leaves 
   expect(abandon(line)).toEqual(emptyLine);
   const left = abandon(setBusy(line, true));
   expect(left).toMatchObject({ open: { id: 1 }, waiting: [] });
-  // He has agreed, but not given his passcode: then it comes back only for a page that is still there.
+  // After declining the passcode, the user gets the request back only if its page is still there.
   expect(setBusy(setBusy(line, true), false).open?.id).toBe(1);
   expect(setBusy(left, false).open).toBeUndefined();
 });
 
-/** A visit to some addresses, one after the other, each of which begins to load and has loaded. */
+/** Visits some addresses in turn; each begins to load, and has loaded. */
 const visit = (opened: string, addresses: readonly string[]): Place =>
   addresses.reduce<Place>((place, address) => moveTo(moveTo(place, address, false), address, true), { opened });
 
 test.each([
   ['the page that was opened', `${market}/a`, [`${market}/b`], market, true],
-  ['the one to which it leads', 'https://short.example', [market], market, true],
+  ['the page to which it redirects', 'https://short.example', [market], market, true],
   ['a frame in it', market, [market], thief, false],
-  ['a page after it', market, [market, thief], thief, false],
-  ['the first one again', market, [market, thief, market], market, true],
+  ['another page after it', market, [market, thief], thief, false],
+  ['the first page again', market, [market, thief, market], market, true],
   ['any page of the test browser', '', [market, thief], thief, true],
   ['a frame in the test browser', '', [market], thief, false],
   ['a page whose address the browser hides', market, [''], market, true],
-  ['nobody', '', [market], '', false],
+  ['a page without an origin', '', [market], '', false],
 ])('%s', (_, opened, addresses, origin, expected) => {
   expect(mayAsk(visit(opened, addresses), origin)).toBe(expected);
 });
 
-test('requests live as long as their origin is shown', () => {
+test('requests are dropped when another origin is shown', () => {
   const at = (shown: string): Place => ({ opened: '', shown });
   expect(hasMoved(at(market), at(market))).toBe(false);
   expect(hasMoved(at(market), at(thief))).toBe(true);
-  // Where a browser hides both addresses, it may be another one.
+  // When the browser hides both addresses, it may be another page.
   expect(hasMoved(at(''), at(''))).toBe(true);
 });

@@ -1,4 +1,4 @@
-/** What web pages ask for. */
+/** Reads the requests of web pages, and keeps them in a queue. */
 import { Decimal } from '#/foundation/format/decimal';
 import type { ChainState } from '#/foundation/store/sections/chain';
 import type { MiniAppReply } from './pageScript';
@@ -8,9 +8,9 @@ export interface Payment {
   chainId: number;
   recipient: string;
   tokenAddress: string;
-  /** The page's own words. */
+  /** The page's own text. */
   description: string;
-  /** Coin units; with a maximum it is the least. */
+  /** In coin units; the minimum when there is a maximum. */
   amount: string;
   maximum?: string;
 }
@@ -20,7 +20,7 @@ export interface Signing {
   message: string;
 }
 
-/** `origin` is the page's: nobody else hears what came of it. */
+/** A request with the origin of its page: only that page gets the answer. */
 export type Ask<Content = Payment | Signing> = Content & { id: number; origin: string };
 
 interface Invalid {
@@ -34,7 +34,7 @@ interface Rules {
   isValidAddress: (text: string) => boolean;
 }
 
-/** Nothing for a message that gets no answer. */
+/** Reads a page's message. Undefined for a message that gets no answer. */
 export function readAsk(
   text: string,
   { serviceId, allChains, isValidAddress }: Rules,
@@ -81,7 +81,7 @@ function parsed(text: string): Record<string, unknown> | undefined {
 const isWords = (value: unknown): value is string =>
   typeof value === 'string' && value.length < 300 && !/[{[]/.test(value);
 
-/** Plain decimal text. It can be negative: then the sending refuses it. */
+/** Plain decimal text. Negative amounts are refused when sending. */
 function amountOf(value: unknown): string | undefined {
   if (typeof value !== 'number' && typeof value !== 'string') return undefined;
   const amount = new Decimal(value);
@@ -98,29 +98,32 @@ export function isInRange(
 }
 
 export interface Line {
-  /** The user has it before him. */
+  /** The request on the screen. */
   open?: Ask;
-  /** He has agreed to it, and it is being done. */
+  /** The user has confirmed it, and it is being carried out. */
   isBusy: boolean;
-  /** The page that asked for it is gone. */
+  /** The page that sent it is gone. */
   isLeft?: boolean;
   waiting: readonly Ask[];
 }
 
 export const emptyLine: Line = { isBusy: false, waiting: [] };
 
-/** What is open stays. Of several of a kind that wait, the latest counts. */
+/** Adds a request. The open one stays; of several waiting requests of a kind, only the latest is kept. */
 export const arrive = (line: Line, ask: Ask): Line =>
   line.open
     ? { ...line, waiting: [...line.waiting.filter(({ kind }) => kind !== ask.kind), ask] }
     : { ...line, open: ask };
 
-/** What was open is settled. */
+/** Ends the open request, and opens the next one. */
 export const proceed = ({ waiting: [open, ...waiting] }: Line): Line => ({ open, isBusy: false, waiting });
 
-/** The page that asked is gone. What the user has agreed to is done all the same. */
+/** Drops the requests of a page that is gone, except one that the user has confirmed. */
 export const abandon = (line: Line): Line => (line.isBusy ? { ...line, isLeft: true, waiting: [] } : emptyLine);
 
-/** The user agrees to what is open, or it is over. If it was not done, he has it before him again, unless its page is gone. */
+/**
+ * Marks the open request as being carried out, or as over. If the user declined after all, it is shown again, unless
+ * its page is gone.
+ */
 export const setBusy = (line: Line, isBusy: boolean): Line =>
   line.isLeft && !isBusy ? proceed(line) : { ...line, isBusy };

@@ -2,7 +2,7 @@ import { runInNewContext } from 'node:vm';
 import { expect, test } from 'vitest';
 import { ZEMRA_COMMUNICATION_JS } from './pageScript';
 
-test("hands a page's own requests to the app as they are, and nothing else", () => {
+test("only the page's own requests are passed on to the app, unchanged", () => {
   const page = new EventTarget();
   const relayed: unknown[] = [];
   const origin = 'https://shop.example';
@@ -11,7 +11,7 @@ test("hands a page's own requests to the app as they are, and nothing else", () 
     ReactNativeWebView: { postMessage: (text: unknown) => relayed.push(text) },
   });
   const scope = { window, Event };
-  // Android runs it more than once in a page.
+  // Android runs the script more than once in a page.
   expect([1, 2].map(() => runInNewContext(ZEMRA_COMMUNICATION_JS, scope))).toEqual([true, true]);
   expect(Object.keys(scope)).toEqual(['window', 'Event']);
 

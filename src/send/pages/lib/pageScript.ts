@@ -1,4 +1,4 @@
-/** What the wallet answers, once for each request that it handled. */
+/** The wallet's reply, sent once for each request that it handled. */
 export interface MiniAppReply {
   serviceId: string;
   request: 'tx_request' | 'sign_request';
@@ -10,10 +10,10 @@ export interface MiniAppReply {
 }
 
 /**
- * Runs in a web page after each load and hands its requests to the app, letter by letter. Other pages can post to this
- * window too, from frames for example: nobody else speaks in its name. Our replies pass through the same window and come
- * back; they ask for nothing, so that ends there. Android can run this more than once in a page: who listens already says
- * so, or a request would come up twice. The web view wants `true` at the end.
+ * Runs in a web page after each load, and passes its requests on to the app unchanged. Other pages, such as frames, can
+ * post to this window as well, so only messages of the page's own origin count. Our replies arrive in the same window;
+ * they ask for nothing, so the app ignores them. Android can run the script more than once in a page, so it first asks
+ * whether a listener exists: otherwise each request would come twice. The web view requires `true` at the end.
  */
 export const ZEMRA_COMMUNICATION_JS = `(function () {
   var ask = 'zemra-listens';

@@ -1,23 +1,23 @@
 import { originOf } from '#/foundation/origin';
-/** Where the web view is, and which page may ask there. */
+/** The address in the web view, and which page may send requests. */
 
 export interface Place {
-  /** The address that was opened; empty in the test browser, where every page may ask. */
+  /** The address that was opened. Empty in the test browser, where every page may send requests. */
   opened: string;
-  /** The origin to which it led, maybe by way of others. Only its pages may ask. */
+  /** The origin to which it led, maybe through redirects. Only pages of this origin may send requests. */
   home?: string;
-  /** The origin of the page that is shown; empty where a browser hides it. */
+  /** The origin of the page that is shown. Empty when the browser hides it. */
   shown?: string;
 }
 
-/** A page begins to load, or has loaded. */
+/** Call it when a page begins to load, and when it has loaded. */
 export function moveTo(place: Place, address: string, isLoaded: boolean): Place {
   const shown = originOf(address);
   const home = place.home ?? (isLoaded ? shown || originOf(place.opened) : undefined);
   return { ...place, home, shown };
 }
 
-/** Whether the page may be another one now. Then nobody is there any more to hear of what it asked. */
+/** Whether another page may be shown now. Then nobody is left to receive an answer. */
 export const hasMoved = (before: Place, after: Place): boolean =>
   before.shown !== undefined && (before.shown !== after.shown || after.shown === '');
 
