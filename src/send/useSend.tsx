@@ -20,7 +20,7 @@ import { useUserTokensData } from '#/wallet/useUserTokensData';
 import { checkSend, type Checked } from './engine/checkSend';
 import type { PaymentDraft } from './engine/estimate';
 import { useFees } from './engine/useFees';
-import { spendableOf, typedAmount } from './lib/checks';
+import { spendableOf, parseAmount } from './lib/checks';
 import { feeLevels } from './lib/feeOptions';
 import { pendingItem, type SendDetails, type SentPayment } from './lib/txRecord';
 import { recordTx } from './recordTx';
@@ -70,7 +70,7 @@ export function useSend(
   const { confirmedBTC } = fees;
 
   const lowBalanceTxt = (amount: string | number | undefined): string =>
-    selectedToken && typedAmount(amount).gt(spendableOf(selectedToken, confirmedBTC))
+    selectedToken && parseAmount(amount).gt(spendableOf(selectedToken, confirmedBTC))
       ? fluent(`${langText.Low} # ${langText.Balance}`, selectedToken.symbol.toUpperCase())
       : '';
 

@@ -7,10 +7,10 @@ import { screens as referral } from '#/referral/screens';
 import { screens as screener } from '#/screener/screens';
 import { screens as send } from '#/send/screens';
 import { screens as staking } from '#/staking/screens';
-import { screens as store } from '#/shop/screens';
+import { screens as shop } from '#/shop/screens';
 import { screens as swap } from '#/swap/screens';
 import { screens as vault } from '#/vault/screens';
-import { screens as vaults } from '#/yields/screens';
+import { screens as yields } from '#/yields/screens';
 import { screens as wallet } from '#/wallet/screens';
 import type { LaterKey } from './navigator/routes';
 import { screens as shell } from './screens';
@@ -24,9 +24,9 @@ export const Screens: Record<LaterKey, LoadScreen> = {
   ...swap,
   ...screener,
   ...islamic,
-  ...store,
+  ...shop,
   ...staking,
-  ...vaults,
+  ...yields,
   ...pools,
   ...automation,
   ...referral,

@@ -6,7 +6,7 @@ import { sameText } from '#/foundation/rules/wallets';
 import type { UserToken } from '#/foundation/types';
 
 /** A typed amount: digits, and at most one point. Anything else is NaN, such as an exponent or hexadecimal digits. */
-export const typedAmount = (amount: string | number | undefined): Decimal => {
+export const parseAmount = (amount: string | number | undefined): Decimal => {
   const text = typeof amount === 'number' ? numAdj.str(amount) : (amount ?? '');
   return new Decimal(/^(\d+\.?\d*|\.\d+)$/.test(text) ? text : Number.NaN);
 };
@@ -27,7 +27,7 @@ export const isTokenItself = (
 ): boolean => !isNativeToken && Boolean(recipient) && sameText(address, recipient);
 
 export const sumOf = (amounts: readonly { amount: string }[]): Decimal =>
-  amounts.reduce((sum, { amount }) => sum.plus(typedAmount(amount)), new Decimal(0));
+  amounts.reduce((sum, { amount }) => sum.plus(parseAmount(amount)), new Decimal(0));
 
 /** Why an amount can't be sent, fee aside. */
 export function refusalOf(
@@ -35,7 +35,7 @@ export function refusalOf(
   amount: string | number | undefined,
   spendable: Decimal,
 ): string | undefined {
-  const asked = typedAmount(amount);
+  const asked = parseAmount(amount);
   if (!asked.gt(0)) return 'Please enter valid amount';
   if (!balanceOf(bal).gt(0)) return 'Balance is insufficient';
   if (asked.gt(spendable)) return 'Amount greater than balance';

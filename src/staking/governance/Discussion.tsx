@@ -14,7 +14,7 @@ import { elapsedSince } from '../lib/elapsed';
 import { askAsMember } from './login';
 import { COMMENTS_QUERY, CREATE_PROPOSAL_COMMENT_MUTATION, CREATE_THREAD_COMMENT_MUTATION } from './operations';
 import { readComments, type SentList } from './records';
-import { useAnswer } from './useAnswer';
+import { useGovernanceQuery } from './useGovernanceQuery';
 import { useVEXACache } from './useVEXACache';
 
 interface DiscussionProps {
@@ -28,10 +28,9 @@ interface DiscussionProps {
 export function Discussion({ subject, addressEnds }: DiscussionProps) {
   const { langText } = useLang();
   const { profile } = useVEXACache();
-  const { answer, isLoading, hasFailed, load } = useAnswer<{ comments?: { comments?: SentList<VEXAComment> } }>(
-    COMMENTS_QUERY,
-    subject,
-  );
+  const { answer, isLoading, hasFailed, load } = useGovernanceQuery<{
+    comments?: { comments?: SentList<VEXAComment> };
+  }>(COMMENTS_QUERY, subject);
   const { alone, isBusy } = useAlone();
   const [reply, setReply] = useState('');
   const [error, setError] = useState('');
