@@ -1,6 +1,6 @@
 import type { StackNavigation } from '#/ui/navigation/screens';
 
-/** Opens deep links that wait for the unlock. The shell provides the functions at start. */
+/** Opens deep links that wait for the unlock. Dependency injection: the shell provides the functions at start. */
 export interface LinkService {
   /** Opens the link's screen. False when there was nothing to open, or the link was opened already. */
   processDeepLink(request: { navigation: StackNavigation; deepLinkRef: string; isAutoNav: boolean }): Promise<boolean>;

@@ -1,4 +1,4 @@
-/** Recovery phrases and private keys: tells plain from encrypted ones, and decrypts them. */
+/** Recovery phrases (seed phrases) and private keys: tells plain from encrypted ones, and decrypts them. */
 import { parsedJson } from '../data';
 import type { EncryptedValue, WalletDetail } from '../types';
 import { decryptionData, isLegacyEncryption } from './cipher';

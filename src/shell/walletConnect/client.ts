@@ -10,7 +10,7 @@ import { originFrom } from './verify';
 
 export { buildApprovedNamespaces, getSdkError } from '@walletconnect/utils';
 
-/** Creates the WalletConnect client. Works offline, and connects to its relay when needed. */
+/** Creates the WalletConnect client. Works offline, and connects to its relay (a WebSocket) when needed. */
 export async function createClient(isStaging: boolean): Promise<IWalletKit> {
   const { WC_RELAY_URL: relayUrl, WC_VERIFY_URL } = settings(isStaging);
   const core = new Core({

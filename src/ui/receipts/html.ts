@@ -1,4 +1,4 @@
-/** A piece of HTML. Texts inserted into it are escaped, other pieces are not. */
+/** A piece of HTML. Texts inserted into it are escaped against script injection (XSS), other pieces are not. */
 class Html {
   readonly source: string;
   constructor(source: string) {
