@@ -22,17 +22,26 @@ function isNowhere(): boolean {
   return activeElement === body || (standIn !== undefined && activeElement === standIn);
 }
 
+/** What last lost the focus in the app itself, not in a window over it. */
+let leftInApp: HTMLElement | undefined;
+
+/** A sheet that has opened while a window, such as the blocking loader, lay over the app. */
+let behindWindow: HTMLElement | undefined;
+
 /**
  * Takes the focus into what has come up, unless it is there already, and names that after its heading. Gives the
  * function that returns the focus.
  */
 export function focusInto(part: unknown, heading: unknown): (() => void) | undefined {
-  const before = document.activeElement;
   if (!(part instanceof HTMLElement)) return undefined;
   const dialog = part.closest<HTMLElement>('[aria-modal]') ?? part;
   if (heading instanceof HTMLElement) dialog.ariaLabel = heading.textContent;
+  const isBehind = dialog.closest('#root[inert]') !== null;
+  const before = isBehind ? leftInApp : document.activeElement;
   if (dialog.contains(before)) return undefined;
-  hold(dialog);
+  // `enter` gives it the focus once the window is gone.
+  if (isBehind) behindWindow = dialog;
+  else hold(dialog);
   return () => before instanceof HTMLElement && before.focus({ preventScroll: true });
 }
 
@@ -48,7 +57,9 @@ const restMs = 200;
  * then, and screen readers start again at the top. So the nearest ancestor with a role takes it, or the screen in front.
  */
 function keepFocus({ target, relatedTarget }: FocusEvent): void {
-  if (relatedTarget || !(target instanceof HTMLElement)) return;
+  if (!(target instanceof HTMLElement)) return;
+  if (target.closest('#root')) leftInApp = target;
+  if (relatedTarget) return;
   const around: HTMLElement[] = [];
   for (let part = target.parentElement; part; part = part.parentElement) if (part.role) around.push(part);
   setTimeout(() => {
@@ -73,7 +84,8 @@ export function enter(part: unknown, _name: string, last: unknown): boolean {
   inFront = part;
   if (part.contains(document.activeElement)) return true;
   if (!isNowhere()) return false;
-  if (last instanceof HTMLElement) last.focus({ preventScroll: true });
+  if (behindWindow && !isGone(behindWindow)) hold(behindWindow);
+  else if (last instanceof HTMLElement) last.focus({ preventScroll: true });
   if (isNowhere()) hold(part);
   return true;
 }

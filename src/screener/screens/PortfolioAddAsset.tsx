@@ -62,6 +62,7 @@ export default function PortfolioAddAsset({ navigation, route }: ScreenProps<{ i
       tintImgS: colors.greenText,
       buttonBackgroundColor: isChosen ? colors.shadedBG : undefined,
       style: { borderRadius: 16 },
+      ticked: isChosen,
       action: () => toggle(coin.id),
     };
   });

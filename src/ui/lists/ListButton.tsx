@@ -15,7 +15,8 @@ const hasButtons = ({ t1Action, t2Action, imgAction, iconAction, buttons, rInput
   Boolean(t1Action || t2Action || imgAction || iconAction || buttons?.length || rInput || rLabel?.action);
 
 /** The row's role for screen readers, and whether it is on. */
-function spoken({ img, icon, selected }: listButtonObj) {
+function spoken({ img, icon, selected, ticked }: listButtonObj) {
+  if (ticked !== undefined) return { accessibilityRole: 'checkbox', 'aria-checked': ticked } as const;
   const isOn = isSwitchOn(icon);
   if (isOn !== undefined) return { accessibilityRole: 'switch', 'aria-checked': isOn } as const;
   const pictures = [img, icon];

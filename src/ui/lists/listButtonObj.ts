@@ -30,6 +30,8 @@ export interface listButtonObj {
   noClick?: boolean;
   /** For rows to choose from: whether this one is selected. A radio button in the row does the same. */
   selected?: boolean;
+  /** The same, where several rows can be chosen. */
+  ticked?: boolean;
   fade?: boolean;
   /** As high as the content, with everything at the bottom. */
   heightFlexible?: boolean;
