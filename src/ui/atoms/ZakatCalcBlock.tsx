@@ -34,7 +34,7 @@ export function ZakatCalcBlock({ width = 33, margin = 8, marginTop, marginBottom
     </View>
   );
   return (
-    <View style={{ gap: margin, marginTop: marginTop ?? margin, marginBottom: marginBottom ?? margin }}>
+    <View aria-hidden style={{ gap: margin, marginTop: marginTop ?? margin, marginBottom: marginBottom ?? margin }}>
       <View style={{ flexDirection: 'row', gap: margin }}>
         {key('+')}
         {key('%')}

@@ -20,7 +20,7 @@ interface NavButtonProps {
   tintColor: string;
 }
 
-/** These aren't mirrored in right-to-left layouts. */
+/** These aren't mirrored in right-to-left layouts, and neither are flags: pictures with a text. */
 const upright = new Set<ImageSourcePropType | undefined>([ImageUri.checklistIcon, ImageUri.qRCode]);
 
 /** The button at one side of a top bar. Without a picture, it is a caption without action. */
@@ -62,7 +62,7 @@ export function NavButton({
       ]}
     >
       <View>
-        <Icon image={icon} size={large ? 22 : 16} tintColor={text ? undefined : tintColor} turns={!upright.has(icon)} />
+        <Icon image={icon} size={large ? 22 : 16} tintColor={text ? undefined : tintColor} turns={!text && !upright.has(icon)} />
         {icon === ImageUri.notificationsUnreadIcon && <View style={[dot, { backgroundColor: colors.redText }]} />}
       </View>
       {Boolean(text) && (

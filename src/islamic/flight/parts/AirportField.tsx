@@ -6,7 +6,7 @@ import type { AirportRecord, FlightEnd } from '#/foundation/records/islamic';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
 import { cardShadow } from '#/ui/atoms/depth';
-import { GenericText } from '#/ui/atoms/GenericText';
+import { GenericText, lineHeightOf } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainInput } from '#/ui/inputs/MainInput';
 import { ListButton } from '#/ui/lists/ListButton';
@@ -26,8 +26,9 @@ interface AirportFieldProps {
   tutorialRegister: (id: string, event: LayoutChangeEvent) => void;
 }
 
-const rowHeight = 44;
 const rowsShown = 3;
+/** A row has two lines, 4 points above and below them. */
+const rowHeight = lineHeightOf(16) + lineHeightOf(12) + 8;
 
 /** One end of a flight: its airport, with the date and the time there. */
 export function AirportField({ side, end, suggestions, isSearching, tutorialRegister, ...props }: AirportFieldProps) {
@@ -96,7 +97,8 @@ const Suggestions = memo(function Suggestions({ side, airports, onChoose }: Sugg
           bottom: '100%',
           alignSelf: 'center',
           width: '90%',
-          height: Math.min(airports.length, rowsShown) * rowHeight + 2,
+          // Large texts of the phone make the rows higher.
+          maxHeight: rowsShown * rowHeight + 2,
           borderWidth: 1,
           borderRadius: 12,
           borderColor: colors.listBorder,
@@ -112,7 +114,6 @@ const Suggestions = memo(function Suggestions({ side, airports, onChoose }: Sugg
         keyboardShouldPersistTaps="handled"
         initialNumToRender={rowsShown}
         windowSize={3}
-        getItemLayout={(_, index) => ({ length: rowHeight, offset: rowHeight * index, index })}
         renderItem={({ item: { code, city, name, country } }) => (
           <ListButton
             colors={colors}

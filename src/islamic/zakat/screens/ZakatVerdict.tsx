@@ -62,6 +62,7 @@ export default function ZakatVerdict({ navigation, route }: ScreenProps<'ZAKAT_C
         prefixHeading: langText.zakat_calculator,
         mainHeading: langText.zakat_verdict,
         rightIcon: assets.length > 0 ? ImageUri.manageAssetIcon : undefined,
+        rightIconName: fluent(`${langText.Selected} ${langText.Assets}`),
         rightAction: () => Navigation.goToZakatSelectedAssets(navigation, assets),
       }}
       content={
