@@ -37,7 +37,7 @@ export function focusInto(part: unknown, heading: unknown): (() => void) | undef
   const dialog = part.closest<HTMLElement>('[aria-modal]') ?? part;
   if (heading instanceof HTMLElement) dialog.ariaLabel = heading.textContent;
   const isBehind = dialog.closest('#root[inert]') !== null;
-  const before = isBehind ? leftInApp : document.activeElement;
+  const before = (isBehind && leftInApp) || document.activeElement;
   if (dialog.contains(before)) return undefined;
   // `enter` gives it the focus once the window is gone.
   if (isBehind) behindWindow = dialog;

@@ -13,7 +13,14 @@ interface AmountPairProps {
   change: (amount: string) => void;
 }
 
-const box: StyleProp<ViewStyle> = { flex: 1, minHeight: 80, padding: 12, borderRadius: 12, justifyContent: 'center' };
+const box: StyleProp<ViewStyle> = {
+  flex: 1,
+  alignSelf: 'stretch',
+  minHeight: 80,
+  padding: 12,
+  borderRadius: 12,
+  justifyContent: 'center',
+};
 const digits: TextStyle = { width: '100%', textAlign: atEnd };
 /** Number of digits that fit at the full font size. */
 const roomyLength = 7;

@@ -47,7 +47,7 @@ export async function placeTrade(order: TradeOrder, payer: Payer): Promise<strin
   });
   if (approval === 'refused') showToast(fluent(`${texts.Transaction} ${texts.Approval} ${texts.Failed}`), 'long');
   if (approval !== 'granted') return undefined;
-  showToast(`${fluent(`${texts.Transaction} ${texts.Approved}`)}. ${texts.processing_now_note}`);
+  showToast(fluent(`${texts.Transaction} ${texts.Approved}. ${texts.processing_now_note}`));
 
   const note = paymentNote({
     token: asUserToken(from),

@@ -77,8 +77,15 @@ export default function VEXAStake({ navigation, route }: ScreenProps<'VEXA_STAKE
             textRight={langText.Max}
             rightAction={() => setAmount(balance ?? '')}
           />
-          <Refusal fontSize={12} testId="stake_error" text={problem === 'low balance' ? 'Insufficient balance' : ''} />
-          <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, marginVertical: 12 }}>
+          {/* Its place is kept, so that nothing moves while somebody types. */}
+          <View style={{ height: 16, marginTop: -8 }}>
+            <Refusal
+              fontSize={12}
+              testId="stake_error"
+              text={problem === 'low balance' ? langText.insufficient_balance : ''}
+            />
+          </View>
+          <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, marginTop: 4, marginBottom: 12 }}>
             <Icon image={ImageUri.calenderIcon} size={16} tintColor={colors.primaryText} />
             <GenericText text={langText.lock_duration} fontSize={14} fontWeight="800" />
           </View>

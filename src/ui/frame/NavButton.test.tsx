@@ -10,7 +10,14 @@ vi.mock('#/foundation/constants', async (real) => ({ ...(await real<object>()), 
 
 test('from right to left, icons point the other way and flags stay as they are', () => {
   const { colors } = Themes[0];
-  const shared = { colors, tintColor: colors.primaryText, large: false, outlined: true, action: vi.fn(), testID: 'nav' };
+  const shared = {
+    colors,
+    tintColor: colors.primaryText,
+    large: false,
+    outlined: true,
+    action: undefined,
+    testID: 'nav',
+  };
   const isTurned = (text: string | undefined, icon: object) =>
     render(
       <Provider store={stateStore}>

@@ -62,7 +62,12 @@ export function NavButton({
       ]}
     >
       <View>
-        <Icon image={icon} size={large ? 22 : 16} tintColor={text ? undefined : tintColor} turns={!text && !upright.has(icon)} />
+        <Icon
+          image={icon}
+          size={large ? 22 : 16}
+          tintColor={text ? undefined : tintColor}
+          turns={!text && !upright.has(icon)}
+        />
         {icon === ImageUri.notificationsUnreadIcon && <View style={[dot, { backgroundColor: colors.redText }]} />}
       </View>
       {Boolean(text) && (

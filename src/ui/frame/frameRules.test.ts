@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { en } from '#/i18n/en';
-import { createPacer, noticeText, screenNameOf, spaceBelow } from './frameRules';
+import { createPacer, headingOf, noticeText, screenNameOf, spaceBelow } from './frameRules';
 
 test.each([
   [false, true, ''],
@@ -32,4 +32,6 @@ test('a frame without tab bar keeps its space when the keyboard opens', () => {
 test('screens are named by their headings', () => {
   expect(screenNameOf({ prefixHeading: 'Wallet', mainHeading: 'Receipt' })).toBe('Wallet_Receipt');
   expect(screenNameOf()).toBe('_');
+  const mainHeading = [{ text: 'Fendox by' }, { text: 'Zemra' }];
+  expect(headingOf({ headingBar: { mainHeading, subHeading: 'Trade gold and silver' } })).toBe('Fendox by Zemra');
 });

@@ -12,9 +12,11 @@ interface Bars {
   topBarAdd?: TopNavBarParm;
 }
 
-/** If the main heading has several parts, the heading above or below it names the screen. */
-const textOf = ({ mainHeading, prefixHeading, subHeading }: TopNavBarParm): string | undefined =>
-  (typeof mainHeading === 'string' && mainHeading) || prefixHeading || subHeading;
+/** If the main heading has several parts, the heading above it names the screen, else all parts: "Fendox by Zemra". */
+const textOf = ({ mainHeading = '', prefixHeading, subHeading }: TopNavBarParm): string | undefined =>
+  typeof mainHeading === 'string'
+    ? mainHeading || prefixHeading || subHeading
+    : prefixHeading || mainHeading.map(({ text }) => text).join(' ');
 
 /** A screen's name for screen readers: its first heading from the top, unless it has another name. */
 export const headingOf = ({ headingBar, topBar, topBarAdd }: Bars): string | undefined =>

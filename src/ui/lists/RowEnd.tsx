@@ -20,7 +20,7 @@ export function RowEnd(props: RowPartProps) {
   const { colors, labelBG, rLabel, buttons, rInput } = props;
   if (rLabel?.text) return <SmallButton colors={colors} labelBG={labelBG} {...rLabel} />;
   if (buttons?.length) return <MiniButtons of={props.t1} buttons={buttons} colors={colors} color={props.textColor} />;
-  if (rInput?.inputChangeText) return <Stepper {...rInput} colors={colors} />;
+  if (rInput?.inputChangeText) return <Stepper {...rInput} of={props.t1} colors={colors} />;
   return <Texts {...props} />;
 }
 
@@ -61,8 +61,9 @@ function MiniButtons({ of, buttons, colors, color }: MiniButtonsProps) {
   );
 }
 
-function Stepper({ colors, ...props }: RowStepper & { colors: ThemeColors }) {
+function Stepper({ of, colors, ...props }: RowStepper & Pick<MiniButtonsProps, 'of' | 'colors'>) {
   const { primaryText, newThemeBG } = colors;
+  const nameOf = usePictureNames();
   const button = { buttonSize: 20, imageSize: 16, backgroundColor: primaryText, tintColor: newThemeBG };
   return (
     <View style={{ flexDirection: 'row', alignItems: 'center', gap: 8, marginStart: 8 }}>
@@ -71,6 +72,7 @@ function Stepper({ colors, ...props }: RowStepper & { colors: ThemeColors }) {
           {...button}
           testID="stepper_left"
           image={props.leftIcon}
+          label={nameFor(nameOf(props.leftIcon), of)}
           onPress={props.lIconAction}
           disabled={props.lIconDisabled}
         />
@@ -78,6 +80,7 @@ function Stepper({ colors, ...props }: RowStepper & { colors: ThemeColors }) {
       <TextField
         colors={colors}
         testID="stepper_input"
+        accessibilityLabel={of}
         value={props.inputValue}
         onChangeText={props.inputChangeText}
         keyboardType={props.keyboardType ?? 'default'}
@@ -97,6 +100,7 @@ function Stepper({ colors, ...props }: RowStepper & { colors: ThemeColors }) {
           {...button}
           testID="stepper_right"
           image={props.rightIcon}
+          label={nameFor(nameOf(props.rightIcon), of)}
           onPress={props.rIconAction}
           disabled={props.rIconDisabled}
         />
