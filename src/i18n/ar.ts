@@ -1316,7 +1316,6 @@ export const phrases: Phrases = {
   'Restricted Countries': 'الدول المحظورة',
   '# Rewards': 'مكافآت #',
   'Save #': 'حفظ رمز #',
-  '# Save Successful: #': 'تم حفظ رمز # في #',
   '# Save Successful': 'تم حفظ رمز #',
   'Scan Token Address': 'مسح عنوان العملة',
   'Screening Request - #': 'طلب فحص - #',

@@ -1307,7 +1307,6 @@ export const phrases: Phrases = {
   'Reset app_tutorials': 'ایپ ٹیوٹوریلز ری سیٹ کریں',
   'Save #': '# محفوظ کریں',
   'Save Successful': 'محفوظ ہو گیا',
-  '# Save Successful: #': '# محفوظ ہو گیا: #',
   '# Save Successful': '# کوڈ محفوظ ہو گیا',
   'Scan Address': 'ایڈریس اسکین کریں',
   'Scan Token Address': 'ٹوکن ایڈریس اسکین کریں',
