@@ -18,10 +18,7 @@ export function createLatest(): (subject?: () => unknown) => () => boolean {
   };
 }
 
-/**
- * The same for a component: once it is gone, no answer is wanted. An effect that needs a cleanup anyway can clear a flag of
- * its own there instead.
- */
+/** The same for a component: after it unmounts, no answer is wanted. Effects with a cleanup can use a flag instead. */
 export function useLatest(): ReturnType<typeof createLatest> {
   const [ask] = useState(createLatest);
   useEffect(() => () => void ask(), [ask]);

@@ -8,7 +8,7 @@ import { NavButton } from './NavButton';
 
 vi.mock('#/foundation/constants', async (real) => ({ ...(await real<object>()), isRTL: true }));
 
-test('from right to left, icons point the other way and flags stay as they are', () => {
+test('right-to-left layouts mirror icons, but not flags', () => {
   const { colors } = Themes[0];
   const shared = {
     colors,

@@ -12,7 +12,7 @@ afterEach(() => void vi.useRealTimers());
 
 const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 
-/** A screen that others can cover. */
+/** A screen that can be covered by others. */
 function openScreen<Props, Result>(useHook: (props: Props) => Result, initialProps: Props) {
   let isFront = true;
   const listeners = new Set<() => void>();
@@ -55,7 +55,7 @@ test.each([
   expect(result.current.answer).toBeUndefined();
 });
 
-test('asks at each visit, and again after a failure; nothing while it is off', async () => {
+test('asks at each visit, retries after a failure, and asks nothing while it is off', async () => {
   const request = vi.fn<() => Promise<string | undefined>>().mockResolvedValue('first');
   const { result, rerender, show } = openScreen(
     ({ isOn }: { isOn: boolean }) => useVisitAnswer('a', request, { keepsFormer: true, isOn }),
@@ -85,7 +85,7 @@ test('asks at each visit, and again after a failure; nothing while it is off', a
   expect(result.current).toMatchObject({ answer: 'second', isLoading: false });
 });
 
-test('a lasting answer: asked for once its question has settled, and never again', async () => {
+test('a lasting answer is requested once, after the debounce', async () => {
   const asked: { question: string; answer: (text: string) => Promise<void> }[] = [];
   const { result, rerender, show } = openScreen(
     ({ question }: { question: string }) =>
@@ -110,7 +110,7 @@ test('a lasting answer: asked for once its question has settled, and never again
   await asked[1]?.answer('C');
   expect(result.current).toMatchObject({ answer: 'C', isLoading: false });
 
-  // Another question is asked and taken back.
+  // The question changes, and changes back.
   rerender({ question: 'd' });
   await pass(500);
   rerender({ question: 'c' });
@@ -122,7 +122,7 @@ test('a lasting answer: asked for once its question has settled, and never again
   expect(asked.map(({ question }) => question)).toEqual(['b', 'c', 'd']);
 });
 
-test('polls while something is under way and the screen is in front', async () => {
+test('polls while something is in progress and the screen is in front', async () => {
   const request = vi.fn<() => Promise<string>>().mockResolvedValue('syncing');
   const { rerender, show } = openScreen(
     ({ isSyncing }: { isSyncing: boolean }) => {

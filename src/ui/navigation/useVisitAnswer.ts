@@ -4,22 +4,22 @@ import { useFocused } from './ScreenNavigation';
 import { useAskAgain } from './useAskAgain';
 
 interface Options {
-  /** A failure leaves the former answer. Else it leaves nothing: old figures could be taken for today's. */
+  /** A failure keeps the old answer. By default it clears it: old figures could be taken for today's. */
   keepsFormer?: boolean;
-  /** An answer lasts: later visits don't ask again. */
+  /** The answer never gets stale: later visits don't ask again. */
   isLasting?: boolean;
-  /** While this is false, nothing is asked, and the former answer stays. */
+  /** While false, nothing is asked, and the old answer stays. */
   isOn?: boolean;
-  /** A change of it asks the same question again. */
+  /** Any change asks the same question again. */
   version?: string;
-  /** Debounce: how long a question has to stand before it is asked (ms). */
+  /** Debounce: how long a question has to stay unchanged before it is asked, in ms. */
   settleMs?: number;
 }
 
 /**
  * Asks a server whenever the screen comes to the front, as the answer may have changed meanwhile. The question is a text
- * that names all that the answer depends on: an answer to another question is never shown. Without a question nothing is
- * asked. A failed one is asked again while the screen is in front.
+ * that names everything the answer depends on: a stale answer, to another question, is never shown. Without one, nothing is
+ * asked. Failures are retried while the screen is in front.
  */
 export function useVisitAnswer<Answer>(
   question: string | undefined,
@@ -51,7 +51,7 @@ export function useVisitAnswer<Answer>(
   };
   const visit = useEffectEvent(() => {
     if (!isLasting || !current || current.hasFailed) return void load();
-    // The answer to another question, asked in between, would replace this one.
+    // Drops a running request for another question, which would replace this answer.
     latest();
     setAsking(false);
   });
@@ -63,11 +63,11 @@ export function useVisitAnswer<Answer>(
 
   return {
     answer: current?.answer,
-    /** The first attempt is under way; those after a failure don't show. */
+    /** The first attempt is running. Retries don't count. */
     isLoading,
-    /** The last attempt failed. With `keepsFormer` there may be an answer all the same. */
+    /** The last attempt failed. With `keepsFormer`, there may still be an old answer. */
     hasFailed,
-    /** Asks anew, and gives what came. */
+    /** Asks again, and returns the answer. */
     load,
   };
 }

@@ -3,7 +3,7 @@ import { useFocused } from './ScreenNavigation';
 
 /**
  * Polling: while the screen is in front and something is changing, calls `look` every 5 s, or after another pause.
- * `isChanging` has to be false while that loads: its end starts the next wait.
+ * Set `isChanging` to false while that loads: the next wait starts after it.
  */
 export function useWatch(isChanging: boolean, look: () => void, pauseMs = 5000): void {
   const focused = useFocused();
