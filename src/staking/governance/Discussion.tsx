@@ -13,7 +13,7 @@ import { MainList } from '#/ui/lists/MainList';
 import { elapsedSince } from '../lib/elapsed';
 import { askAsMember } from './login';
 import { COMMENTS_QUERY, CREATE_PROPOSAL_COMMENT_MUTATION, CREATE_THREAD_COMMENT_MUTATION } from './operations';
-import { readComments, type SentList } from './records';
+import { readComments, type RawList } from './records';
 import { useGovernanceQuery } from './useGovernanceQuery';
 import { useVEXACache } from './useVEXACache';
 
@@ -29,7 +29,7 @@ export function Discussion({ subject, addressEnds }: DiscussionProps) {
   const { langText } = useLang();
   const { profile } = useVEXACache();
   const { answer, isLoading, hasFailed, load } = useGovernanceQuery<{
-    comments?: { comments?: SentList<VEXAComment> };
+    comments?: { comments?: RawList<VEXAComment> };
   }>(COMMENTS_QUERY, subject);
   const { alone, isBusy } = useAlone();
   const [reply, setReply] = useState('');

@@ -5,28 +5,28 @@
 import type { VEXAAuthor, VEXACategory, VEXAComment, VEXAProposal, VEXAThread } from '#/foundation/records/staking';
 
 /** As the server sends it. */
-export type Sent<Value> = Value extends readonly (infer One)[]
-  ? readonly Sent<One>[]
+export type Raw<Value> = Value extends readonly (infer One)[]
+  ? readonly Raw<One>[]
   : Value extends object
-    ? { readonly [Field in keyof Value]?: Sent<Value[Field]> }
+    ? { readonly [Field in keyof Value]?: Raw<Value[Field]> }
     : Value;
 
-export type SentList<One> = readonly Sent<One>[] | undefined;
+export type RawList<One> = readonly Raw<One>[] | undefined;
 
 /** The records of a list that have an id. */
-const listed = <One extends { id: string }>(list: SentList<One>, read: (one: Sent<One>) => One): One[] =>
+const listed = <One extends { id: string }>(list: RawList<One>, read: (one: Raw<One>) => One): One[] =>
   (list ?? []).map(read).filter(({ id }) => id !== '');
 
-const readAuthor = ({ id = '', username, walletAddress = '' }: Sent<VEXAAuthor> = {}): VEXAAuthor => ({
+const readAuthor = ({ id = '', username, walletAddress = '' }: Raw<VEXAAuthor> = {}): VEXAAuthor => ({
   id,
   username,
   walletAddress,
 });
 
-const readCategory = ({ id = '', title = '' }: Sent<VEXACategory>): VEXACategory => ({ id, title });
-export const readCategories = (list: SentList<VEXACategory>): VEXACategory[] => listed(list, readCategory);
+const readCategory = ({ id = '', title = '' }: Raw<VEXACategory>): VEXACategory => ({ id, title });
+export const readCategories = (list: RawList<VEXACategory>): VEXACategory[] => listed(list, readCategory);
 
-export const readProposal = (sent: Sent<VEXAProposal>): VEXAProposal => ({
+export const readProposal = (sent: Raw<VEXAProposal>): VEXAProposal => ({
   id: sent.id ?? '',
   profile: readAuthor(sent.profile),
   title: sent.title ?? '',
@@ -42,7 +42,7 @@ export const readProposal = (sent: Sent<VEXAProposal>): VEXAProposal => ({
   createdAt: sent.createdAt ?? '',
   updatedAt: sent.updatedAt,
 });
-export const readProposals = (list: SentList<VEXAProposal>): VEXAProposal[] => listed(list, readProposal);
+export const readProposals = (list: RawList<VEXAProposal>): VEXAProposal[] => listed(list, readProposal);
 
 export const readThread = ({
   id = '',
@@ -50,16 +50,16 @@ export const readThread = ({
   description = '',
   profile,
   updatedAt,
-}: Sent<VEXAThread>): VEXAThread => ({
+}: Raw<VEXAThread>): VEXAThread => ({
   id,
   title,
   description,
   profile: readAuthor(profile),
   updatedAt,
 });
-export const readThreads = (list: SentList<VEXAThread>): VEXAThread[] => listed(list, readThread);
+export const readThreads = (list: RawList<VEXAThread>): VEXAThread[] => listed(list, readThread);
 
-export const readComments = (list: SentList<VEXAComment>): VEXAComment[] =>
+export const readComments = (list: RawList<VEXAComment>): VEXAComment[] =>
   listed(list, ({ id = '', content = '', profile, updatedAt }) => ({
     id,
     content,

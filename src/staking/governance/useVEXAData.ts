@@ -11,7 +11,7 @@ import { stateStore } from '#/foundation/store/stateStore';
 import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { askAsMember, readProfile } from './login';
 import { CATEGORIES_QUERY, PROPOSALS_QUERY, THREADS_QUERY } from './operations';
-import { readCategories, readProposals, readThreads, type SentList } from './records';
+import { readCategories, readProposals, readThreads, type RawList } from './records';
 import { useVEXACache } from './useVEXACache';
 
 // A failed or empty answer doesn't change the store. Each loader returns undefined if it failed.
@@ -23,21 +23,21 @@ async function getProfileData(address: string) {
 }
 
 async function getCategories() {
-  const data = await askAsMember<{ categories?: { categories?: SentList<VEXACategory> } }>(CATEGORIES_QUERY);
+  const data = await askAsMember<{ categories?: { categories?: RawList<VEXACategory> } }>(CATEGORIES_QUERY);
   const categories = readCategories(data?.categories?.categories);
   if (categories.length > 0) stateStore.dispatch(setCategoriesRedux(categories));
   return data?.categories;
 }
 
 export async function getProposals() {
-  const data = await askAsMember<{ proposals?: { proposals?: SentList<VEXAProposal> } }>(PROPOSALS_QUERY);
+  const data = await askAsMember<{ proposals?: { proposals?: RawList<VEXAProposal> } }>(PROPOSALS_QUERY);
   const proposals = readProposals(data?.proposals?.proposals);
   if (proposals.length > 0) stateStore.dispatch(setProposalsDataRedux({ proposals }));
   return data?.proposals;
 }
 
 export async function getThreads() {
-  const data = await askAsMember<{ threads?: { threads?: SentList<VEXAThread> } }>(THREADS_QUERY);
+  const data = await askAsMember<{ threads?: { threads?: RawList<VEXAThread> } }>(THREADS_QUERY);
   const threads = readThreads(data?.threads?.threads);
   if (threads.length > 0) stateStore.dispatch(setThreadsDataRedux({ threads }));
   return data?.threads;

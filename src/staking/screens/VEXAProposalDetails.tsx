@@ -11,7 +11,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { Discussion } from '../governance/Discussion';
 import { PROPOSAL_QUERY } from '../governance/operations';
-import { readProposal, type Sent } from '../governance/records';
+import { readProposal, type Raw } from '../governance/records';
 import { useGovernanceQuery } from '../governance/useGovernanceQuery';
 import { useVEXACache } from '../governance/useVEXACache';
 import { elapsedSince } from '../lib/elapsed';
@@ -25,7 +25,7 @@ export default function VEXAProposalDetails({ navigation, route }: ScreenProps<'
   const { profile } = useVEXACache();
   const { selectedProposal } = route.params ?? {};
   const id = selectedProposal?.id;
-  const { answer } = useGovernanceQuery<{ proposal?: Sent<VEXAProposal> }>(
+  const { answer } = useGovernanceQuery<{ proposal?: Raw<VEXAProposal> }>(
     PROPOSAL_QUERY,
     id === undefined ? undefined : { id, profile: profile?.id },
   );

@@ -10,7 +10,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { Discussion } from '../governance/Discussion';
 import { THREAD_QUERY } from '../governance/operations';
-import { readThread, type Sent } from '../governance/records';
+import { readThread, type Raw } from '../governance/records';
 import { useGovernanceQuery } from '../governance/useGovernanceQuery';
 import { useVEXACache } from '../governance/useVEXACache';
 import { elapsedSince } from '../lib/elapsed';
@@ -21,7 +21,7 @@ export default function VEXAThreadDetails({ navigation, route }: ScreenProps<'VE
   const { profile } = useVEXACache();
   const id = route.params?.selectedThread?.id;
   const isKnown = id !== undefined && profile !== null;
-  const { answer } = useGovernanceQuery<{ thread?: Sent<VEXAThread> }>(
+  const { answer } = useGovernanceQuery<{ thread?: Raw<VEXAThread> }>(
     THREAD_QUERY,
     isKnown ? { id, profile: profile.id } : undefined,
   );
