@@ -23,7 +23,7 @@ export async function startPhone(account: Account) {
     import('#/send/afterCare'),
   ]);
   const [{ pace }, { keptTxs }, { rowsOf }, { onToast }, { setCurrentRoute }, { setIsStaging }] = await Promise.all([
-    import('#/chains/road/pace'),
+    import('#/chains/outbox/timing'),
     import('#/chains/kept'),
     import('#/wallet/activity/sentPayments'),
     import('#/foundation/toast'),

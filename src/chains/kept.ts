@@ -1,6 +1,6 @@
 /**
  * The stored part of the outbox: the signed transactions of this phone. Each is stored before it is sent, and stays
- * until nothing can undo it and nothing depends on it any more. `road/` brings them to their chains; the history and
+ * until nothing can undo it and nothing depends on it any more. `outbox/` brings them to their chains; the history and
  * `send/` handle what they were for. If the app is closed meanwhile, its next start goes on (`resume.ts`). Light: no
  * chain code.
  */
@@ -11,7 +11,7 @@ import { createListeners } from '#/foundation/listeners';
 import { loadData, saveData } from '#/foundation/storage/cache';
 import { inTurn } from '#/foundation/timing/inTurn';
 import type { KeptTx, PaidOrder } from '#/foundation/types';
-import { remaining } from './road/next';
+import { remaining } from './outbox/lifecycle';
 
 const listeners = createListeners<void>();
 /** Called at every change. Returns the function that unsubscribes. */

@@ -2,7 +2,7 @@
 import type { AnsweringClient } from './dapps/answers';
 import { finishPayment } from './dapps/approve';
 import { changeDesk } from './dapps/desk';
-import { requestKey } from './dapps/lib/line';
+import { requestKey } from './dapps/lib/queue';
 import { signedPayments } from './dapps/payments';
 
 /**

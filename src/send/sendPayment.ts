@@ -9,7 +9,7 @@
  * `useSend` does.
  *
  * The payment goes on to the `send` function of its chain family, which prepares and signs it, and then to the outbox
- * in `chains/road`, which stores and broadcasts it.
+ * in `chains/outbox`, which stores and broadcasts it.
  */
 import { loadChains } from '#/chains/load';
 import type { SendSteps, Sent } from '#/chains/results';

@@ -1,12 +1,12 @@
 import { currentWallet, isStaging } from '#/foundation/appState';
 import type { CoinAmount, FeeLevels, WalletDetail } from '#/foundation/types';
 import { keptTxs, restoreKept } from '../kept';
-import { leavesUnused } from '../road/next';
+import { leavesUnused } from '../outbox/lifecycle';
 import { scriptOf } from './addresses';
 import { dustLimit, fromBTC } from './amounts';
 import { outputSize } from './fees';
 import { defaultBTCAlgo } from './keys';
-import { noPlan, planPayment, type Plan } from './plan';
+import { noPlan, planPayment, type Plan } from './coinSelection';
 import { readCoins, readFees } from './reads';
 import type { Coin, FeeRates } from './sources/shapes';
 

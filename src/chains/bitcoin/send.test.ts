@@ -11,7 +11,7 @@ import { readCoins } from './reads';
 import { btcSend } from './send';
 import { signWith } from './signing';
 import { blockstream } from './sources/esplora';
-import { handOver } from './way';
+import { handOver } from './broadcaster';
 
 vi.mock('#/platform/store', { spy: true });
 

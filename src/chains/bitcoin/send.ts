@@ -4,7 +4,7 @@ import { CoinType } from '#/foundation/enums';
 import { inTurn } from '#/foundation/timing/inTurn';
 import { hashOf } from '../kept';
 import type { Sent, SendSteps } from '../results';
-import { arrival, deliverEarlier, launch } from '../road/road';
+import { arrival, deliverEarlier, launch } from '../outbox/outbox';
 import { toBTC } from './amounts';
 import { btcError, BTCError } from './errors';
 import { btcTx, outpoint, type BTCOrder } from './order';

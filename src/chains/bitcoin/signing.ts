@@ -1,7 +1,7 @@
 import { Transaction } from '@scure/btc-signer';
 import type { WalletDetail } from '#/foundation/types';
 import { getPrivateKeyBTC, lockOf, type Lock } from './keys';
-import type { Plan } from './plan';
+import type { Plan } from './coinSelection';
 import { readTxHex } from './reads';
 import type { Coin } from './sources/shapes';
 

@@ -3,10 +3,10 @@ import { getMultiCallAddress } from '#/foundation/config';
 import { sameText } from '#/foundation/rules/wallets';
 import { keptTxs } from '../kept';
 import { toAddress } from './addresses';
-import { whileBehind } from './behind';
+import { whileBehind } from './staleNodes';
 import { requireProvider } from './clients';
 import { aggregatorABI } from './contracts';
-import { receiptOf } from './way';
+import { receiptOf } from './broadcaster';
 
 /** On Arbitrum, contracts see Ethereum's block number, which is far below that of their own chain. */
 const countsOtherBlocks = (chainId: number): boolean => [42161, 421613, 421614].includes(chainId);

@@ -3,8 +3,8 @@ import { sameText } from '#/foundation/rules/wallets';
 import type { KeptTx } from '#/foundation/types';
 import { keptTxs } from '../kept';
 import { NotEnoughError } from './amounts';
-import { followAll } from '../road/road';
-import { isRecent, mayBeBehind, whileBehind } from './behind';
+import { followAll } from '../outbox/outbox';
+import { isRecent, mayBeBehind, whileBehind } from './staleNodes';
 import { tokenABI } from './contracts';
 import { readTokenBalance } from './reads';
 

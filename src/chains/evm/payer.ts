@@ -1,6 +1,6 @@
 import type { Abi, ContractFunctionArgs, ContractFunctionName } from 'viem';
 import type { PayingApp, TxPurpose, WalletDetail } from '#/foundation/types';
-import { pace } from '../road/pace';
+import { pace } from '../outbox/timing';
 import { getApproval, type Approval, type ApprovalNews } from './approvals';
 import { txData } from './contracts';
 import { sendTransaction, type SentTx, type TxSteps } from './transactions';

@@ -9,7 +9,7 @@ import type { World } from '../../../local/world';
 import { ether, fundedWallet, startEvmWorld } from '../../../test/evmWorld';
 import { toasts } from '../../../test/toasts';
 import { newPhrase, phraseSeed } from '../seed';
-import { arrival } from '../road/road';
+import { arrival } from '../outbox/outbox';
 import { toAddress } from './addresses';
 import { adoptTransaction } from './adopt';
 import { requireProvider } from './clients';

@@ -7,7 +7,7 @@ import type { Fault } from '../../../local/faults/faults';
 import type { World } from '../../../local/world';
 import { fundedWallet, startEvmWorld } from '../../../test/evmWorld';
 import { toasts } from '../../../test/toasts';
-import { pace } from '../road/pace';
+import { pace } from '../outbox/timing';
 import { caughtUp } from './caughtUp';
 import { txData } from './contracts';
 import { sendEVM } from './send';

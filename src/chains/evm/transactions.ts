@@ -5,17 +5,17 @@ import { sameText } from '#/foundation/rules/wallets';
 import { inTurn } from '#/foundation/timing/inTurn';
 import type { KeptTx, TxPurpose, WalletDetail } from '#/foundation/types';
 import { keptTxs } from '../kept';
-import { arrival, deliverEarlier, launch, type Waiting } from '../road/road';
-import { whileBehind } from './behind';
+import { arrival, deliverEarlier, launch, type Waiting } from '../outbox/outbox';
+import { whileBehind } from './staleNodes';
 import { requireProvider } from './clients';
 import { estimateGas } from './estimate';
 import { currentPrice, fixedPrice, offeredFees } from './fees';
 import { etherPrivateKeyAddress, getPrivateKeyEVM } from './keys';
-import { nextNumber } from './number';
+import { nextNumber } from './nonce';
 import { confirmedPrice } from './priceCheck';
 import { signTx } from './signing';
 import { checkedTx, type CheckedTx, type TxRequest } from './txRequest';
-import { receiptOf } from './way';
+import { receiptOf } from './broadcaster';
 
 export interface TxSteps extends Waiting {
   /**

@@ -1,12 +1,12 @@
 import type { NftItem, WalletDetail } from '#/foundation/types';
 import { hashOf } from '../kept';
-import { arrival } from '../road/road';
+import { arrival } from '../outbox/outbox';
 import { svmHandleTxError } from './errors';
 import { svmSigner } from './keys';
 import { toAddress } from './kit/addresses';
 import { newTokenAccount, nftTransfer, solTransfer } from './kit/instructions';
 import { signedBy, transactionOf } from './kit/transactions';
-import { launchSolana } from './launch';
+import { launchSolana } from './submit';
 import { readSituation } from './situation';
 
 /**

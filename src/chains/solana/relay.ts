@@ -7,7 +7,7 @@ import { authToken } from '#/foundation/appState';
 import { delayCode } from '#/foundation/timing/delayCode';
 import { inTime } from '#/foundation/timing/inTime';
 import type { KeptTx, UserToken } from '#/foundation/types';
-import type { News } from '../road/next';
+import type { News } from '../outbox/lifecycle';
 import { gaslessError } from './errors';
 import { toAddress } from './kit/addresses';
 import type { SolanaNode } from './kit/node';

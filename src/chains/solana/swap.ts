@@ -1,13 +1,13 @@
 /** Swaps on Solana. The backend prepares the transaction, in base64; only the wallet's signature is missing. */
 import { toCoin } from '#/foundation/format/units';
 import type { WalletDetail } from '#/foundation/types';
-import { arrival } from '../road/road';
+import { arrival } from '../outbox/outbox';
 import { readSOLBalances } from './balances';
 import { solDecimals } from './fees';
 import { svmSigner } from './keys';
 import { solanaNode } from './kit/node';
 import { blockhashOf, messageOf, readTransaction, signedBy } from './kit/transactions';
-import { launchSolana, type Unsent } from './launch';
+import { launchSolana, type Unsent } from './submit';
 
 interface SwapTx {
   walletDetail: WalletDetail;

@@ -2,7 +2,7 @@ import type { WalletKitClient } from '#/foundation/store/sections/walletConnect'
 import { delayCode } from '#/foundation/timing/delayCode';
 import { loadWC } from '#/shell/loadWC';
 import { whileUnderWay } from './desk';
-import { requestKey } from './lib/line';
+import { requestKey } from './lib/queue';
 import type { SessionRequest } from './lib/requests';
 
 /** In ms, between two attempts to reach a dApp. */

@@ -12,7 +12,7 @@ import { signTx } from '../../chains/evm/signing';
 import { finishDappPayments } from '../dappRequests';
 import type { AnsweringClient } from './answers';
 import { approveWCTx } from './approve';
-import { requestKey } from './lib/line';
+import { requestKey } from './lib/queue';
 import type { Asked } from './lib/requests';
 import { signedPayments } from './payments';
 

@@ -8,7 +8,7 @@ import { fluent } from '#/i18n/fluent';
 import { answer, isUnanswered, pause, type AnsweringClient, type Outcome } from './answers';
 import { addNotice, whileAtWork, whileUnderWay } from './desk';
 import { isAuthorised, sheetGone } from './isAuthorised';
-import { requestKey } from './lib/line';
+import { requestKey } from './lib/queue';
 import type { Asked, SessionRequest } from './lib/requests';
 import { forgetRequest } from './payments';
 

@@ -1,7 +1,7 @@
 /** The state of all dApp requests, for the dialogs. It outlives the screen that shows them. */
 import { useSyncExternalStore } from 'react';
 import { createListeners } from '#/foundation/listeners';
-import type { Notice } from './lib/line';
+import type { Notice } from './lib/queue';
 
 interface Desk {
   /** Until the payments of earlier runs are known, no request may be shown. */

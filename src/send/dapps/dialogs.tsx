@@ -14,7 +14,7 @@ import { dropNotice } from './desk';
 import { Facts } from './Facts';
 import { detailsOf, factsOf, tokensOf, type Fact } from './lib/facts';
 import type { RequestTexts } from './lib/requestNotes';
-import type { Notice, Proposal } from './lib/line';
+import type { Notice, Proposal } from './lib/queue';
 import { introduction, nameOf, type DappProfile } from './lib/profile';
 import type { Refusal, SessionRequest } from './lib/requests';
 import type { Outline, TxFee } from './outline';

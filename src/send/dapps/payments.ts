@@ -7,7 +7,7 @@ import { loadChains } from '#/chains/load';
 import { timeAdj } from '#/foundation/format/time';
 import { loadTexts, saveTexts } from '#/foundation/storage/cache';
 import type { KeptTx } from '#/foundation/types';
-import { requestKey } from './lib/line';
+import { requestKey } from './lib/queue';
 import type { SessionRequest } from './lib/requests';
 
 /** The transactions by request key. Rejects when they can't be read: then nobody knows which requests are new. */

@@ -6,7 +6,7 @@ import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { loadWC } from '#/shell/loadWC';
 import { addNotice, changeDesk, whileUnderWay, withOne, without } from './desk';
-import { proposalKey, type Proposal } from './lib/line';
+import { proposalKey, type Proposal } from './lib/queue';
 import { sessionOffer } from './lib/offer';
 import { isProfile, type DappProfile } from './lib/profile';
 

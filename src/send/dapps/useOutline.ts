@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
 import { useCustomTokens } from '#/wallet/useCustomTokens';
-import { keyOf, type Waiting } from './lib/line';
+import { keyOf, type Waiting } from './lib/queue';
 import { outlineOf, type Outline } from './outline';
 
 /** Loads the details of a request that the dialog shows. */

@@ -7,7 +7,7 @@ import { setDeepLinkCache } from '#/shell/deepLinks';
 import { startWC } from '#/shell/useWCData';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { changeDesk } from './desk';
-import { requestKey } from './lib/line';
+import { requestKey } from './lib/queue';
 import { readLink } from './lib/links';
 import { isDuplicate } from './sessions';
 

@@ -9,7 +9,7 @@ import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { attend } from './attend';
 import { addNotice, changeDesk, useDesk } from './desk';
 import { noticeDialog, proposalDialog, requestDialog, type DialogContext } from './dialogs';
-import { inFront, keyOf, type Waiting } from './lib/line';
+import { inFront, keyOf, type Waiting } from './lib/queue';
 import { requestNotes } from './lib/requestNotes';
 import type { Outline } from './outline';
 import { useOutline } from './useOutline';

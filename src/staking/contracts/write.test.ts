@@ -6,7 +6,7 @@ import { ether, fundedWallet, startEvmWorld } from '../../../test/evmWorld';
 import { toasts } from '../../../test/toasts';
 import { getApproval } from '#/chains/evm/approvals';
 import { payOnce, writeOptions } from '#/chains/payOnce';
-import { pace } from '#/chains/road/pace';
+import { pace } from '#/chains/outbox/timing';
 import { settings } from '#/foundation/settings/settings';
 import type { WalletDetail } from '#/foundation/types';
 import { en } from '#/i18n/en';

@@ -1,8 +1,8 @@
 /** Broadcasts Bitcoin transactions through explorers, and polls for their blocks. */
 import type { KeptTx } from '#/foundation/types';
-import type { News } from '../road/next';
-import { pace } from '../road/pace';
-import type { Way } from '../road/way';
+import type { News } from '../outbox/lifecycle';
+import { pace } from '../outbox/timing';
+import type { Way } from '../outbox/broadcaster';
 import { isTaproot } from './addresses';
 import { BTCError, type BTCErrorCode, type Carrier } from './errors';
 import { readSpenders, readStatus, readTip } from './reads';

@@ -6,7 +6,7 @@ import { inTurn } from '#/foundation/timing/inTurn';
 import type { TxPurpose } from '#/foundation/types';
 import { findKept } from '../kept';
 import { NoAnswerError } from '../noAnswer';
-import { deliverEarlier, launch } from '../road/road';
+import { deliverEarlier, launch } from '../outbox/outbox';
 import { toAddress } from './kit/addresses';
 import { idOf, signatureOf, wireOf, type Lifetime, type Transaction } from './kit/transactions';
 

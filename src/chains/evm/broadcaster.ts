@@ -2,8 +2,8 @@
 import { TransactionReceiptNotFoundError, type Hex, type PublicClient, type TransactionReceipt } from 'viem';
 import { delayCode } from '#/foundation/timing/delayCode';
 import type { KeptTx } from '#/foundation/types';
-import type { Way } from '../road/way';
-import { noteBlock } from './behind';
+import type { Way } from '../outbox/broadcaster';
+import { noteBlock } from './staleNodes';
 import { everyProvider, requireProvider } from './clients';
 import { hasNoAnswer, isAlreadyKnown, RevertedError } from './errors';
 

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { delayCode } from '#/foundation/timing/delayCode';
-import { mayBeBehind, noteBlock, whileBehind } from './behind';
+import { mayBeBehind, noteBlock, whileBehind } from './staleNodes';
 
 afterEach(() => void vi.useRealTimers());
 

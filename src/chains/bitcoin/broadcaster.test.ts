@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { BTCError } from './errors';
-import { handOver } from './way';
+import { handOver } from './broadcaster';
 
 const id = 'ab'.repeat(32);
 const yes = async () => id;

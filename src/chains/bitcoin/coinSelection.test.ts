@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { planPayment } from './plan';
+import { planPayment } from './coinSelection';
 import type { Coin } from './sources/shapes';
 
 const coin = (value: number, isConfirmed = true): Coin => ({

@@ -3,7 +3,7 @@
  * the payment in it while another still answers for the time before. So a failure that comes then is retried.
  */
 import { delayCode } from '#/foundation/timing/delayCode';
-import { pace } from '../road/pace';
+import { pace } from '../outbox/timing';
 import { hasNoAnswer } from './errors';
 
 /** When this run of the app last saw one of its transactions in a block, by chain. */

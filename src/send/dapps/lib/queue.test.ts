@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { inFront, keyOf, proposalKey, requestKey, type Notice, type Proposal } from './line';
+import { inFront, keyOf, proposalKey, requestKey, type Notice, type Proposal } from './queue';
 import type { SessionRequest } from './requests';
 
 const request = (id: number): SessionRequest => ({

@@ -2,7 +2,7 @@
 import type { KeptTx } from '#/foundation/types';
 import { hashOf } from '../kept';
 import { NoAnswerError } from '../noAnswer';
-import type { Way } from '../road/way';
+import type { Way } from '../outbox/broadcaster';
 import { everySolanaNode, solanaNode } from './kit/node';
 import { readTransaction, wireOf } from './kit/transactions';
 import { findRelayed, relay } from './relay';

@@ -1,5 +1,5 @@
 import type { KeptTx } from '#/foundation/types';
-import type { News } from './next';
+import type { News } from './lifecycle';
 
 /** How a chain family accepts transactions and reports on them. The functions may reject: that counts as no answer. */
 export interface Way {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { KeptTx } from '#/foundation/types';
-import { nextNumber } from '../evm/number';
-import { isToBeSent, learned, remaining, type News } from './next';
+import { nextNumber } from '../evm/nonce';
+import { isToBeSent, learned, remaining, type News } from './lifecycle';
 
 const day = 86_400_000;
 const kept = (fields: Partial<KeptTx> = {}): KeptTx => ({

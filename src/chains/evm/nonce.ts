@@ -1,5 +1,5 @@
 import type { KeptTx } from '#/foundation/types';
-import { leavesUnused } from '../road/next';
+import { leavesUnused } from '../outbox/lifecycle';
 
 interface Known {
   /** How many numbers of the address stand in blocks. */

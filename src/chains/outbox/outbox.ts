@@ -7,22 +7,22 @@
  *     await launch({ id, signedForm, … });       // stored: from here on it arrives, or the user hears that it can't
  *     const tx = await arrival(id, {});          // "open" after 10 s: it is still on its way
  *
- * `next.ts` decides what follows from each answer; the `way.ts` of each chain family talks to the nodes.
+ * `lifecycle.ts` decides what follows from each answer; the `broadcaster.ts` of each chain family talks to the nodes.
  */
 import { isStaging } from '#/foundation/appState';
 import { sameText } from '#/foundation/rules/wallets';
 import { delayCode } from '#/foundation/timing/delayCode';
 import { inTurn } from '#/foundation/timing/inTurn';
 import type { KeptTx } from '#/foundation/types';
-import { bitcoinWay } from '../bitcoin/way';
-import { evmWay } from '../evm/way';
+import { bitcoinWay } from '../bitcoin/broadcaster';
+import { evmWay } from '../evm/broadcaster';
 import { awaitKept, changeKept, findKept, hashOf, keepTx, keptTxs, markTold, restoreKept, whenKept } from '../kept';
 import { NoAnswerError } from '../noAnswer';
 import { tell } from '../results';
-import { solanaWay } from '../solana/way';
-import { isExpected, isToBeSent, learned, type News } from './next';
-import { pace } from './pace';
-import type { Way } from './way';
+import { solanaWay } from '../solana/broadcaster';
+import { isExpected, isToBeSent, learned, type News } from './lifecycle';
+import { pace } from './timing';
+import type { Way } from './broadcaster';
 
 const ways: Readonly<Record<number, Way>> = { 0: bitcoinWay, 1801: bitcoinWay, 101: solanaWay, 103: solanaWay };
 const wayOf = ({ chainId }: KeptTx): Way => ways[chainId] ?? evmWay;
