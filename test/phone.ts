@@ -22,7 +22,7 @@ export async function startPhone(account: Account) {
     import('#/send/engine/estimate'),
     import('#/send/afterCare'),
   ]);
-  const [{ pace }, { keptTxs }, { rowsOf }, { onToast }, { setCurrentRoute }, { setIsStaging }] = await Promise.all([
+  const [{ timing }, { keptTxs }, { rowsOf }, { onToast }, { setCurrentRoute }, { setIsStaging }] = await Promise.all([
     import('#/chains/outbox/timing'),
     import('#/chains/kept'),
     import('#/wallet/activity/sentPayments'),
@@ -38,7 +38,14 @@ export async function startPhone(account: Account) {
     setIsStaging(true);
   };
 
-  Object.assign(pace, { longest: 500, explorers: 200, blocks: 500, again: 500, refusal: 1000, patience: 1000 });
+  Object.assign(timing, {
+    longestPoll: 500,
+    explorerPoll: 200,
+    blockPoll: 500,
+    rebroadcast: 500,
+    rejection: 1000,
+    patience: 1000,
+  });
   const toasts: string[] = [];
   onToast(({ text }) => toasts.push(text));
   await unlock(account);

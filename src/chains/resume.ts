@@ -8,6 +8,6 @@ import { loadChains } from './load';
 export async function resumeKept(): Promise<void> {
   await restoreKept();
   if (keptTxs().every(({ isFinal }) => isFinal)) return;
-  const { followAll } = await loadChains();
-  followAll();
+  const { pollAll } = await loadChains();
+  pollAll();
 }

@@ -6,10 +6,10 @@ import { fluent } from '#/i18n/fluent';
 import { dustLimit, fromBTC, toBTC } from './amounts';
 
 /** The explorers that broadcast transactions. */
-export type Carrier = 'blockcypher' | 'blockstream' | 'mempool';
+export type Explorer = 'blockcypher' | 'blockstream' | 'mempool';
 
 export type BTCErrorCode =
-  | `broadcast_error_${Carrier}`
+  | `broadcast_error_${Explorer}`
   | 'data_invalid'
   | 'data_failed'
   | 'signing_failed'

@@ -11,7 +11,7 @@ import { readCoins } from './reads';
 import { btcSend } from './send';
 import { signWith } from './signing';
 import { blockstream } from './sources/esplora';
-import { handOver } from './broadcaster';
+import { broadcastThrough } from './broadcaster';
 
 vi.mock('#/platform/store', { spy: true });
 
@@ -42,8 +42,8 @@ test.each(['p2wpkh', 'p2tr', 'p2pkh', 'p2sh'] as const)(
     // A digit within the signature, wherever the type has it.
     const at = type === 'p2pkh' ? 104 : signedForm.length - 90;
     const forged = signedForm.slice(0, at) + (signedForm[at] === '0' ? '1' : '0') + signedForm.slice(at + 1);
-    const refusal = await handOver({ id: hash, signedForm: forged }, [blockstream(false)], async () => null);
-    expect(String(refusal.is === 'refused' && refusal.error)).toMatch(/signature|script/i);
+    const refusal = await broadcastThrough({ id: hash, signedForm: forged }, [blockstream(false)], async () => null);
+    expect(String(refusal.is === 'rejected' && refusal.error)).toMatch(/signature|script/i);
 
     const { txHash = '', amountSent, gasFee } = await btcSend(order);
     expect(toasts).toEqual([]);

@@ -4,7 +4,7 @@ import { CoinType } from '#/foundation/enums';
 import { inTurn } from '#/foundation/timing/inTurn';
 import { hashOf } from '../kept';
 import type { Sent, SendSteps } from '../results';
-import { arrival, deliverEarlier, launch } from '../outbox/outbox';
+import { waitForTx, rebroadcastEarlier, submit } from '../outbox/outbox';
 import { toBTC } from './amounts';
 import { btcError, BTCError } from './errors';
 import { btcTx, outpoint, type BTCOrder } from './order';
@@ -29,13 +29,13 @@ export async function btcSend({
     // In turn: two payments at the same moment would select the same coins.
     const { id, amountSent } = await inTurn(`bitcoin ${address}`, async () => {
       // The new payment may need the change of an earlier one. If that can't be sent, other coins may do.
-      await deliverEarlier(chainId, address).catch(() => undefined);
+      await rebroadcastEarlier(chainId, address).catch(() => undefined);
       const plan = await btcTx({ ...order, walletDetail }, testnet);
       if (plan.error) throw new BTCError(plan.error);
       const { hash, signedForm } = await signWith(walletDetail, plan, testnet);
       const sum = toBTC(plan.amountSentSATs);
       const parts = order.coinAmounts.map((part, _, { length }) => (length > 1 ? part : { ...part, amount: sum }));
-      await launch({
+      await submit({
         id: hash,
         chainId,
         address,
@@ -48,7 +48,7 @@ export async function btcSend({
       return { id: hash, amountSent: sum };
     });
     const told = (hash: string) => onBroadcast?.(hash, amountSent);
-    const tx = await arrival(id, { onBroadcast: told, until: 'sent', patience });
+    const tx = await waitForTx(id, { onBroadcast: told, until: 'sent', patience });
     return { txHash: hashOf(tx), amountSent, gasFee: tx.fee, isConfirmed: tx.state === 'confirmed' };
   } catch (error) {
     // Other errors come from code that handled the key, so their messages are not shown.

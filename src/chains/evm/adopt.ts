@@ -2,7 +2,7 @@ import { keccak256, parseTransaction, recoverTransactionAddress, type Hex, type 
 import type { KeptTx } from '#/foundation/types';
 import { isStaging } from '#/foundation/appState';
 import { findKept, keepTx } from '../kept';
-import { followAll } from '../outbox/outbox';
+import { pollAll } from '../outbox/outbox';
 import { requireProvider } from './clients';
 
 /** Adds a transaction that an earlier version of the app has signed, and maybe sent, to the outbox. */
@@ -18,5 +18,5 @@ export async function adoptTransaction({
   const since = Number(await (await requireProvider(known.chainId)).getBlockNumber());
   const isStaged = isStaging();
   await keepTx({ ...known, id, address, signedForm, uses: [`${nonce}`], since, isStaging: isStaged, state: 'open' });
-  followAll();
+  pollAll();
 }

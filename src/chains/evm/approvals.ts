@@ -7,9 +7,9 @@ import { inTurn } from '#/foundation/timing/inTurn';
 import { showToast } from '#/foundation/toast';
 import type { KeptTx, WalletDetail } from '#/foundation/types';
 import { keptTxs, restoreKept, whenKept } from '../kept';
-import { followAll } from '../outbox/outbox';
+import { pollAll } from '../outbox/outbox';
 import { toAddress } from './addresses';
-import { whileBehind } from './staleNodes';
+import { retryWhileStale } from './staleNodes';
 import { tokenABI, txData } from './contracts';
 import { evmError } from './errors';
 import { FeeRoseError } from './fees';
@@ -123,7 +123,7 @@ async function grant(approval: Approval, course: Course): Promise<ApprovalNews> 
 /** The wallet's undecided transactions, those of earlier runs of the app included. */
 async function openTxs(chainId: number, address: string): Promise<KeptTx[]> {
   await restoreKept();
-  followAll();
+  pollAll();
   return keptTxs().filter((tx) => tx.state === 'open' && tx.chainId === chainId && sameText(tx.address, address));
 }
 
@@ -137,6 +137,6 @@ const isSentTo = ({ signedForm }: KeptTx, contracts: readonly string[]): boolean
  * transaction's gas estimate is retried if it fails soon after.
  */
 const known = (chainId: number, test: () => Promise<boolean>): Promise<void> =>
-  whileBehind(chainId, async () => {
+  retryWhileStale(chainId, async () => {
     if (!(await test())) throw new Error('Not known yet');
   }).catch(() => undefined);

@@ -2,12 +2,12 @@
 import { TransactionReceiptNotFoundError, type Hex, type PublicClient, type TransactionReceipt } from 'viem';
 import { delayCode } from '#/foundation/timing/delayCode';
 import type { KeptTx } from '#/foundation/types';
-import type { Way } from '../outbox/broadcaster';
+import type { Broadcaster } from '../outbox/broadcaster';
 import { noteBlock } from './staleNodes';
 import { everyProvider, requireProvider } from './clients';
 import { hasNoAnswer, isAlreadyKnown, RevertedError } from './errors';
 
-const numberOf = ({ uses: [number] }: KeptTx): number => Number(number);
+const nonceOf = ({ uses: [number] }: KeptTx): number => Number(number);
 
 const asHex = (text: string): Hex => `0x${text.slice(2)}`;
 
@@ -22,26 +22,26 @@ const readReceipt = (client: PublicClient, id: string): Promise<TransactionRecei
     throw error;
   });
 
-export const evmWay: Way = {
-  undone: (id) => new RevertedError(id),
+export const evmBroadcaster: Broadcaster = {
+  revertedError: (id) => new RevertedError(id),
 
-  async send({ chainId, id, signedForm }) {
+  async broadcast({ chainId, id, signedForm }) {
     const client = await requireProvider(chainId);
     try {
       const answer = await client.sendRawTransaction({ serializedTransaction: asHex(signedForm) });
-      return { is: answer === id ? 'taken' : 'unheard' };
+      return { is: answer === id ? 'accepted' : 'noAnswer' };
     } catch (error) {
       // Many nodes don't find a transaction by its hash until it is mined.
-      if (isAlreadyKnown(error)) return { is: 'taken' };
+      if (isAlreadyKnown(error)) return { is: 'accepted' };
       // "Nonce too low" can mean this very transaction, when a node was asked twice. And a lost answer may have been a
       // yes.
       const isRefused = !hasNoAnswer(error);
-      if (await isKnownSoon(client, id, isRefused ? 3 : 1)) return { is: 'taken' };
-      return isRefused ? { is: 'refused', error, isSure: true } : { is: 'unheard' };
+      if (await isKnownSoon(client, id, isRefused ? 3 : 1)) return { is: 'accepted' };
+      return isRefused ? { is: 'rejected', error, isSure: true } : { is: 'noAnswer' };
     }
   },
 
-  async look(tx) {
+  async poll(tx) {
     const client = await requireProvider(tx.chainId);
     const receipt = await readReceipt(client, tx.id);
     if (receipt) {
@@ -54,12 +54,12 @@ export const evmWay: Way = {
     }
     const address = asHex(tx.address);
     const [count, head] = await Promise.all([client.getTransactionCount({ address }), client.getBlockNumber()]);
-    if (count <= numberOf(tx)) {
+    if (count <= nonceOf(tx)) {
       // The answer of the node that accepted it may have got lost.
       const isWaiting = !tx.isTaken && (await isKnownSoon(client, tx.id, 1));
-      return { is: isWaiting ? 'taken' : 'unknown' };
+      return { is: isWaiting ? 'accepted' : 'notFound' };
     }
-    return (await isPassedForGood(client, tx)) ? { is: 'impossible' } : { is: 'passed', block: Number(head) };
+    return (await isPassedForGood(client, tx)) ? { is: 'impossible' } : { is: 'overtaken', block: Number(head) };
   },
 };
 
@@ -106,7 +106,7 @@ async function isMissing(node: PublicClient, tx: KeptTx): Promise<boolean | unde
   const head = await node.getBlockNumber();
   if (head < (tx.passedAt ?? 0)) return undefined;
   const count = await node.getTransactionCount({ address: asHex(tx.address) });
-  if (count <= numberOf(tx) || (await readReceipt(node, tx.id))) return false;
+  if (count <= nonceOf(tx) || (await readReceipt(node, tx.id))) return false;
   return (await remembers(node, BigInt(tx.since), head)) ? true : undefined;
 }
 

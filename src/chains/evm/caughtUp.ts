@@ -3,7 +3,7 @@ import { getMultiCallAddress } from '#/foundation/config';
 import { sameText } from '#/foundation/rules/wallets';
 import { keptTxs } from '../kept';
 import { toAddress } from './addresses';
-import { whileBehind } from './staleNodes';
+import { retryWhileStale } from './staleNodes';
 import { requireProvider } from './clients';
 import { aggregatorABI } from './contracts';
 import { receiptOf } from './broadcaster';
@@ -37,5 +37,5 @@ export async function caughtUp(chainId: number, address: string): Promise<void> 
     const known = await knownBlock(client, chainId);
     if (blocks.some((block) => block > known)) throw new Error("The nodes don't know the newest block yet");
   };
-  await whileBehind(chainId, check, Date.now());
+  await retryWhileStale(chainId, check, Date.now());
 }

@@ -3,8 +3,8 @@ import { sameText } from '#/foundation/rules/wallets';
 import type { KeptTx } from '#/foundation/types';
 import { keptTxs } from '../kept';
 import { NotEnoughError } from './amounts';
-import { followAll } from '../outbox/outbox';
-import { isRecent, mayBeBehind, whileBehind } from './staleNodes';
+import { pollAll } from '../outbox/outbox';
+import { isRecent, mayBeStale, retryWhileStale } from './staleNodes';
 import { tokenABI } from './contracts';
 import { readTokenBalance } from './reads';
 
@@ -28,13 +28,13 @@ export async function requireUnits({ chainId, owner, token, units }: Need): Prom
     if (balance - leaving.reduce((sum, tx) => sum + unitsOf(tx, token), 0n) < units) throw new NotEnoughError();
   };
   // A payment that was mined since the last poll would count twice.
-  followAll();
+  pollAll();
   // The token may just have arrived from somebody else.
-  await whileBehind(chainId, check, Date.now());
+  await retryWhileStale(chainId, check, Date.now());
 }
 
 const isLeaving = ({ state, chainId, confirmedAt = 0 }: KeptTx): boolean =>
-  state === 'open' || (state === 'confirmed' && mayBeBehind(chainId) && isRecent(confirmedAt));
+  state === 'open' || (state === 'confirmed' && mayBeStale(chainId) && isRecent(confirmedAt));
 
 /** The amount of a token that a plain transfer sends. */
 function unitsOf({ signedForm }: KeptTx, token: string): bigint {

@@ -2,24 +2,24 @@ import type { KeptTx } from '#/foundation/types';
 import { leavesUnused } from '../outbox/lifecycle';
 
 interface Known {
-  /** How many numbers of the address stand in blocks. */
+  /** The node's transaction count for the address: mined transactions only. */
   latest: number;
-  /** How many there are with those that wait for a block, as far as the node tells. */
+  /** The same count with pending transactions, as far as the node knows them. */
   pending: number;
-  /** What the phone keeps of this address on this chain. */
+  /** This phone's transactions from the address on this chain. */
   own: readonly KeptTx[];
 }
 
 /**
- * The lowest number that is free. The same key may pay from another phone, so what waits at the node counts; but a number
- * that a failed transaction of ours has left is used again, even if some node still has that one.
+ * The nonce for the next transaction: the lowest free one. Pending transactions of the node count, as another phone can use
+ * the same key. But the nonce of a failed transaction of ours is free again, even if some node still has that one.
  */
-export function nextNumber({ latest, pending, own }: Known): number {
-  const numbers = (txs: readonly KeptTx[]) => new Set(txs.map(({ uses: [number] }) => Number(number)));
-  const taken = numbers(own.filter((tx) => !leavesUnused(tx)));
-  const left = numbers(own.filter(leavesUnused));
-  const isFree = (number: number) => !taken.has(number) && (number >= pending || left.has(number));
-  let number = latest;
-  while (!isFree(number)) number++;
-  return number;
+export function nextNonce({ latest, pending, own }: Known): number {
+  const nonces = (txs: readonly KeptTx[]) => new Set(txs.map(({ uses: [nonce] }) => Number(nonce)));
+  const taken = nonces(own.filter((tx) => !leavesUnused(tx)));
+  const left = nonces(own.filter(leavesUnused));
+  const isFree = (nonce: number) => !taken.has(nonce) && (nonce >= pending || left.has(nonce));
+  let nonce = latest;
+  while (!isFree(nonce)) nonce++;
+  return nonce;
 }

@@ -1,6 +1,6 @@
 import type { Abi, ContractFunctionArgs, ContractFunctionName } from 'viem';
 import type { PayingApp, TxPurpose, WalletDetail } from '#/foundation/types';
-import { pace } from '../outbox/timing';
+import { timing } from '../outbox/timing';
 import { getApproval, type Approval, type ApprovalNews } from './approvals';
 import { txData } from './contracts';
 import { sendTransaction, type SentTx, type TxSteps } from './transactions';
@@ -26,7 +26,7 @@ export function payerOf({ app, chainId, wallet }: PayingOrder) {
      * else.
      */
     getApproval: (approval: Omit<Approval, 'chainId' | 'walletDetail' | 'patience'>): Promise<ApprovalNews> =>
-      getApproval({ ...approval, chainId, walletDetail: wallet, patience: pace.approval }),
+      getApproval({ ...approval, chainId, walletDetail: wallet, patience: timing.approval }),
 
     /** `read` asks the chain; `write` signs, sends and waits for the receipt. */
     contractSigned: <const ABI extends Abi>(contractAddress: string, abi: ABI) => ({

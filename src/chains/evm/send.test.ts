@@ -9,7 +9,7 @@ import type { World } from '../../../local/world';
 import { ether, fundedWallet, startEvmWorld } from '../../../test/evmWorld';
 import { toasts } from '../../../test/toasts';
 import { newPhrase, phraseSeed } from '../seed';
-import { arrival } from '../outbox/outbox';
+import { waitForTx } from '../outbox/outbox';
 import { toAddress } from './addresses';
 import { adoptTransaction } from './adopt';
 import { requireProvider } from './clients';
@@ -271,7 +271,7 @@ test('a signed transaction is carried out once, and a forged one is rejected', a
   const adopted = { chainId: 1, signedForm, signedAt: Date.now(), purpose: {} };
   await adoptTransaction(adopted);
   await adoptTransaction(adopted);
-  await arrival(hash, {});
+  await waitForTx(hash, {});
 
   const fee = await world.transaction(1, hash).then((transaction) => transaction?.fee ?? 0n);
   expect(await world.balance(1, wallet.addressEVM)).toBe(before - 1n - fee);

@@ -7,7 +7,7 @@ import type { Fault } from '../../../local/faults/faults';
 import type { World } from '../../../local/world';
 import { fundedWallet, startEvmWorld } from '../../../test/evmWorld';
 import { toasts } from '../../../test/toasts';
-import { pace } from '../outbox/timing';
+import { timing } from '../outbox/timing';
 import { caughtUp } from './caughtUp';
 import { txData } from './contracts';
 import { sendEVM } from './send';
@@ -76,7 +76,7 @@ test('a tip that only one node suggests is cut, and the payment is sent', async 
 });
 
 test('money that a pending payment takes out of the wallet can not be spent again', async () => {
-  pace.nodesLag = 500;
+  timing.nodesLag = 500;
   await world.holdBlocks(1, true);
   await pay(10n, { until: 'sent' });
   await expect(pay(10n)).rejects.toThrow();
@@ -91,7 +91,7 @@ test('money that a pending payment takes out of the wallet can not be spent agai
 test('nodes that are stale, or have no pending block, do not make a payment fail', async () => {
   const reverted = { code: 3, message: 'execution reverted: insufficient allowance' };
   const unknown = { code: -32000, message: 'pending state is not available' };
-  pace.nodesLag = 50_000;
+  timing.nodesLag = 50_000;
   await pay(1n);
   world.faults.add({ kind: 'refuse', rpc: 'eth_estimateGas', body: reverted, times: 2 });
   await pay(1n);

@@ -5,13 +5,13 @@ import { sameText } from '#/foundation/rules/wallets';
 import { inTurn } from '#/foundation/timing/inTurn';
 import type { KeptTx, TxPurpose, WalletDetail } from '#/foundation/types';
 import { keptTxs } from '../kept';
-import { arrival, deliverEarlier, launch, type Waiting } from '../outbox/outbox';
-import { whileBehind } from './staleNodes';
+import { waitForTx, rebroadcastEarlier, submit, type Waiting } from '../outbox/outbox';
+import { retryWhileStale } from './staleNodes';
 import { requireProvider } from './clients';
 import { estimateGas } from './estimate';
 import { currentPrice, fixedPrice, offeredFees } from './fees';
 import { etherPrivateKeyAddress, getPrivateKeyEVM } from './keys';
-import { nextNumber } from './nonce';
+import { nextNonce } from './nonce';
 import { confirmedPrice } from './priceCheck';
 import { signTx } from './signing';
 import { checkedTx, type CheckedTx, type TxRequest } from './txRequest';
@@ -64,28 +64,28 @@ export async function sendTransaction({
 
   // In turn: two transactions prepared at the same moment would take the same nonce, and one would replace the other.
   const hash = await inTurn(`${chainId} ${address}`, async () => {
-    await deliverEarlier(chainId, address);
+    await rebroadcastEarlier(chainId, address);
     const [nonce, filled, since] = await Promise.all([
-      numberFor(client, chainId, address),
+      nonceFor(client, chainId, address),
       filledIn(client, chainId, address, { ...checked, maxFee }),
       client.getBlockNumber(),
     ]);
     if (!isWanted()) throw new UnwantedError();
     const { hash: id, signedForm } = signTx({ ...filled, chainId, nonce }, key);
     const kept = purpose === 'none' ? {} : purpose;
-    await launch({ id, chainId, address, signedForm, uses: [`${nonce}`], since: Number(since), purpose: kept });
+    await submit({ id, chainId, address, signedForm, uses: [`${nonce}`], since: Number(since), purpose: kept });
     return id;
   });
-  await arrival(hash, waiting);
+  await waitForTx(hash, waiting);
   return { hash, receipt: receiptOf(hash) };
 }
 
-async function numberFor(client: PublicClient, chainId: number, address: Address): Promise<number> {
+async function nonceFor(client: PublicClient, chainId: number, address: Address): Promise<number> {
   const [latest, pending] = await Promise.all([
     client.getTransactionCount({ address }),
     client.getTransactionCount({ address, blockTag: 'pending' }),
   ]);
-  return nextNumber({ latest, pending, own: ownTxs(chainId, address) });
+  return nextNonce({ latest, pending, own: ownTxs(chainId, address) });
 }
 
 const ownTxs = (chainId: number, address: Address): KeptTx[] =>
@@ -111,17 +111,17 @@ async function filledIn(
   client: PublicClient,
   chainId: number,
   address: Address,
-  { gas, gasPrice, maxFee, leastGas = 0n, ...call }: CheckedTx & Pick<TxSteps, 'maxFee'>,
+  { gas, gasPrice, maxFee, minGas = 0n, ...call }: CheckedTx & Pick<TxSteps, 'maxFee'>,
 ) {
   // A price of 0 counts as none: such a transaction would never be mined, nor would any after it.
   const asked = gasPrice ? Promise.resolve(fixedPrice(gasPrice)) : currentPrice(client);
   const [estimated, price, balance, held] = await Promise.all([
-    gas ?? whileBehind(chainId, () => estimateGas(client, { account: address, ...call })),
+    gas ?? retryWhileStale(chainId, () => estimateGas(client, { account: address, ...call })),
     maxFee === 'not shown' ? confirmedPrice(chainId, asked) : asked,
     client.getBalance({ address }),
     readHeld(client, chainId, address),
   ]);
-  const limit = gas === undefined && leastGas > estimated ? leastGas : estimated;
+  const limit = gas === undefined && minGas > estimated ? minGas : estimated;
   const left = balance - held - call.value;
   const fees = offeredFees(price, limit, { left, maxFee: maxFee === 'not shown' ? undefined : maxFee });
   // With no pending transactions, the node reports this itself.

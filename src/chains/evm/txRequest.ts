@@ -12,7 +12,7 @@ export interface TxRequest {
   /** The gas limit. When given, there is no gas estimate before signing. */
   gas?: bigint | string;
   /** The lowest gas limit, for callers who know that the node's estimate may be too small. */
-  leastGas?: bigint | string;
+  minGas?: bigint | string;
   gasPrice?: bigint | string;
 }
 
@@ -21,18 +21,18 @@ export interface CheckedTx {
   data?: Hex;
   value: bigint;
   gas?: bigint;
-  leastGas?: bigint;
+  minGas?: bigint;
   gasPrice?: bigint;
 }
 
 /** Throws for a value that the chain would understand differently than it was meant. */
-export function checkedTx({ to, data, value, gas, leastGas, gasPrice }: TxRequest): CheckedTx {
+export function checkedTx({ to, data, value, gas, minGas, gasPrice }: TxRequest): CheckedTx {
   return {
     to: to === undefined ? undefined : toAddress(to),
     data: callData(data),
     value: BigInt(value ?? 0),
     gas: gas === undefined ? undefined : BigInt(gas),
-    leastGas: leastGas === undefined ? undefined : BigInt(leastGas),
+    minGas: minGas === undefined ? undefined : BigInt(minGas),
     gasPrice: gasPrice === undefined ? undefined : BigInt(gasPrice),
   };
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { KeptTx } from '#/foundation/types';
-import { nextNumber } from '../evm/nonce';
-import { isToBeSent, learned, remaining, type News } from './lifecycle';
+import { nextNonce } from '../evm/nonce';
+import { needsRebroadcast, applyNews, remaining, type News } from './lifecycle';
 
 const day = 86_400_000;
 const kept = (fields: Partial<KeptTx> = {}): KeptTx => ({
@@ -17,29 +17,29 @@ const kept = (fields: Partial<KeptTx> = {}): KeptTx => ({
   purpose: {},
   ...fields,
 });
-const refused: News = { is: 'refused', error: new Error('No'), isSure: true };
+const refused: News = { is: 'rejected', error: new Error('No'), isSure: true };
 const mined = (hasFailed = false, isFinal = false): News => ({ is: 'mined', hasFailed, isFinal });
 
 test.each<[string, KeptTx, News, { now?: number; isLasting?: boolean }, string, boolean]>([
-  ['no node answers', kept(), { is: 'unheard' }, {}, 'open', true],
-  ['a node has it', kept(), { is: 'taken' }, {}, 'open', true],
+  ['no node answers', kept(), { is: 'noAnswer' }, {}, 'open', true],
+  ['a node has it', kept(), { is: 'accepted' }, {}, 'open', true],
   ['rejected once, when a node may have it', kept(), refused, {}, 'open', true],
   ['rejected for good', kept(), refused, { isLasting: true }, 'failed', false],
   ['rejected, though a node once had it', kept({ isTaken: true }), refused, { isLasting: true }, 'open', true],
-  ['accepted by no node within a day', kept(), { is: 'unknown' }, { now: day }, 'failed', false],
-  ['no node answers for a day', kept(), { is: 'unheard' }, { now: day }, 'open', false],
-  ['dropped after a day', kept({ isTaken: true }), { is: 'unknown' }, { now: day }, 'open', true],
+  ['accepted by no node within a day', kept(), { is: 'notFound' }, { now: day }, 'failed', false],
+  ['no node answers for a day', kept(), { is: 'noAnswer' }, { now: day }, 'open', false],
+  ['dropped after a day', kept({ isTaken: true }), { is: 'notFound' }, { now: day }, 'open', true],
   ['in a block', kept(), mined(), {}, 'confirmed', false],
   ['reverted by the chain', kept(), mined(true), {}, 'failed', false],
   [
     'its block was lost in a reorganisation',
     kept({ state: 'confirmed', isTaken: true }),
-    { is: 'unknown' },
+    { is: 'notFound' },
     {},
     'confirmed',
     true,
   ],
-  ['its nonce was used by another one, but not for good', kept(), { is: 'passed', block: 7 }, {}, 'open', false],
+  ['its nonce was used by another one, but not for good', kept(), { is: 'overtaken', block: 7 }, {}, 'open', false],
   [
     'its nonce was used by another one for good',
     kept({ state: 'confirmed' }),
@@ -49,9 +49,9 @@ test.each<[string, KeptTx, News, { now?: number; isLasting?: boolean }, string, 
     false,
   ],
 ])('%s', (_, tx, news, { now = 1, isLasting = false }, state, isSentAgain) => {
-  const next = learned(tx, news, { now, isLasting });
+  const next = applyNews(tx, news, { now, isLasting });
   expect(next.state).toBe(state);
-  expect(isToBeSent(next, news, now)).toBe(isSentAgain);
+  expect(needsRebroadcast(next, news, now)).toBe(isSentAgain);
   // The user is told of every failure.
   expect(Boolean(next.isUntold)).toBe(state === 'failed');
 });
@@ -73,7 +73,7 @@ test.each<[string, Partial<KeptTx>, number, boolean]>([
 });
 
 const own = (number: number, fields: Partial<KeptTx> = {}) => kept({ uses: [`${number}`], ...fields });
-test.each<[string, Parameters<typeof nextNumber>[0], number]>([
+test.each<[string, Parameters<typeof nextNonce>[0], number]>([
   ['nothing is pending', { latest: 5, pending: 5, own: [] }, 5],
   ['another phone has a pending transaction', { latest: 5, pending: 6, own: [] }, 6],
   ['ours is pending, but the node does not say so', { latest: 5, pending: 5, own: [own(5)] }, 6],
@@ -86,5 +86,5 @@ test.each<[string, Parameters<typeof nextNumber>[0], number]>([
     6,
   ],
 ])('the next nonce: %s', (_, known, number) => {
-  expect(nextNumber(known)).toBe(number);
+  expect(nextNonce(known)).toBe(number);
 });

@@ -7,18 +7,21 @@ import type { KeptTx } from '#/foundation/types';
 
 export type News =
   /** A node has it. */
-  | { is: 'taken'; relayedAs?: string }
+  | { is: 'accepted'; relayedAs?: string }
   /** No node answered, though one may have it. */
-  | { is: 'unheard' }
+  | { is: 'noAnswer' }
   /** A node rejected it. `isSure`: no other node was asked that might have accepted it. */
-  | { is: 'refused'; error: unknown; isSure: boolean }
+  | { is: 'rejected'; error: unknown; isSure: boolean }
   /** It is in a block; with `hasFailed`, as a failed transaction. */
   | { is: 'mined'; hasFailed: boolean; isFinal: boolean; fee?: string }
   /** It is in no block yet. */
-  | { is: 'unknown' }
-  /** Another transaction has used its nonce, in this block or an earlier one. A reorganisation can still undo that. */
-  | { is: 'passed'; block: number }
-  /** No block can ever include it. */
+  | { is: 'notFound' }
+  /**
+   * As of this block it can't be mined any more: another transaction has used its nonce or coins, or it has expired. A
+   * reorganisation can still undo that.
+   */
+  | { is: 'overtaken'; block: number }
+  /** It can never be mined any more. */
   | { is: 'impossible' };
 
 /** How long the outcome of a transaction is remembered, in ms. No dApp waits longer for it, nor does any node. */
@@ -39,16 +42,16 @@ interface Moment {
   isDoubtful?: boolean;
 }
 
-export function learned(tx: KeptTx, news: News, { now, isLasting, isDoubtful = false }: Moment): KeptTx {
+export function applyNews(tx: KeptTx, news: News, { now, isLasting, isDoubtful = false }: Moment): KeptTx {
   switch (news.is) {
-    case 'taken': {
+    case 'accepted': {
       if (tx.isTaken && (tx.relayedAs || !news.relayedAs)) return tx;
       const known = { ...tx, isTaken: true, relayedAs: tx.relayedAs ?? news.relayedAs };
       return leavesUnused(tx) ? { ...known, state: 'open', isUntold: undefined } : known;
     }
-    case 'unheard':
+    case 'noAnswer':
       return tx;
-    case 'refused':
+    case 'rejected':
       // A node that once had it can still pass it on.
       if (!isLasting || tx.isTaken || tx.state !== 'open') return tx;
       // With a last block (on Solana), a second attempt could be mined beside this one. So that block has to pass
@@ -60,9 +63,9 @@ export function learned(tx: KeptTx, news: News, { now, isLasting, isDoubtful = f
       if (hasFailed) return failed(known, isFinal);
       return { ...known, state: 'confirmed', confirmedAt: tx.confirmedAt ?? now, isFinal, isUntold: undefined };
     }
-    case 'unknown':
+    case 'notFound':
       return tx.state !== 'confirmed' && !isExpected(tx, now) ? failed(tx, true) : { ...tx, passedAt: undefined };
-    case 'passed':
+    case 'overtaken':
       return { ...tx, passedAt: tx.passedAt ?? news.block };
     case 'impossible':
       return failed(tx, true);
@@ -70,8 +73,8 @@ export function learned(tx: KeptTx, news: News, { now, isLasting, isDoubtful = f
 }
 
 /** Whether to rebroadcast it, as long as no block has it. */
-export const isToBeSent = (tx: KeptTx, news: News, now: number): boolean =>
-  !tx.isFinal && !leavesUnused(tx) && news.is !== 'mined' && news.is !== 'passed' && isExpected(tx, now);
+export const needsRebroadcast = (tx: KeptTx, news: News, now: number): boolean =>
+  !tx.isFinal && !leavesUnused(tx) && news.is !== 'mined' && news.is !== 'overtaken' && isExpected(tx, now);
 
 /** Whether something still depends on its record. */
 function isNeeded({ state, isFinal, isUntold, purpose, signedAt }: KeptTx, now: number): boolean {

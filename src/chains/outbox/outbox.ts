@@ -2,10 +2,10 @@
  * The outbox of signed transactions: stores each one, then rebroadcasts it until its chain has mined it or never can.
  * It polls on until nothing can undo the outcome.
  *
- *     await deliverEarlier(chainId, address);
+ *     await rebroadcastEarlier(chainId, address);
  *     // sign
- *     await launch({ id, signedForm, … });       // stored: from here on it arrives, or the user hears that it can't
- *     const tx = await arrival(id, {});          // "open" after 10 s: it is still on its way
+ *     await submit({ id, signedForm, … });       // stored: from here on it arrives, or the user hears that it can't
+ *     const tx = await waitForTx(id, {});        // "open" after 10 s: it is still on its way
  *
  * `lifecycle.ts` decides what follows from each answer; the `broadcaster.ts` of each chain family talks to the nodes.
  */
@@ -14,71 +14,76 @@ import { sameText } from '#/foundation/rules/wallets';
 import { delayCode } from '#/foundation/timing/delayCode';
 import { inTurn } from '#/foundation/timing/inTurn';
 import type { KeptTx } from '#/foundation/types';
-import { bitcoinWay } from '../bitcoin/broadcaster';
-import { evmWay } from '../evm/broadcaster';
+import { bitcoinBroadcaster } from '../bitcoin/broadcaster';
+import { evmBroadcaster } from '../evm/broadcaster';
 import { awaitKept, changeKept, findKept, hashOf, keepTx, keptTxs, markTold, restoreKept, whenKept } from '../kept';
 import { NoAnswerError } from '../noAnswer';
 import { tell } from '../results';
-import { solanaWay } from '../solana/broadcaster';
-import { isExpected, isToBeSent, learned, type News } from './lifecycle';
-import { pace } from './timing';
-import type { Way } from './broadcaster';
+import { solanaBroadcaster } from '../solana/broadcaster';
+import { isExpected, needsRebroadcast, applyNews, type News } from './lifecycle';
+import { timing } from './timing';
+import type { Broadcaster } from './broadcaster';
 
-const ways: Readonly<Record<number, Way>> = { 0: bitcoinWay, 1801: bitcoinWay, 101: solanaWay, 103: solanaWay };
-const wayOf = ({ chainId }: KeptTx): Way => ways[chainId] ?? evmWay;
+const broadcasters: Readonly<Record<number, Broadcaster>> = {
+  0: bitcoinBroadcaster,
+  1801: bitcoinBroadcaster,
+  101: solanaBroadcaster,
+  103: solanaBroadcaster,
+};
+const broadcasterOf = ({ chainId }: KeptTx): Broadcaster => broadcasters[chainId] ?? evmBroadcaster;
 
-/** Not stored: known only to this run of the app. */
-interface Journey {
+/** The progress of a broadcast. It is not stored: each run of the app starts anew. */
+interface Delivery {
   /** No node has been asked to accept it yet, so a rejection is final. */
   isFirst: boolean;
-  handedOver?: number;
-  refusedSince?: number;
-  refusal?: unknown;
+  broadcastAt?: number;
+  rejectedSince?: number;
+  rejection?: unknown;
 }
 
-const journeys = new Map<string, Journey>();
+const deliveries = new Map<string, Delivery>();
 
-function journeyOf(id: string): Journey {
-  const journey = journeys.get(id) ?? { isFirst: false };
-  journeys.set(id, journey);
-  return journey;
+function deliveryOf(id: string): Delivery {
+  const delivery = deliveries.get(id) ?? { isFirst: false };
+  deliveries.set(id, delivery);
+  return delivery;
 }
 
-const unheard = (): News => ({ is: 'unheard' });
+const noAnswer = (): News => ({ is: 'noAnswer' });
 
 async function note(id: string, news: News): Promise<void> {
-  const journey = journeyOf(id);
+  const delivery = deliveryOf(id);
   const now = Date.now();
-  if (news.is === 'taken' || news.is === 'mined') journey.refusedSince = undefined;
-  if (news.is === 'refused') {
-    journey.refusedSince ??= now;
-    journey.refusal = news.error;
+  if (news.is === 'accepted' || news.is === 'mined') delivery.rejectedSince = undefined;
+  if (news.is === 'rejected') {
+    delivery.rejectedSince ??= now;
+    delivery.rejection = news.error;
   }
-  const hasLasted = now - (journey.refusedSince ?? now) >= pace.refusal;
-  const isDoubtful = !(news.is === 'refused' && news.isSure && journey.isFirst);
+  const hasLasted = now - (delivery.rejectedSince ?? now) >= timing.rejection;
+  const isDoubtful = !(news.is === 'rejected' && news.isSure && delivery.isFirst);
   const isLasting = hasLasted || !isDoubtful;
-  journey.isFirst = false;
-  await changeKept(id, (tx) => learned(tx, news, { now, isLasting, isDoubtful }));
+  delivery.isFirst = false;
+  await changeKept(id, (tx) => applyNews(tx, news, { now, isLasting, isDoubtful }));
 }
 
 /** In turn: of two broadcasts at once, the answer to the second would say nothing about the first. */
-const handOver = (tx: KeptTx): Promise<News> =>
-  inTurn(`hand over ${tx.id}`, async () => {
-    const news = await wayOf(tx).send(tx).catch(unheard);
-    journeyOf(tx.id).handedOver = Date.now();
+const broadcast = (tx: KeptTx): Promise<News> =>
+  inTurn(`broadcast ${tx.id}`, async () => {
+    const news = await broadcasterOf(tx).broadcast(tx).catch(noAnswer);
+    deliveryOf(tx.id).broadcastAt = Date.now();
     await note(tx.id, news);
     return news;
   });
 
-async function attend(tx: KeptTx): Promise<void> {
-  const journey = journeyOf(tx.id);
+async function poll(tx: KeptTx): Promise<void> {
+  const delivery = deliveryOf(tx.id);
   // Its first broadcast is still running.
-  if (journey.isFirst) return;
-  const news = await wayOf(tx).look(tx).catch(unheard);
+  if (delivery.isFirst) return;
+  const news = await broadcasterOf(tx).poll(tx).catch(noAnswer);
   await note(tx.id, news);
   const known = findKept(tx.id);
-  const isRested = !known?.isTaken || Date.now() - (journey.handedOver ?? 0) >= pace.again;
-  if (known && isRested && isToBeSent(known, news, Date.now())) await handOver(known);
+  const isRested = !known?.isTaken || Date.now() - (delivery.broadcastAt ?? 0) >= timing.rebroadcast;
+  if (known && isRested && needsRebroadcast(known, news, Date.now())) await broadcast(known);
 }
 
 const isFrom = (tx: KeptTx, chainId: number, address: string) =>
@@ -86,70 +91,70 @@ const isFrom = (tx: KeptTx, chainId: number, address: string) =>
 const placeOf = ({ chainId, address }: KeptTx) => `${chainId} ${address.toLowerCase()}`;
 
 /** The addresses being polled, each with a function that cuts its pause short. */
-const followed = new Map<string, () => void>();
+const polled = new Map<string, () => void>();
 
 /** Polls an address's transactions, oldest first, until nothing can undo them. */
-async function follow(place: string): Promise<void> {
-  const wake = followed.get(place);
+async function pollAddress(place: string): Promise<void> {
+  const wake = polled.get(place);
   if (wake) {
     wake();
     return;
   }
-  let pause = pace.first;
+  let pause = timing.firstPoll;
   let go = () => undefined as void;
-  followed.set(place, () => {
-    pause = pace.first;
+  polled.set(place, () => {
+    pause = timing.firstPoll;
     go();
   });
   for (;;) {
     const txs = keptTxs().filter((tx) => placeOf(tx) === place && !tx.isFinal);
     const [first] = txs;
     if (!first) break;
-    for (const tx of txs) await attend(tx);
+    for (const tx of txs) await poll(tx);
     const areTaken = txs.map(({ id }) => findKept(id)).every((tx) => tx?.isTaken || tx?.state === 'failed');
-    const ms = Math.max(pause, wayOf(first).rest?.(areTaken) ?? 0);
-    pause = Math.min(pause * 1.5, pace.longest);
+    const ms = Math.max(pause, broadcasterOf(first).minPause?.(areTaken) ?? 0);
+    pause = Math.min(pause * 1.5, timing.longestPoll);
     await new Promise<void>((resolve) => {
       go = resolve;
       setTimeout(resolve, ms);
     });
   }
-  followed.delete(place);
+  polled.delete(place);
 }
 
 /** Polls everything that is on its way, now. */
-export function followAll(): void {
-  for (const place of new Set(keptTxs().flatMap((tx) => (tx.isFinal ? [] : [placeOf(tx)])))) void follow(place);
+export function pollAll(): void {
+  for (const place of new Set(keptTxs().flatMap((tx) => (tx.isFinal ? [] : [placeOf(tx)])))) void pollAddress(place);
 }
 
 /**
  * Rebroadcasts the earlier transactions of an address, oldest first. Rejects when the nodes don't accept one of them:
  * where transactions have nonces, the next one would be stuck behind the gap.
  */
-export async function deliverEarlier(chainId: number, address: string): Promise<void> {
+export async function rebroadcastEarlier(chainId: number, address: string): Promise<void> {
   await restoreKept();
   for (const tx of keptTxs().filter((one) => one.state === 'open' && isFrom(one, chainId, address))) {
-    const news = isExpected(tx, Date.now()) ? await handOver(tx) : undefined;
-    if (news?.is === 'taken') continue;
-    await attend(tx);
+    const news = isExpected(tx, Date.now()) ? await broadcast(tx) : undefined;
+    if (news?.is === 'accepted') continue;
+    await poll(tx);
     const known = findKept(tx.id);
     // When another transaction has used its nonce, there is no gap.
     if (known?.state !== 'open' || known.passedAt !== undefined) continue;
-    throw news?.is === 'refused' ? news.error : new NoAnswerError();
+    throw news?.is === 'rejected' ? news.error : new NoAnswerError();
   }
 }
 
 export type Signed = Omit<KeptTx, 'isStaging' | 'signedAt' | 'state'>;
 
 /**
- * Stores a transaction, then broadcasts it. Rejects when it could not be stored: then it is never sent. `arrival`
+ * Stores a transaction, then broadcasts it. Rejects when it could not be stored: then it is never sent. `waitForTx`
  * returns the outcome.
  */
-export async function launch(signed: Signed): Promise<void> {
+export async function submit(signed: Signed): Promise<void> {
   const tx: KeptTx = { ...signed, isStaging: isStaging(), signedAt: Date.now(), state: 'open' };
-  journeys.set(tx.id, { isFirst: true });
+  deliveries.set(tx.id, { isFirst: true });
   await keepTx(tx);
-  void handOver(tx).finally(() => follow(placeOf(tx)));
+  void broadcast(tx).finally(() => pollAddress(placeOf(tx)));
 }
 
 export interface Waiting {
@@ -164,9 +169,9 @@ export interface Waiting {
 /**
  * Waits for a transaction and returns its record. Rejects when the transaction has failed: the caller tells the user.
  */
-export async function arrival(
+export async function waitForTx(
   id: string,
-  { onBroadcast, until = 'settled', patience = pace.patience }: Waiting,
+  { onBroadcast, until = 'settled', patience = timing.patience }: Waiting,
 ): Promise<KeptTx> {
   const kept = findKept(id);
   if (!kept) throw new Error('This transaction is not kept');
@@ -178,7 +183,9 @@ export async function arrival(
     const tx = (await Promise.race([arrived, ...left])) ?? findKept(id) ?? kept;
     if (tx.state !== 'failed') return tx;
     await markTold(id);
-    throw tx.isUndone ? wayOf(tx).undone(hashOf(tx)) : (journeys.get(id)?.refusal ?? new Error(neverArrives));
+    throw tx.isUndone
+      ? broadcasterOf(tx).revertedError(hashOf(tx))
+      : (deliveries.get(id)?.rejection ?? new Error(neverArrives));
   } finally {
     release();
   }

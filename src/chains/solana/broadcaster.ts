@@ -2,42 +2,42 @@
 import type { KeptTx } from '#/foundation/types';
 import { hashOf } from '../kept';
 import { NoAnswerError } from '../noAnswer';
-import type { Way } from '../outbox/broadcaster';
+import type { Broadcaster } from '../outbox/broadcaster';
 import { everySolanaNode, solanaNode } from './kit/node';
 import { readTransaction, wireOf } from './kit/transactions';
 import { findRelayed, relay } from './relay';
 
 const isTestnet = ({ chainId }: KeptTx): boolean => chainId !== 101;
 
-export const solanaWay: Way = {
-  undone: () => new Error('Failed to verify transaction'),
+export const solanaBroadcaster: Broadcaster = {
+  revertedError: () => new Error('Failed to verify transaction'),
 
-  async send(tx) {
+  async broadcast(tx) {
     const node = solanaNode(isTestnet(tx));
     if (tx.isRelayed) return relay(node, tx);
     try {
       const answer = await node.send(wireOf(readTransaction(tx.signedForm)), BigInt(tx.since), tx.isUntested);
-      return { is: answer === tx.id ? 'taken' : 'unheard' };
+      return { is: answer === tx.id ? 'accepted' : 'noAnswer' };
     } catch (error) {
-      if (error instanceof NoAnswerError) return { is: 'unheard' };
+      if (error instanceof NoAnswerError) return { is: 'noAnswer' };
       // A node rejects a transaction that the chain already has.
-      return (await node.status(tx.id)) ? { is: 'taken' } : { is: 'refused', error, isSure: true };
+      return (await node.status(tx.id)) ? { is: 'accepted' } : { is: 'rejected', error, isSure: true };
     }
   },
 
-  async look(tx) {
+  async poll(tx) {
     const node = solanaNode(isTestnet(tx));
     if (tx.isRelayed && !tx.relayedAs) {
       const relayedAs = await findRelayed(node, tx);
-      if (relayedAs) return { is: 'taken', relayedAs };
+      if (relayedAs) return { is: 'accepted', relayedAs };
     }
     const status = await node.status(hashOf(tx));
     // Until its block is confirmed, the chain may still drop it.
-    if (status?.stage === 'processed') return { is: 'taken' };
+    if (status?.stage === 'processed') return { is: 'accepted' };
     if (status) return { is: 'mined', hasFailed: status.hasFailed, isFinal: status.stage === 'finalized' };
     const { slot, height } = await node.finalized();
-    if (height <= BigInt(tx.last ?? 0)) return { is: 'unknown' };
-    if (tx.passedAt === undefined || !(await isMissed(tx, slot))) return { is: 'passed', block: Number(slot) };
+    if (height <= BigInt(tx.last ?? 0)) return { is: 'notFound' };
+    if (tx.passedAt === undefined || !(await isMissed(tx, slot))) return { is: 'overtaken', block: Number(slot) };
     return { is: 'impossible' };
   },
 };

@@ -1,12 +1,12 @@
 import type { NftItem, WalletDetail } from '#/foundation/types';
 import { hashOf } from '../kept';
-import { arrival } from '../outbox/outbox';
+import { waitForTx } from '../outbox/outbox';
 import { svmHandleTxError } from './errors';
 import { svmSigner } from './keys';
 import { toAddress } from './kit/addresses';
 import { newTokenAccount, nftTransfer, solTransfer } from './kit/instructions';
 import { signedBy, transactionOf } from './kit/transactions';
-import { launchSolana } from './submit';
+import { submitSolana } from './submit';
 import { readSituation } from './situation';
 
 /**
@@ -21,7 +21,7 @@ export async function handleSolanaNFTsTx(
 ): Promise<string | undefined> {
   try {
     const mint = toAddress(tokenAddress);
-    const { id } = await launchSolana(walletDetail.addressSolana, async () => {
+    const { id } = await submitSolana(walletDetail.addressSolana, async () => {
       const [signer, { from, receivers, lifetime, withoutAccount, terms }] = await Promise.all([
         svmSigner(walletDetail),
         readSituation(walletDetail.addressSolana, {
@@ -37,7 +37,7 @@ export async function handleSolanaNFTsTx(
       ];
       return { transaction: signedBy(signer, transactionOf(from, instructions, lifetime)), lifetime, purpose: 'none' };
     });
-    return hashOf(await arrival(id, {}));
+    return hashOf(await waitForTx(id, {}));
   } catch (error) {
     svmHandleTxError(error);
     return undefined;

@@ -25,17 +25,17 @@ export async function checkRelay(token: UserToken): Promise<void> {
 /** Sends a signed payment to the relayer. Repeating that is safe: it stays the same payment. */
 export async function relay(node: SolanaNode, tx: KeptTx): Promise<News> {
   // The relayer only accepts requests with the user's backend token.
-  if (!authToken()) return { is: 'unheard' };
+  if (!authToken()) return { is: 'noAnswer' };
   const answer = await inTime(sendGaslessTx(authToken(), { serializedTxBase64: tx.signedForm }), relayerPatience);
   const relayedAs = answer?.data?.txHash;
-  if (relayedAs && isId(relayedAs)) return { is: 'taken', relayedAs };
+  if (relayedAs && isId(relayedAs)) return { is: 'accepted', relayedAs };
   const status = Number(answer?.status);
-  if (!(status >= 400 && status < 500)) return { is: 'unheard' };
+  if (!(status >= 400 && status < 500)) return { is: 'noAnswer' };
   // The payment may have been sent already, when the relayer got the request twice.
   const found = await findSoon(node, tx);
   return found
-    ? { is: 'taken', relayedAs: found }
-    : { is: 'refused', error: new Error(answer?.message ?? 'Refused'), isSure: true };
+    ? { is: 'accepted', relayedAs: found }
+    : { is: 'rejected', error: new Error(answer?.message ?? 'Refused'), isSure: true };
 }
 
 async function findSoon(node: SolanaNode, tx: KeptTx, times = 3): Promise<string | undefined> {

@@ -3,12 +3,12 @@ import { toCoin } from '#/foundation/format/units';
 import type { CoinAmount, FeeLevels, UserToken, WalletDetail } from '#/foundation/types';
 import { hashOf } from '../kept';
 import { sumOf, type SendSteps, type Sent } from '../results';
-import { arrival } from '../outbox/outbox';
+import { waitForTx } from '../outbox/outbox';
 import { gaslessError, svmHandleTxError } from './errors';
 import { relayCharge, solDecimals } from './fees';
 import { svmSigner } from './keys';
 import { messageOf, signedBy } from './kit/transactions';
-import { launchSolana, type Unsent } from './submit';
+import { submitSolana, type Unsent } from './submit';
 import { amountsToSend, paymentTransaction, type Sums } from './payment';
 import { checkRelay } from './relay';
 import { readSituation, type PaymentRequest, type Situation } from './situation';
@@ -58,9 +58,9 @@ export async function sendSVM({
       const transaction = signedBy(signer, paymentTransaction(situation, feeLevel, sums));
       return { transaction, lifetime, isRelayed, purpose: purposeOf?.(parts) ?? 'none', parts };
     };
-    const { id, isRelayed, parts } = await launchSolana(walletDetail.addressSolana, prepare);
+    const { id, isRelayed, parts } = await submitSolana(walletDetail.addressSolana, prepare);
     const told = (hash: string) => onBroadcast?.(hash, sumOf(parts));
-    const tx = await arrival(id, { onBroadcast: told, until, patience }).catch((error: unknown) => {
+    const tx = await waitForTx(id, { onBroadcast: told, until, patience }).catch((error: unknown) => {
       throw isRelayed ? gaslessError(payment.selectedToken) : error;
     });
     return { txHash: hashOf(tx), amountSent: sumOf(parts), isConfirmed: tx.state === 'confirmed' };

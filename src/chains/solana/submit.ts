@@ -6,7 +6,7 @@ import { inTurn } from '#/foundation/timing/inTurn';
 import type { TxPurpose } from '#/foundation/types';
 import { findKept } from '../kept';
 import { NoAnswerError } from '../noAnswer';
-import { deliverEarlier, launch } from '../outbox/outbox';
+import { rebroadcastEarlier, submit } from '../outbox/outbox';
 import { toAddress } from './kit/addresses';
 import { idOf, signatureOf, wireOf, type Lifetime, type Transaction } from './kit/transactions';
 
@@ -27,17 +27,17 @@ const mostTries = 20;
 /**
  * Prepares a transaction in the sender's turn, then stores and broadcasts it. Returns the id under which it is kept.
  */
-export const launchSolana = <Prepared extends Unsent>(
+export const submitSolana = <Prepared extends Unsent>(
   address: string,
   prepare: () => Promise<Prepared>,
 ): Promise<Prepared & { id: string }> =>
   inTurn(`solana ${address}`, async () => {
     const chainId = getChainId(CoinType.SOLANA, isStaging());
     // An earlier transaction that no node accepts doesn't hold up later ones.
-    await deliverEarlier(chainId, address).catch(() => undefined);
+    await rebroadcastEarlier(chainId, address).catch(() => undefined);
     const prepared = await unique(address, prepare);
     const { id, transaction, lifetime, purpose, isRelayed, isUntested } = prepared;
-    await launch({
+    await submit({
       id,
       chainId,
       address,

@@ -1,13 +1,13 @@
 /** Swaps on Solana. The backend prepares the transaction, in base64; only the wallet's signature is missing. */
 import { toCoin } from '#/foundation/format/units';
 import type { WalletDetail } from '#/foundation/types';
-import { arrival } from '../outbox/outbox';
+import { waitForTx } from '../outbox/outbox';
 import { readSOLBalances } from './balances';
 import { solDecimals } from './fees';
 import { svmSigner } from './keys';
 import { solanaNode } from './kit/node';
 import { blockhashOf, messageOf, readTransaction, signedBy } from './kit/transactions';
-import { launchSolana, type Unsent } from './submit';
+import { submitSolana, type Unsent } from './submit';
 
 interface SwapTx {
   walletDetail: WalletDetail;
@@ -49,12 +49,12 @@ export async function svmSendSwapTx({
     const node = solanaNode();
     const swap = readTransaction(txData);
     if (!(await node.isRecent(blockhashOf(swap)))) return { isExpired: true };
-    const { id } = await launchSolana(walletDetail.addressSolana, async () => {
+    const { id } = await submitSolana(walletDetail.addressSolana, async () => {
       const [signer, lifetime] = await Promise.all([svmSigner(walletDetail), node.lifetime()]);
       // The swap's own blockhash is older than this lifetime, and so expires before it.
       return { transaction: signedBy(signer, swap), lifetime, purpose, isUntested: true };
     });
-    await arrival(id, { until: 'final', patience: Infinity });
+    await waitForTx(id, { until: 'final', patience: Infinity });
     return { txHash: id };
   } catch (error) {
     throw new Error('SVM Swap failed', { cause: error });

@@ -6,7 +6,7 @@ import { ether, fundedWallet, startEvmWorld } from '../../../test/evmWorld';
 import { toasts } from '../../../test/toasts';
 import { getApproval } from '#/chains/evm/approvals';
 import { payOnce, writeOptions } from '#/chains/payOnce';
-import { pace } from '#/chains/outbox/timing';
+import { timing } from '#/chains/outbox/timing';
 import { settings } from '#/foundation/settings/settings';
 import type { WalletDetail } from '#/foundation/types';
 import { en } from '#/i18n/en';
@@ -16,7 +16,7 @@ import { writeStaking, type Outcome, type StakingWrite } from './write';
 let world: World;
 beforeAll(async () => {
   world = await startEvmWorld([56]);
-  pace.approval = 20_000;
+  timing.approval = 20_000;
 });
 afterEach(async () => {
   world.faults.clear();

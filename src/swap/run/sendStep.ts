@@ -84,7 +84,7 @@ const sendEVMStep: Sender = async ({ run, step, wallet, tell }) => {
     // `getApproval` has told the user why.
     if ((await getApproval({ ...approval, maxFee: 'not shown' })) !== 'granted') return { is: 'failed' };
   }
-  const tx = { to, value: text(value), data, leastGas: text(gasLimit), gasPrice: text(gasPrice) };
+  const tx = { to, value: text(value), data, minGas: text(gasLimit), gasPrice: text(gasPrice) };
   const onBroadcast = (txHash: string) => tell({ is: 'sent', txHash });
   try {
     const { hash } = await sendTransaction({

@@ -23,9 +23,9 @@ import { confirmSwap, leaveSwap, retrySwap, seeSwap, startSwap } from './swapRun
 vi.mock('#/platform/say', () => ({ say: vi.fn<(text: string) => void>() }));
 vi.mock('./pace', () => ({ pace: { first: 30, every: 60, again: 100 } }));
 vi.mock('#/chains/outbox/timing', async (load) => {
-  const { pace } = await load<typeof import('#/chains/outbox/timing')>();
+  const { timing } = await load<typeof import('#/chains/outbox/timing')>();
   return {
-    pace: { ...pace, first: 50, longest: 200, again: 100, refusal: 400, patience: 300 },
+    timing: { ...timing, firstPoll: 50, longestPoll: 200, rebroadcast: 100, rejection: 400, patience: 300 },
   };
 });
 
