@@ -13,4 +13,8 @@ export const isStaging = (): boolean => Boolean(stateStore.getState().staging.is
 
 export const activeTokens = () => stateStore.getState().userToken.userTokenListActive;
 export const authToken = () => stateStore.getState().userWallet.authToken;
+
+/** Signing needs the passcode, and the backend's records need the user's account. */
+export const isSignedIn = (): boolean => Boolean(unlockedPasscode() && authToken());
+
 export const supportedChain = (chainId: number) => stateStore.getState().chain.allChains[chainId];

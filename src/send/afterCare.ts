@@ -4,7 +4,7 @@
  */
 import { keptTxs, markTold, onKept, restoreKept, untoldFailures } from '#/chains/kept';
 import { resumeKept } from '#/chains/resume';
-import { authToken, currentTexts, unlockedPasscode } from '#/foundation/appState';
+import { currentTexts, isSignedIn } from '#/foundation/appState';
 import { getCurrentRoute } from '#/foundation/currentRoute';
 import { exactAmount } from '#/foundation/format/numbers';
 import { isScreenSecure } from '#/foundation/secureScreens';
@@ -22,7 +22,7 @@ export function startAfterCare(reports: () => Promise<OrderReports>): void {
   onKept(() => void care());
   let wasOpen = false;
   stateStore.subscribe(() => {
-    const isOpen = isUnlocked();
+    const isOpen = isSignedIn();
     // Relayed payments need the user's backend token, too.
     if (isOpen && !wasOpen) void resume();
     wasOpen = isOpen;
@@ -41,13 +41,11 @@ export async function resume(): Promise<void> {
   }
 }
 
-const isUnlocked = () => Boolean(unlockedPasscode() && authToken());
-
 const alone = createAlone();
 
 async function care(): Promise<void> {
   await restoreKept();
-  if (!isUnlocked()) return;
+  if (!isSignedIn()) return;
   await alone(tellFailures);
   await Promise.all([writeRecords(), reportNew()]);
 }

@@ -1,4 +1,5 @@
 import { isRTL } from '#/foundation/constants';
+import { rightToLeft } from '#/ui/atoms/figure';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 
@@ -6,8 +7,6 @@ interface ProseProps {
   text: string;
   testId?: string;
 }
-
-const rightToLeft = /\p{Script=Arabic}/u;
 
 /** Text from outside, shown as it is: markup has no effect. Its script decides on which side it starts. */
 export function Prose({ text, testId }: ProseProps) {

@@ -1,16 +1,15 @@
 import { useEffect } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { CoinMarketAppName, PureviaAppName } from '#/foundation/constants';
-import { ROOT } from '#/foundation/routes';
 import { useLang } from '#/foundation/services/useLang';
 import { reportOrders } from '#/send/paidOrders';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useTutorial } from '#/ui/tours/useTutorial';
 import { HalalScreenerTabs } from '../cards/HalalScreenerTabs';
+import { useLeave } from '../cards/useLeave';
 import { useCryptoInsightList } from '../coins/useCryptoInsightList';
 
 /** All screened coins with their verdicts. */
@@ -18,11 +17,7 @@ export default function HalalScreener({ navigation, route }: ScreenProps<{ isFro
   const { langText } = useLang();
   const { tutorialRegister } = useTutorial({ tourId: 'halal_screener' });
   const coins = useCryptoInsightList();
-  const leave = () =>
-    route.params?.isFrom === ROOT.APPS_DASHBOARD
-      ? Navigation.goToAppsDashboard(navigation)
-      : Navigation.goToAppScreen(navigation);
-  useBackControl({ customBackNav: leave });
+  const leave = useLeave(navigation, route.params?.isFrom);
   // Reports payments that could not be reported before.
   useEffect(() => void reportOrders('screening').catch(console.debug), []);
   return (

@@ -6,12 +6,12 @@ import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { BaseModal } from '#/ui/dialogs/BaseModal';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { Column } from '../cards/Column';
 import { HalalScreenerTabs } from '../cards/HalalScreenerTabs';
+import { useLeave } from '../cards/useLeave';
 import { Figures } from '../portfolio/dashboard/Figures';
 import { FirstPortfolio } from '../portfolio/dashboard/FirstPortfolio';
 import { HoldingsList } from '../portfolio/dashboard/HoldingsList';
@@ -40,11 +40,7 @@ export default function PortfolioDashBoard({ navigation, route }: ScreenProps<{ 
     latestSyncedAt: dashboard.lastSynced,
     onRequestComplete: dashboard.syncBegan,
   });
-  const leave = () =>
-    route.params?.isFrom === ROOT.APPS_DASHBOARD
-      ? Navigation.goToAppsDashboard(navigation)
-      : Navigation.goToAppScreen(navigation);
-  useBackControl({ customBackNav: leave });
+  const leave = useLeave(navigation, route.params?.isFrom);
   const { Halal, Verified, Not, Status, Weight, Portfolio } = langText;
   return (
     <MainContainer

@@ -6,12 +6,11 @@ import { useUserWallet } from '#/foundation/services/useUserWallet';
 import type { ZemraWalletObj } from '#/foundation/types';
 import type { DialogProps } from '#/ui/atoms/dialogProps';
 import { GenericText } from '#/ui/atoms/GenericText';
-import { MainButton } from '#/ui/atoms/MainButton';
 import { inkOn } from '#/ui/atoms/readable';
 import { Tap } from '#/ui/atoms/Tap';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { DialogContent } from '#/ui/dialogs/dialog';
+import { DialogButtons, DialogContent } from '#/ui/dialogs/dialog';
 import { ScreenModal } from '#/ui/frame/ScreenModal';
 
 export interface WalletSelectModalProps extends Omit<DialogProps, 'colors' | 'onPressPositive'> {
@@ -56,20 +55,11 @@ export function WalletSelectModal({ chooseWallet = false, onPressPositive, noTin
               }
             />
           </ScrollView>
-          <MainButton
+          <DialogButtons
+            {...props}
             colors={colors}
-            solid
-            buttonWidth={70}
-            text={chooseWallet && !chosen ? undefined : props.positive}
-            onPress={() => onPressPositive?.(chosen)}
-            testID={props.onPressPositiveTestId}
-          />
-          <MainButton
-            colors={colors}
-            buttonWidth={70}
-            text={props.negative}
-            onPress={props.onPressNegative}
-            testID={props.onPressNegativeTestId}
+            positive={chooseWallet && !chosen ? undefined : props.positive}
+            onPressPositive={() => onPressPositive?.(chosen)}
           />
         </View>
       </View>

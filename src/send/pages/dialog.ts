@@ -16,5 +16,7 @@ export interface PageDialog {
   answer: (ask: Ask, work: () => Promise<void>) => void;
   /** Ends a request and shows the next one. */
   settle: (ask: Ask) => void;
+  /** Tells the page and the user that the request was refused. */
+  refuse: (ask: Ask, error: string) => void;
   reply: (ask: Ask, answer: Omit<MiniAppReply, 'serviceId' | 'request'>) => void;
 }

@@ -34,7 +34,7 @@ interface Sent {
 /** Asks the user to confirm a payment to a page, and makes it. */
 export function usePaymentDialog(
   ask: Ask<Payment> | undefined,
-  { serviceId, serviceName, walletBanner, isBusy, setBusy, hold, answer, settle, reply }: PageDialog,
+  { serviceId, serviceName, walletBanner, isBusy, setBusy, hold, answer, settle, refuse, reply }: PageDialog,
 ): MainContainerParm['popupRollup'] {
   const { colors } = useTheme();
   const { langText: texts } = useLang();
@@ -122,18 +122,13 @@ export function usePaymentDialog(
     // On another screen, the user doesn't see the dialog.
     if (navigation && !navigation.isFocused()) showToast(sentText(symbol));
   };
-  const cancel = async (): Promise<void> => {
-    const error = fluent(`${texts.Transaction} ${texts.Request} ${texts.Canceled}`);
-    reply(ask, { type: 'canceled', error });
-    showToast(error);
-    settle(ask);
-  };
+  const cancel = () => refuse(ask, fluent(`${texts.Transaction} ${texts.Request} ${texts.Canceled}`));
   return BaseRollup({
     colors,
     isVisibleModal: true,
     height: ask.maximum ? '85%' : undefined,
     type: 'info',
-    closeAction: () => answer(ask, cancel),
+    closeAction: cancel,
     title: fluent(`${texts.Transaction} ${texts.Request}`),
     description: fluent(`# ${texts.Requested}:`, serviceName),
     customElement: (
@@ -171,6 +166,6 @@ export function usePaymentDialog(
     positive: texts.Confirm,
     onPressPositive: () => answer(ask, pay),
     negative: texts.Cancel,
-    onPressNegative: () => answer(ask, cancel),
+    onPressNegative: cancel,
   });
 }

@@ -20,7 +20,7 @@ import type { Ask, Signing } from './lib/asks';
 /** Asks the user to sign a message for a page, and signs it. */
 export function useSigningDialog(
   ask: Ask<Signing> | undefined,
-  { serviceName, walletBanner, isBusy, setBusy, answer, settle, reply }: PageDialog,
+  { serviceName, walletBanner, isBusy, setBusy, answer, settle, refuse, reply }: PageDialog,
 ): MainContainerParm['popupRollup'] {
   const { colors } = useTheme();
   const { langText: texts } = useLang();
@@ -44,17 +44,12 @@ export function useSigningDialog(
     }
     settle(ask);
   };
-  const cancel = async (): Promise<void> => {
-    const error = fluent(`${texts.Signing} ${texts.Request} ${texts.Canceled}`);
-    reply(ask, { type: 'canceled', error });
-    showToast(error);
-    settle(ask);
-  };
+  const cancel = () => refuse(ask, fluent(`${texts.Signing} ${texts.Request} ${texts.Canceled}`));
   return BaseRollup({
     colors,
     isVisibleModal: true,
     type: 'info',
-    closeAction: () => answer(ask, cancel),
+    closeAction: cancel,
     title: fluent(`${texts.Signing} ${texts.Request}`),
     description: fluent(`# ${texts.Requested} ${texts.Signing} ${texts.Message}:`, serviceName),
     customElement: (
@@ -73,7 +68,7 @@ export function useSigningDialog(
     positive: texts.Sign,
     onPressPositive: () => answer(ask, sign),
     negative: texts.Cancel,
-    onPressNegative: () => answer(ask, cancel),
+    onPressNegative: cancel,
   });
 }
 

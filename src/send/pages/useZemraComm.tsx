@@ -5,6 +5,7 @@ import { originOf } from '#/foundation/origin';
 import { useLang } from '#/foundation/services/useLang';
 import { stateStore } from '#/foundation/store/stateStore';
 import { createAlone } from '#/foundation/timing/alone';
+import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { ShowIframe } from '#/ui/web/ShowIframe';
@@ -77,6 +78,16 @@ export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrow
   };
 
   const { walletBanner, walletRollup } = useWalletBanner({ disableLink: true });
+  const answer: PageDialog['answer'] = ({ id }, work) =>
+    void alone(async () => {
+      if (settled.current !== id) await work();
+    });
+  const settle: PageDialog['settle'] = ({ id }) => {
+    settled.current = id;
+    setLine((before) => (before.open?.id === id ? proceed(before) : before));
+  };
+  const reply: PageDialog['reply'] = ({ kind, origin }, told) =>
+    post(origin, { request: kind === 'payment' ? 'tx_request' : 'sign_request', ...told });
   const dialog: PageDialog = {
     serviceId,
     serviceName,
@@ -84,16 +95,15 @@ export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrow
     isBusy: line.isBusy,
     hold,
     setBusy: (isBusy) => setLine((before) => setBusy(before, isBusy)),
-    answer: ({ id }, work) =>
-      void alone(async () => {
-        if (settled.current !== id) await work();
+    answer,
+    settle,
+    refuse: (ask, error) =>
+      answer(ask, async () => {
+        reply(ask, { type: 'canceled', error });
+        showToast(error);
+        settle(ask);
       }),
-    settle: ({ id }) => {
-      settled.current = id;
-      setLine((before) => (before.open?.id === id ? proceed(before) : before));
-    },
-    reply: ({ kind, origin }, answer) =>
-      post(origin, { request: kind === 'payment' ? 'tx_request' : 'sign_request', ...answer }),
+    reply,
   };
   const { open } = line;
   const payment = usePaymentDialog(open?.kind === 'payment' ? open : undefined, dialog);

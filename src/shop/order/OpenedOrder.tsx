@@ -7,12 +7,10 @@ import { numAdj } from '#/foundation/format/numbers';
 import { timeAdj } from '#/foundation/format/time';
 import type { KestroESIMPackage, KestroOrder, KestroOrderSelection } from '#/foundation/records/store';
 import { ownAddress } from '#/foundation/rules/wallets';
-import { storeCountryName } from '#/foundation/services/countryTexts';
 import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
 import { useStaging } from '#/foundation/services/useStaging';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
-import type { GeoCountry } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
@@ -65,12 +63,6 @@ export function OpenedOrder({ navigation, selection }: OpenedOrderProps) {
   });
 
   const style = { colors, langText };
-  const openCountries = (countries: readonly GeoCountry[]): void =>
-    Navigation.goToStoreItemCountries(navigation, {
-      allowed: true,
-      countries,
-      countriesString: countries.map(storeCountryName).join(','),
-    });
   const redeem = (): void => {
     setSelectedESIMOrderDetail(selection);
     Navigation.goToKestroPackageRedeem(navigation);
@@ -78,7 +70,7 @@ export function OpenedOrder({ navigation, selection }: OpenedOrderProps) {
   const list: listButtonObj[] = [
     ...(subject.name ? [nameRow(subject.name, style)] : []),
     ...(txHash ? progressRows(storeOrder, txHash, style) : []),
-    ...itemRows({ ...subject, eSIM: eSIM ?? subject.eSIM }, itemValue, style, openCountries),
+    ...itemRows({ ...subject, eSIM: eSIM ?? subject.eSIM }, itemValue, style, navigation),
     ...moneyRows(bill, style),
     ...(isESIM
       ? [

@@ -1,12 +1,15 @@
 import { ImageUri } from '#/assets/pictures';
 import { numAdj } from '#/foundation/format/numbers';
 import type { KestroESIMPackage } from '#/foundation/records/store';
-import { storeCountryFlag, storeCountryISO } from '#/foundation/services/countryTexts';
+import { storeCountryFlag, storeCountryISO, storeCountryName } from '#/foundation/services/countryTexts';
 import type { GeoCountry } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
+import { forwardArrow } from '#/ui/lists/forwardArrow';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { StackNavigation } from '#/ui/navigation/screens';
 import { coverageCard } from '../lib/packages';
 import { storeRegionIcon } from '../lib/storePrices';
 import { pictureOf, type Subject } from './subject';
@@ -25,11 +28,7 @@ export const drawn = (img: listButtonObj['img'], { colors }: Pick<RowStyle, 'col
 
 /** Row props for an arrow that opens another screen. */
 export const leads = (action: () => void, { colors }: Pick<RowStyle, 'colors'>): listButtonObj => ({
-  icon: ImageUri.forwardArrowIcon,
-  iconSize: 20,
-  iconFullSize: true,
-  iconRTL: true,
-  tintRightIcon: colors.primaryText,
+  ...forwardArrow(colors),
   action,
 });
 
@@ -56,13 +55,13 @@ export function itemRows(
   subject: Subject,
   value: number | undefined,
   style: RowStyle,
-  openCountries: (countries: readonly GeoCountry[]) => void,
+  navigation: StackNavigation | undefined,
 ): readonly listButtonObj[] {
   const { item, eSIM, region, phoneNumber, description, currency } = subject;
   const { langText } = style;
   const rows: listButtonObj[] = [];
   if (phoneNumber) rows.push({ ...drawn(ImageUri.callIcon, style), t1: langText.Phone, t3: phoneNumber });
-  if (eSIM) rows.push(...placeRows(eSIM, style, openCountries));
+  if (eSIM) rows.push(...placeRows(eSIM, style, navigation));
   if (item?.countryId) rows.push(countryRow(item.countryId, style));
   if (region) rows.push({ img: storeCountryFlag(item?.countryId), imgCover: true, t1: langText.Region, t3: region });
   if (value) {
@@ -90,16 +89,20 @@ function kindName({ kind, item }: Subject, { Package, Product, Operator, Topup, 
 function placeRows(
   { countries, countryId, regionId, coverage }: KestroESIMPackage,
   style: RowStyle,
-  openCountries: (countries: readonly GeoCountry[]) => void,
+  navigation: StackNavigation | undefined,
 ): listButtonObj[] {
   const { langText } = style;
   const rows: listButtonObj[] = [];
   if (countries?.length) {
+    const countriesString = countries.map(storeCountryName).join(',');
     rows.push({
       ...drawn(ImageUri.mapIcon, style),
       t1: langText.Countries,
       t3: String(countries.length),
-      ...leads(() => openCountries(countries), style),
+      ...leads(
+        () => Navigation.goToStoreItemCountries(navigation, { allowed: true, countries, countriesString }),
+        style,
+      ),
     });
   } else if (typeof countryId === 'object' && countryId) {
     rows.push(countryRow(countryId, style));

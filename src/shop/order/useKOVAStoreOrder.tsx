@@ -3,11 +3,9 @@ import { CoinType } from '#/foundation/enums';
 import { numAdj } from '#/foundation/format/numbers';
 import { useChain } from '#/foundation/services/useChain';
 import { useCur } from '#/foundation/services/useCur';
-import { storeCountryName } from '#/foundation/services/countryTexts';
 import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
-import type { GeoCountry } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { useSend } from '#/send/useSend';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -24,8 +22,8 @@ import { ethereumRow, faqRow, promoRow, termsRow } from './linkRows';
 import { moneyRows } from './moneyRows';
 import { keptRow, paidRow } from './paidRow';
 import { chosenSubject, pictureOf } from './subject';
-import { usePurchase } from './usePurchase';
 import { usePreOrder } from './usePreOrder';
+import { usePurchase } from './usePurchase';
 import { useReceiver } from './useReceiver';
 
 /** Ids of the two prepaid cards with an FAQ. */
@@ -69,15 +67,9 @@ export function useKOVAStoreOrder({ isESIM }: { isESIM: boolean }) {
   const { itemValue, reducedValue, discount } = figures;
 
   const style = { colors, langText };
-  const openCountries = (countries: readonly GeoCountry[]): void =>
-    Navigation.goToStoreItemCountries(navigation, {
-      allowed: true,
-      countries,
-      countriesString: countries.map(storeCountryName).join(','),
-    });
   const list: listButtonObj[] = [
     ...(subject.name ? [nameRow(subject.name, style)] : []),
-    ...itemRows(subject, itemValue, style, openCountries),
+    ...itemRows(subject, itemValue, style, navigation),
     ...(payer
       ? moneyRows(
           {

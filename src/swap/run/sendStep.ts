@@ -1,5 +1,5 @@
 import { loadChains } from '#/chains/load';
-import { authToken, currentTexts, unlockedPasscode } from '#/foundation/appState';
+import { currentTexts, isSignedIn } from '#/foundation/appState';
 import { ChainType } from '#/foundation/enums';
 import { toCoin } from '#/foundation/format/units';
 import type { SwapRun, SwapStepTx } from '#/foundation/records/swap';
@@ -54,14 +54,11 @@ function walletOf({ wallet }: SwapRun): WalletDetail {
   return found.walletDetail;
 }
 
-/** Signing needs the passcode, and the history needs the auth token. */
-const isUnlocked = () => Boolean(unlockedPasscode() && authToken());
-
 const whenUnlocked = () =>
   new Promise<void>((resolve) => {
-    if (isUnlocked()) return resolve();
+    if (isSignedIn()) return resolve();
     const end = stateStore.subscribe(() => {
-      if (!isUnlocked()) return;
+      if (!isSignedIn()) return;
       end();
       resolve();
     });

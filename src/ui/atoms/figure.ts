@@ -1,6 +1,6 @@
 import { isRTL } from '#/foundation/constants';
 
-const rightToLeft = /\p{Script=Arabic}/u;
+export const rightToLeft = /\p{Script=Arabic}/u;
 
 /** Keeps amounts, percentages, addresses and hashes in order within right-to-left text (Unicode isolates). */
 export const figure = <Text extends string | undefined>(text: Text): Text | string =>

@@ -3,7 +3,32 @@ import { BigCircleButton } from '../atoms/BigCircleButton';
 import { CloseIcon } from '../atoms/CloseIcon';
 import type { DialogProps } from '../atoms/dialogProps';
 import { GenericText, type FontWeight } from '../atoms/GenericText';
+import { MainButton } from '../atoms/MainButton';
 import type { ThemeColors } from '../atoms/themes';
+
+/** The buttons of a centred dialog, one below the other. */
+export function DialogButtons(props: DialogProps) {
+  const { colors } = props;
+  return (
+    <>
+      <MainButton
+        colors={colors}
+        solid
+        buttonWidth={70}
+        text={props.positive}
+        onPress={props.onPressPositive}
+        testID={props.onPressPositiveTestId}
+      />
+      <MainButton
+        colors={colors}
+        buttonWidth={70}
+        text={props.negative}
+        onPress={props.onPressNegative}
+        testID={props.onPressNegativeTestId}
+      />
+    </>
+  );
+}
 
 /** Everything except the buttons. */
 export function DialogContent(props: DialogProps & { colors: ThemeColors; titleWeight: FontWeight }) {

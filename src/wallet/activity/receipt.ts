@@ -20,6 +20,7 @@ import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { coinPictures } from '#/ui/lists/coinPictures';
+import { forwardArrow } from '#/ui/lists/forwardArrow';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import type { ReceiptData } from '#/ui/receipts/receiptPage';
 import { avatarOf } from '../people/contactPicture';
@@ -89,7 +90,7 @@ function endRow(address: string, unnamed: string, view: ReceiptView): listButton
   const contact = isOwn ? undefined : view.contactOf(address);
   const avatar = avatarOf(contact);
   const ownColour = isOwn ? view.walletColor : undefined;
-  const arrow = { ...endIcon(ImageUri.forwardArrowIcon, colors.primaryText, 20), iconRTL: true };
+  const arrow = forwardArrow(colors);
   // Leaves room for long translations of "Save" beside the address.
   const shown = langText.Save.length > 7 ? 9 : 12;
   return {

@@ -4,6 +4,7 @@ import { pictureSource, twoLines } from '#/foundation/display';
 import type { ContactEntry, SupportedChain } from '#/foundation/types';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
+import { forwardArrow } from '#/ui/lists/forwardArrow';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 
 interface ContactView {
@@ -26,11 +27,7 @@ export function contactRows(contact: ContactEntry, { chain, colors, langText, pa
     t1: a && twoLines(a),
     t2: langText.Address,
     heightFlexible: true,
-    icon: ImageUri.forwardArrowIcon,
-    iconSize: 20,
-    iconFullSize: true,
-    iconRTL: true,
-    tintRightIcon: colors.primaryText,
+    ...forwardArrow(colors),
     action: pay,
     testId: 'contact_pay',
   };

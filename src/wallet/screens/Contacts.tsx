@@ -10,6 +10,7 @@ import type { ContactEntry } from '#/foundation/types';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
+import { forwardArrow } from '#/ui/lists/forwardArrow';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
@@ -47,11 +48,7 @@ export default function Contacts({ navigation, route: { params } }: ScreenProps<
         t1: contact.n,
         t2: shortenText(contact.a, 10),
         label: contact.c === undefined ? undefined : chainsExtraData[contact.c]?.symbol,
-        icon: ImageUri.forwardArrowIcon,
-        iconSize: 20,
-        iconFullSize: true,
-        iconRTL: true,
-        tintRightIcon: colors.primaryText,
+        ...forwardArrow(colors),
         action: () => choose(contact),
         testId: `contact_${contact.id}`,
       };

@@ -5,6 +5,7 @@ import { saveTexts, textName } from '#/foundation/storage/cache';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
+import { forwardArrow } from '#/ui/lists/forwardArrow';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
@@ -17,11 +18,7 @@ export default function Legal({ navigation }: ScreenProps) {
   const back = () => Navigation.goToBack(navigation);
   const page = (title: string, description: 'termsAndConditions' | 'privacyPolicy'): listButtonObj => ({
     t1: title,
-    icon: ImageUri.forwardArrowIcon,
-    iconRTL: true,
-    iconSize: 20,
-    iconFullSize: true,
-    tintRightIcon: colors.primaryText,
+    ...forwardArrow(colors),
     action: () => Navigation.goToInfoDetailWeb(navigation, { title, description }),
     testId: `legal_${description}`,
   });
