@@ -2,7 +2,7 @@ import { Link, Stack, useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { View } from 'react-native';
 
-/** A path that no route knows leads to the app's one page. */
+/** Redirects unknown paths to the app's only page. */
 export default function NotFoundScreen() {
   const router = useRouter();
   useEffect(() => {

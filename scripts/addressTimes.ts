@@ -6,8 +6,8 @@ interface Bench {
 }
 
 /**
- * Milliseconds from twelve words to all their addresses, one for each run. The first one also builds the curves' tables,
- * as happens when a wallet is made. Node runs the browser's form of the app's own code.
+ * Benchmark of the key derivation: milliseconds from a phrase to all its addresses, for each run. The first run also
+ * builds the curves' tables, as when a wallet is created. Runs the browser version of the code in Node.
  */
 export async function addressTimes(runs = 5): Promise<number[]> {
   const source = fileURLToPath(new URL('../src', import.meta.url));
@@ -24,7 +24,7 @@ export async function addressTimes(runs = 5): Promise<number[]> {
       extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.mjs', '.js', '.json'],
     },
   });
-  // Only bundlers know how to load a picture.
+  // Node can't load pictures with `require`, so this returns their path.
   Object.assign(globalThis, { require: String });
   try {
     const bench = (await server.ssrLoadModule(`${source}/chains/derivations/bench.ts`)) as Bench;

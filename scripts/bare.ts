@@ -1,4 +1,4 @@
-/** An app with nothing but the router, the measure for how fast ours starts. */
+/** Builds an empty app with only the router, as the baseline for start-up times. */
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
@@ -12,7 +12,7 @@ const files = {
   'app.json': JSON.stringify({
     expo: { name: 'Bare', slug: 'bare', platforms: ['web'], web: { bundler: 'metro', output: 'single' } },
   }),
-  // The packages are those of the project around it.
+  // Uses the packages of the surrounding project.
   'metro.config.cjs': `const config = require('expo/metro-config').getDefaultConfig(__dirname);
 config.watchFolders = [require('node:path').resolve(__dirname, '../..')];
 module.exports = config;`,

@@ -6,7 +6,7 @@ import { addressTimes } from './addressTimes.ts';
 import { bareApp, bundleBare } from './bare.ts';
 import { findBrowser } from './browser.mjs';
 import { bundleForTests, bundlePhones, bundleWeb, folders } from './bundle.ts';
-import { firstStart, laterStart, manyTokens, median, slowPhone, unlock } from './felt.ts';
+import { firstStart, laterStart, manyTokens, median, slowPhone, unlock } from './performance.ts';
 import { scriptSizes } from './sizes.ts';
 
 const print = (name: string, milliseconds: number) => console.log(`${name.padEnd(32)} ${milliseconds.toFixed(0)} ms`);
@@ -22,7 +22,7 @@ const world = await startWorld({});
 const bare = await serveAlone(bareApp);
 const browser = await chromium.launch({ executablePath: findBrowser(), args: browserArgs });
 
-/** The starts of our app beside those of one that has nothing but a router: figures of one machine say little. */
+/** Compares the app's start with that of an empty app, as absolute times depend on the machine. */
 async function starts(slowed: number, where: string): Promise<void> {
   const all = await times(async () => ({
     bare: await firstStart(bare.url, 'bare', slowed),

@@ -7,13 +7,13 @@ const fixed = [
   '/Applications/Chromium.app/Contents/MacOS/Chromium',
 ];
 
-/** The full path of a program on PATH, or of the first of several. @param {string[]} programs */
+/** The full path of the first of these programs found on PATH. @param {string[]} programs */
 export function findProgram(...programs) {
   const folders = (process.env.PATH ?? '').split(delimiter);
   return folders.flatMap((folder) => programs.map((name) => join(folder, name))).find(isProgram);
 }
 
-/** A Chromium-family browser: the one in BROWSER_PATH and no other, else the first on PATH. */
+/** Finds a Chromium-based browser: only BROWSER_PATH if that is set, else the first on PATH. */
 export const findBrowser = () =>
   (process.env.BROWSER_PATH ? [process.env.BROWSER_PATH] : [findProgram(...names) ?? '', ...fixed]).find(isProgram);
 

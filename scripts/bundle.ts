@@ -4,7 +4,7 @@ import { arrangeFirstLoad } from './firstLoad.ts';
 
 export const folders = { tests: 'dist/web', released: 'dist/released', phones: 'dist/phones' };
 
-/** The app for the browser tests: with the hooks that let them open any screen, which no released build has. */
+/** The developer build for browser tests, with the hooks that open any screen. Released builds have none. */
 export const bundleForTests = () => forBrowsers(folders.tests, { EXPO_PUBLIC_DEVELOPER: '1' });
 
 export const bundleWeb = () => forBrowsers(folders.released);
@@ -15,7 +15,7 @@ async function forBrowsers(folder: string, env?: Record<string, string>): Promis
   return code;
 }
 
-/** The app as it is released, for Android and iOS, as bytecode. */
+/** The release bundles for Android and iOS, as bytecode. */
 export const bundlePhones = () =>
   expo(['export', '--platform', 'android', '--platform', 'ios', '--output-dir', folders.phones]).ended;
 

@@ -1,7 +1,7 @@
 import { spawn, type StdioOptions } from 'node:child_process';
 import { fileURLToPath } from 'node:url';
 
-/** Runs Expo's command line, without its telemetry, its look-ups and its announcements on the network. */
+/** Runs the Expo CLI without telemetry and network requests. */
 export function expo(args: string[], env: Record<string, string> = {}, stdio: StdioOptions = 'inherit', cwd = '.') {
   const quiet = { EXPO_NO_TELEMETRY: '1', EXPO_OFFLINE: '1', EXPO_UNSTABLE_HEADLESS: '1', EXPO_NO_WEB_SETUP: '0' };
   const child = spawn('expo', args, { cwd, stdio, env: { ...process.env, ...quiet, ...env } });

@@ -1,4 +1,7 @@
-/** What a browser fetches before it can show anything, arranged so that it waits for as little as possible. */
+/**
+ * Optimises the first load of the web build: splits and preloads scripts, so that the browser waits as little as
+ * possible.
+ */
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { serveAlone } from '../local/webApp.ts';
@@ -18,8 +21,8 @@ const script = (address: string) => `<script src="${address}" defer></script>`;
 const parts = 4;
 
 /**
- * Browsers read each script in a thread of its own, so the largest one comes in several. All of them define modules, one
- * after the other, and the last few lines run them.
+ * Splits the largest script, as browsers parse each script in its own thread. All parts only define modules; the last
+ * lines run them.
  */
 function sideBySide(folder: string, address: string, ran: ReadonlySet<number>): string[] {
   const whole = readFileSync(join(folder, address), 'utf8');
@@ -43,15 +46,15 @@ function sideBySide(folder: string, address: string, ran: ReadonlySet<number>): 
 }
 
 /**
- * A function in brackets is translated while the script is read, in that other thread. Any other has the app wait when it is
- * first called.
+ * Wraps a function in parentheses, so that the browser compiles it while parsing, in that other thread. All others are
+ * compiled on their first call, which blocks the app.
  */
 const translatedEarly = (module: string, ran: ReadonlySet<number>): string =>
   module.replace(/^__d\((function.+\}),(\d+),(\[[\d,]*\])\);\n$/s, (whole, body, id, needs) =>
     ran.has(Number(id)) ? `__d((${body}),${id},${needs});\n` : whole,
   );
 
-/** The numbers of the modules that run until the first screen stands. Without a browser to try it in, none are known. */
+/** The ids of the modules that run before the first screen appears. Empty without a browser to test it. */
 async function modulesAtStart(folder: string): Promise<ReadonlySet<number>> {
   const door = await serveAlone(folder);
   try {
@@ -74,7 +77,10 @@ const noteModules = `
   }).observe(document, { childList: true, subtree: true });
 `;
 
-/** The page would ask for these only once its script has run. They come after it: without them, texts are there too. */
+/**
+ * Preloads the fonts, which the page would request only after its scripts have run. They come last, as text can be
+ * shown without them.
+ */
 function fontLinks(folder: string): string {
   return readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .filter((file) => /[/\\]Lato-(Light|Regular|Bold)\.\w+\.woff2$/.test(file))

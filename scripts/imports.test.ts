@@ -25,7 +25,7 @@ it.each([
   expect(sentences.join()).toContain(broken);
 });
 
-it('finds a circle through a type and a lazy import, and takes two ways to one file for none', () => {
+it('finds circular imports through types and lazy imports, and accepts two paths to one file', () => {
   const files = [
     { path: 'a.ts', text: "import { b } from './b.ts';\nimport { d } from './c/d.ts';" },
     { path: 'b.ts', text: "import type { d } from './c/d.ts';" },

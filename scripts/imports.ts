@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
-/** The house's floors, lowest first: each may import those before it. Features stand side by side at the top. */
+/** The architecture's layers, lowest first: each may import those before it. Features are side by side at the top. */
 const floors = ['platform', 'assets', 'i18n', 'foundation', 'ui', 'chains'];
 const topFloor = floors.length;
 
@@ -21,7 +21,7 @@ const uiFolders = [
   'gallery',
 ];
 
-/** Packages that only one part of the house may import. */
+/** Packages that only one layer may import. */
 const reserved: { packages: RegExp; owners: string[] }[] = [
   {
     packages:
@@ -34,7 +34,10 @@ const reserved: { packages: RegExp; owners: string[] }[] = [
   { packages: /^(@reown|@walletconnect\/(?!react-native-compat))/, owners: ['shell'] },
 ];
 
-/** What other floors may take from `chains` by itself. Anything else pulls the chains' libraries into the first load. */
+/**
+ * Files of `chains` that other layers may import directly. All others would pull the chains' libraries into the first
+ * load.
+ */
 const lightChains =
   /^chains\/(load|kept|outcomes|payOnce|resume|supported|invalidAddress|explorer|derivations\/(rows|useDerivationPaths)|bitcoin\/amounts)$/;
 
@@ -44,19 +47,19 @@ export interface SourceFile {
   text: string;
 }
 
-/** Finds what a file imports, and whether that is only types. */
+/** Matches imports, and whether they import only types. */
 const imports = /(^(?:import|export)\s+type\s[^'"]*?)?(?:from\s+|import\s*\(\s*|^import\s+)['"]([^'"]+)['"]/gm;
 const floorOf = (area: string) => (floors.includes(area) ? floors.indexOf(area) : topFloor);
 
-/** `./b` seen from `a/x.ts` is `a/b`; `#/a/b` is `a/b`; packages are nothing. */
+/** Resolves an import: `./b` in `a/x.ts` is `a/b`, and so is `#/a/b`. Undefined for packages. */
 function localPath(from: string, specifier: string): string | undefined {
   if (specifier.startsWith('#/')) return specifier.slice(2);
-  // Data, such as the app's name and version, belongs to no floor.
+  // JSON data, such as the app's name and version, belongs to no layer.
   if (!specifier.startsWith('.') || specifier.endsWith('.json')) return undefined;
   return new URL(specifier, `file:///${from}`).pathname.slice(1);
 }
 
-/** One sentence for each import that breaks a rule of the house. */
+/** One message for each import that breaks a rule. */
 export function brokenRules(files: SourceFile[]): string[] {
   return files.flatMap(({ path, text }) => {
     const area = path.split('/')[0] ?? '';
@@ -89,7 +92,7 @@ export function brokenRules(files: SourceFile[]): string[] {
   });
 }
 
-/** Each circle with the way round it. The linter sees none that runs through types or lazy imports. */
+/** Finds circular imports, each with its path. The linter misses those through types or lazy imports. */
 export function circles(files: SourceFile[]): string[] {
   const named = (path: string) => path.replace(/\.tsx?$/, '');
   const needs = new Map(

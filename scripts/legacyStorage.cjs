@@ -1,8 +1,8 @@
 const { AndroidConfig, withAndroidManifest } = require('expo/config-plugins');
 
 /**
- * Android 10 lets apps write into the shared Download folder only by the rules before it, and those have to be asked for.
- * Later versions take no notice.
+ * Requests legacy storage access, without which Android 10 apps can't write into the shared Download folder.
+ * Later versions ignore it.
  * @type {import('expo/config-plugins').ConfigPlugin}
  */
 module.exports = (config) =>

@@ -3,8 +3,8 @@ const path = require('node:path');
 const { withDangerousMod } = require('expo/config-plugins');
 
 /**
- * Puts the icon of push messages among Android's resources. The plugin for these messages names it there, but doesn't bring
- * it. It is drawn for the finest screens; Android scales it for the others.
+ * Copies the icon of push notifications into Android's resources, as their plugin refers to it but doesn't add it. It has
+ * the highest density; Android scales it down for other screens.
  * @type {import('expo/config-plugins').ConfigPlugin}
  */
 module.exports = (config) =>

@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { expo } from './expo.ts';
 
-/** Firebase's settings of each app, with made-up values: only their form counts here. */
+/** Firebase config files with made-up values, as only their format matters here. */
 const firebaseFiles = {
   'google-services.json': JSON.stringify({
     project_info: { project_number: '1', project_id: 'made-up', storage_bucket: 'made-up' },
@@ -21,8 +21,8 @@ const firebaseFiles = {
 };
 
 /**
- * Has Expo generate the Android and iOS projects in a temporary copy of this one, so that a setting or plugin that breaks them
- * is found. That needs neither Android's tools nor a Mac.
+ * Generates the Android and iOS projects (Expo prebuild) in a temporary copy, to find settings or plugins that break
+ * them. Needs neither the Android SDK nor a Mac.
  */
 export async function layOutPhoneProjects(): Promise<number> {
   const copy = mkdtempSync(join(tmpdir(), 'phone-projects-'));

@@ -8,6 +8,6 @@ it.each([
   ['`${New} ${name}`', false],
   ['`${Receive} ${token.symbol}`', true],
   ['`${name} ${token.symbol}`', false],
-])('%s needs a speaker: %s', (code, isFound) => {
+])('%s lacks fluent(): %s', (code, isFound) => {
   expect(unspoken(code, { 'New Wallet': 'محفظة جديدة', 'Receive #': 'استلام #' })).toHaveLength(isFound ? 1 : 0);
 });

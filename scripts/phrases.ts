@@ -4,21 +4,21 @@ import { en } from '../src/i18n/en';
 import { fluent, speak, type Phrases } from '../src/i18n/fluent';
 import type { LangText } from '../src/i18n/keys';
 
-/** In this language each text is its own key, told apart from anything else by its marks. */
+/** A fake language whose texts are their own keys, in marks that occur nowhere else. */
 const keys = Object.keys(en).map((key) => [key, `‹${key}›`]);
 const langText = Object.fromEntries(keys) as LangText;
 
-/** A template without another one in it, and whether it is reworded. */
+/** Matches template strings that contain no other one, and whether they are inside `fluent()`. */
 const templates = /(fluent\(\s*)?`((?:[^`\\]|\\.)*)`/g;
 
-/** `${langText.New} ${Wallet} ${name}` says "‹New› ‹Wallet› x". */
+/** Renders a template: `${langText.New} ${Wallet} ${name}` becomes "‹New› ‹Wallet› x". */
 const said = (template: string): string =>
   template.replaceAll(/\$\{([^{}]*)\}/g, (_, value: string) => {
     const name = /^[\w().]*?(\w+)$/.exec(value)?.[1] ?? '';
     return name in langText ? langText[name as keyof LangText] : 'x';
   });
 
-/** The texts that a file joins and some language words anew, as far as nobody lets it. */
+/** Finds joined texts for which a language has its own wording, but which are not passed through `fluent()`. */
 export function unspoken(text: string, phrases: Phrases): string[] {
   speak({ langText, phrases });
   return Array.from(text.matchAll(templates), ([, isSpoken, template = '']) => (isSpoken ? '' : said(template))).filter(

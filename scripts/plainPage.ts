@@ -1,6 +1,6 @@
 /**
- * A browser that nobody looks into. The tools of browser tests have each script parsed a second time while it runs, which
- * takes a good part of a start, and the more the larger the script.
+ * A browser without test tools attached, for measuring. Such tools make it parse each script a second time, which slows
+ * down the start.
  */
 import { spawn } from 'node:child_process';
 import { mkdtemp, rm } from 'node:fs/promises';
@@ -12,7 +12,7 @@ import { findBrowser } from './browser.mjs';
 
 type Ask = <Result>(method: string, params: object, sessionId?: string) => Promise<Result>;
 
-/** Speaks the browser's protocol: texts in JSON, each with a null character after it. */
+/** Talks to the browser over the DevTools protocol: JSON messages, each followed by a null character. */
 function talk(orders: Writable, answers: Readable): Ask {
   const waiting: ((answer: { result?: unknown; error?: { message: string } }) => void)[] = [];
   let text = '';
@@ -29,7 +29,7 @@ function talk(orders: Writable, answers: Readable): Ask {
     });
 }
 
-/** Opens a page in a new browser, its processor slowed down, and gives what the script leaves in `globalThis.measured`. */
+/** Opens a page in a new browser with a throttled CPU, and returns what the script stores in `globalThis.measured`. */
 export async function inPlainPage<Value>(url: string, slowed: number, script: string): Promise<Value> {
   const profile = await mkdtemp(join(tmpdir(), 'plain-'));
   const args = [...browserArgs, '--headless=new', '--no-sandbox', '--disable-dev-shm-usage', '--remote-debugging-pipe'];
@@ -50,7 +50,7 @@ export async function inPlainPage<Value>(url: string, slowed: number, script: st
     await ask('Page.navigate', { url }, sessionId);
     const look = { expression: 'globalThis.measured', returnByValue: true };
     for (let tries = 0; tries < 300; tries++) {
-      // Whoever asks more often slows down what he measures.
+      // Polling more often would slow down what is measured.
       await new Promise((resolve) => setTimeout(resolve, 200));
       const { result } = await ask<{ result: { value?: Value } }>('Runtime.evaluate', look, sessionId);
       if (result.value) return result.value;

@@ -1,6 +1,6 @@
 import { spawn } from 'node:child_process';
 
-/** Runs a program of the project to its end and gives its exit code. */
+/** Runs a program and resolves with its exit code. */
 export const run = (command: string, ...args: string[]): Promise<number> =>
   new Promise((resolve, reject) => {
     const child = spawn(command, args, { stdio: 'inherit' });

@@ -30,7 +30,7 @@ if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== lock) {
   writeFileSync(stamp, lock);
 }
 
-// The browser runs the tests; the Bitcoin-family node is the independent judge of our transactions.
+// Chromium runs the browser tests; the Litecoin node checks our Bitcoin transactions independently.
 const missing = [
   ...(forTests && !findBrowser() ? ['chromium', 'fonts-noto-core'] : []),
   ...(findProgram('litecoind') ? [] : ['litecoind']),

@@ -13,7 +13,7 @@ const filesOf = (folder: string, extension: string) =>
 
 const sum = (files: string[]) => files.reduce((total, file) => total + statSync(file).size, 0);
 
-/** How much script each form of the app brings, as lines to print. */
+/** The bundle sizes of each build, as lines to print. */
 export function scriptSizes(web: string, phones: string): string[] {
   const first = Array.from(
     readFileSync(join(web, 'index.html'), 'utf8').matchAll(/<script src="([^"]+)"/g),

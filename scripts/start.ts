@@ -30,11 +30,12 @@ const options = ['--web', '--localhost', '--port', String(ports.app)];
 const app = expo(['start', ...options], env, ['inherit', 'pipe', 'inherit']);
 guard.adopt(app.id);
 
-// Expo names "localhost", where the browser would keep another wallet than at our address, and before the app is ready.
+// Hides Expo's own "localhost" URL: it comes before the app is ready, and there the browser would store a separate
+// wallet.
 const beside = /Waiting on|Logs for your project/;
 if (app.output) createInterface(app.output).on('line', (line) => line && !beside.test(line) && console.log(line));
 
-/** The app is put together when it is first asked for. Better now than under the eyes of whoever opens the address. */
+/** Requests the app once, so that it is bundled before the user opens the printed URL. */
 async function tellAddress(): Promise<void> {
   while (process.exitCode === undefined) {
     try {

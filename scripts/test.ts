@@ -4,7 +4,7 @@ import { expo } from './expo.ts';
 import { layOutPhoneProjects } from './phoneProjects.ts';
 import { run } from './run.ts';
 
-/** Each step with its name, in order; the first that fails ends the run. */
+/** The steps in order. The first failure ends the run. */
 const steps: [string, () => Promise<number>][] = [
   ['typed routes', () => expo(['customize', 'tsconfig.json'], {}, 'ignore').ended],
   ['quick checks', () => run('npm', 'run', 'check')],

@@ -6,7 +6,7 @@ import { newPhrase, phraseSeed } from '../src/chains/seed';
 import { startWorld, type World } from '../local/world';
 import { blankWallet } from '../src/foundation/rules/wallets';
 
-/** The Bitcoin chain of the local world with its explorers, for an unlocked app. */
+/** Starts the local world with Bitcoin only, and unlocks the app. */
 export async function startBitcoinWorld(): Promise<World> {
   const world = await startWorld({ evm: [], solana: false, bitcoin: true, backend: false });
   process.env.EXPO_PUBLIC_WORLD = world.url;
@@ -14,7 +14,7 @@ export async function startBitcoinWorld(): Promise<World> {
   return world;
 }
 
-/** A new wallet, with one coin of each value. */
+/** A new wallet with one coin (UTXO) of each value. */
 export async function bitcoinWallet(
   world: World,
   coins: readonly bigint[] = [],

@@ -10,7 +10,7 @@ import { blankWallet } from '../src/foundation/rules/wallets';
 
 export const ether = 10n ** 18n;
 
-/** EVM nodes of the local world, known to an unlocked app. */
+/** Starts the local world's EVM nodes, unlocks the app and connects it to them. */
 export async function startEvmWorld(chainIds: readonly number[], backend = false): Promise<World> {
   const world = await startWorld({ evm: chainIds, solana: false, bitcoin: false, backend });
   process.env.EXPO_PUBLIC_WORLD = world.url;
@@ -21,7 +21,7 @@ export async function startEvmWorld(chainIds: readonly number[], backend = false
   return world;
 }
 
-/** A new wallet, the app's current one, with ten coins on each chain. */
+/** Creates a wallet with ten coins on each chain and makes it the current one. */
 export async function fundedWallet(world: World, chainIds: readonly number[]): Promise<WalletDetail> {
   const phrase = newPhrase();
   const wallet: WalletDetail = {

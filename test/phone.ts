@@ -4,13 +4,13 @@ import type { Account } from './readyWallet';
 let turnOff = (): void => undefined;
 
 /**
- * The app on a phone, which can be ended at any moment: starting it again finds what was stored by then, and nothing else.
- * One of them runs at a time.
+ * Runs the app like on a phone that can be killed at any moment: after a restart only the stored data is left. One runs
+ * at a time.
  */
 export async function startPhone(account: Account) {
   turnOff();
   vi.resetModules();
-  // The store takes what the newest page of a browser writes.
+  // The browser's storage accepts writes from the newest page only, which this fakes.
   let lose = (): void => undefined;
   vi.stubGlobal('navigator', { locks: { request: () => ({ catch: (lost: () => void) => void (lose = lost) }) } });
   await import('#/platform/store');
@@ -34,7 +34,7 @@ export async function startPhone(account: Account) {
     vi.stubGlobal('window', { addEventListener: () => undefined });
     lose();
     vi.unstubAllGlobals();
-    // The other environment has nothing to do.
+    // Staging has no pending payments, so the old instance does nothing.
     setIsStaging(true);
   };
 
@@ -56,14 +56,14 @@ export async function startPhone(account: Account) {
   return {
     toasts,
     resume,
-    /** What is on its way, and what came of it. */
+    /** All kept transactions, pending and finished. */
     keptTxs,
-    /** What the history says of the payments to somebody. */
+    /** The history's status of each payment to this address. */
     news: (payee: string) =>
       keptTxs()
         .flatMap(rowsOf)
         .flatMap(({ toAddr, status }) => (toAddr === payee ? [status] : [])),
-    /** Pays as the send screen does. */
+    /** Sends a payment like the send screen. */
     async pay(name: string, amount: string, payee: string) {
       const token = heldToken(name);
       const found = await estimate({ token, wallet });

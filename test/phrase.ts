@@ -1,4 +1,4 @@
-/** The phrase that everybody tests with, and what it makes on the main networks. */
+/** The well-known BIP-39 test phrase, with its addresses on the main networks. */
 export const phrase = `${'abandon '.repeat(11)}about`;
 
 export const accounts = {

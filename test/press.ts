@@ -1,7 +1,7 @@
 import { screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 
-/** Presses a button as a person does: once it can be pressed. */
+/** Waits until a button is enabled, then presses it. */
 export async function press(testId: string): Promise<void> {
   const button = await screen.findByTestId(testId);
   await waitFor(() => {

@@ -20,7 +20,7 @@ export interface Account {
   authToken: string;
 }
 
-/** A new wallet as the app has it after a start: registered, current, with the coins that the local world gives. */
+/** Creates a registered wallet with the local world's coins, and makes it the current one. */
 export async function readyWallet(world: World): Promise<WalletDetail> {
   const account = await newAccount(world);
   await unlock(account);
@@ -47,7 +47,7 @@ export async function newAccount(world: World): Promise<Account> {
   return { wallet, authToken: registered.userDeviceId.callSecret };
 }
 
-/** The app as it is once its user has typed the passcode. */
+/** Puts the app into the state after the unlock. */
 export async function unlock({ wallet, authToken }: Account): Promise<void> {
   stateStore.dispatch(setPassCodeDetail({ password: '135790' }));
   stateStore.dispatch(setAuthTokenRedux(authToken));
@@ -56,7 +56,7 @@ export async function unlock({ wallet, authToken }: Account): Promise<void> {
   await Promise.all([updateAllChains(), updateAppSettings(), refreshTokens()]);
 }
 
-/** Puts the current wallet's tokens into the state store, with the balances that the chains have now. */
+/** Loads the current wallet's tokens and balances into the state store. */
 export async function refreshTokens(): Promise<void> {
   const { walletDetail, currentWalletId, authToken } = stateStore.getState().userWallet;
   if (!walletDetail) throw new Error('There is no wallet');
@@ -65,7 +65,7 @@ export async function refreshTokens(): Promise<void> {
   addActiveUserTokens(held?.userEnabledTokens ?? [], currentWalletId);
 }
 
-/** One of the current wallet's tokens: "ETH60". */
+/** One of the current wallet's tokens, by symbol and coin type: "ETH60". */
 export function heldToken(name: string): UserToken {
   const token = stateStore.getState().userToken.allTokens[name];
   if (!token) throw new Error(`The wallet has no ${name}`);

@@ -1,13 +1,13 @@
 import { cleanup } from '@testing-library/react';
 import { afterAll, vi } from 'vitest';
 
-// What goes on drawing when its page is gone fails the whole run, though every test has passed.
+// React must have finished before the page is gone: drawing later would fail the whole run, although all tests passed.
 afterAll(async () => {
   vi.useRealTimers();
   cleanup();
-  // React still ends what it has planned.
+  // Lets React finish its scheduled work.
   await new Promise((resolve) => setTimeout(resolve));
   await new Promise((resolve) => setImmediate(resolve));
-  // An answer that comes later still changes a state, and React then asks the window for the event behind it.
+  // A late reply can still change state, and React then reads `window.event`.
   Object.defineProperty(Object.getPrototypeOf(globalThis), 'window', { value: {}, configurable: true });
 });

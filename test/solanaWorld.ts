@@ -32,7 +32,7 @@ export const usdc: UserToken = {
   price: 1,
 };
 
-/** The Solana chain of the local world with the platform's backend, known to an unlocked and registered app. */
+/** Starts the local world's Solana chain and backend, unlocks the app and registers it. */
 export async function startSolanaWorld(): Promise<World> {
   const world = await startWorld({ evm: [], solana: true, bitcoin: false });
   process.env.EXPO_PUBLIC_WORLD = world.url;
@@ -57,14 +57,14 @@ export async function startSolanaWorld(): Promise<World> {
   return world;
 }
 
-/** The platform takes 0.10 USD; a SOL costs 100. */
+/** Sets the platform's fee of 0.10 USD, and the price of SOL. */
 export function setTerms(world: World, { solPrice = 100, feeReceiver = world.solanaFees.receiver } = {}): void {
   const solConfig = { platformFee: 0.1, gasRelayerFee: 0.2, feePayer: world.solanaFees.payer, feeReceiver };
   stateStore.dispatch(setServerSettingRedux({ solConfig }));
   stateStore.dispatch(setAllTokensRedux({ SOL501: { ...sol, price: solPrice } }));
 }
 
-/** A new wallet with so many lamports and units of USDC. */
+/** A new wallet with these amounts of lamports and USDC base units. */
 export async function solanaWallet(world: World, lamports: bigint, units = 0n): Promise<WalletDetail> {
   const phrase = newPhrase();
   const addressSolana = svmAddressPhrase({ seed: await phraseSeed(phrase) });

@@ -2,7 +2,7 @@ import type { StackNavigation } from '../src/ui/navigation/screens';
 
 const nothing = () => undefined;
 
-/** A stack that goes nowhere. Tests spread it, and add what they want to see. */
+/** A navigation stack that does nothing. Tests spread it and override what they check. */
 export const stillStack: StackNavigation = {
   navigate: nothing,
   push: nothing,

@@ -1,7 +1,7 @@
 import { beforeEach } from 'vitest';
 import { onToast } from '../src/foundation/toast';
 
-/** What the user is told. Each test begins without. */
+/** Records the toasts shown to the user. Cleared before each test. */
 export const toasts: string[] = [];
 
 onToast(({ text }) => toasts.push(text));

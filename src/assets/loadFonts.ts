@@ -1,5 +1,5 @@
 import { registerFonts } from '#/platform/fonts';
 import { lato } from './lato';
 
-/** Phones bring Arabic letters of their own. */
+/** Phones have an Arabic font. */
 export const loadFonts = (): Promise<void> => registerFonts(lato);

@@ -19,7 +19,7 @@ const arabic = {
   [FONT_BOLD_700]: require('./fonts/web/NotoSansArabic-Bold.woff2'),
 };
 
-/** Each name has a file for each alphabet; the browser loads those whose letters are on the page. */
+/** Each font has one file per alphabet. The browser loads only those whose letters are on the page. */
 export async function loadFonts(): Promise<void> {
   await Promise.all([
     registerFonts(arabic, 'U+0600-06FF, U+0750-077F, U+08A0-08FF, U+FB50-FDFF, U+FE70-FEFF'),

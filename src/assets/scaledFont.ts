@@ -7,7 +7,7 @@ interface Screen {
 
 const designHeight = 680;
 
-/** A font size drawn for a screen of 680 points, on another screen. */
+/** Scales a font size, designed for a screen height of 680 points, to another screen. */
 export function scaledFont(nominal: number, { width, height, statusBar }: Screen): number {
   const length = width > height ? width : height - statusBar;
   return Math.round((nominal * length) / designHeight);

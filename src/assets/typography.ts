@@ -11,7 +11,7 @@ export const CustomFont = {
     FONT_REGULAR_400: 'Lato-Regular',
     FONT_BOLD_700: 'Lato-Bold',
   },
-  /** Headings and body text, scaled to the window as it was at the start. */
+  /** Sizes of headings and body text, scaled to the window at start. */
   FONT_SIZE: {
     h_32: size(32),
     h_28: size(28),

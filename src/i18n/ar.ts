@@ -1,7 +1,7 @@
 import type { Phrases } from './fluent';
 import type { LangText } from './keys';
 
-/** Every text of the interface in Arabic. Words that screens only join are worded for the sentence they make. */
+/** All texts of the app in Arabic. Words that screens only join are worded for the joined sentence. */
 export const ar: LangText = {
   Account: 'الحساب',
   Add: 'إضافة',
@@ -1098,7 +1098,7 @@ export const ar: LangText = {
   your_values_recognition: 'قيمك وتقديرك',
 };
 
-/** Joined texts that need words of their own in Arabic. */
+/** Joined texts that have their own wording in Arabic. */
 export const phrases: Phrases = {
   'Account Imported Successfully': 'تم استيراد الحساب بنجاح',
   'Account removed_successfully': 'تمت إزالة الحساب بنجاح',

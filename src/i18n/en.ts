@@ -1,4 +1,4 @@
-/** Every text of the interface in English. The other languages carry the same keys. */
+/** All texts of the app in English. The other languages have the same keys. */
 export const en = {
   Account: 'Account',
   Add: 'Add',
@@ -1108,7 +1108,7 @@ export const en = {
   your_values_recognition: 'Your Values & Recognition',
 };
 
-/** Texts made of several keys that read differently in English. */
+/** Joined texts that have their own wording in English. */
 export const phrases = {
   'Failed to Update Transaction': 'Failed to Update transaction',
 };

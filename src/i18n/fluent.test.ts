@@ -5,7 +5,7 @@ import { AppLangObj, english, loadLanguage, type LangCode } from './languages';
 
 afterEach(() => speak(english));
 
-it('says a joined text properly, and leaves every other as it is', () => {
+it('translates joined texts, and leaves all others unchanged', () => {
   speak({
     langText: { ...en, New: 'جديد', Wallet: 'المحفظة', wallet_type: 'نوع المحفظة' },
     phrases: {
@@ -19,7 +19,7 @@ it('says a joined text properly, and leaves every other as it is', () => {
     'جديد المحفظة': 'محفظة جديدة',
     'جديد المحفظة...': 'محفظة جديدة قادمة...',
     'Zemra المحفظة': 'محفظة Zemra',
-    // A name of the user's own, which must not act as a pattern.
+    // A name typed by the user must not act as a pattern.
     '$& المحفظة': 'محفظة $&',
     'جديد: 0.5 (ETH)': '(0.5) ETH!',
     'نوع المحفظة': 'نوع المحفظة',
@@ -29,7 +29,7 @@ it('says a joined text properly, and leaves every other as it is', () => {
   expect(Object.keys(said).map((text) => fluent(text))).toEqual(Object.values(said));
 });
 
-it('leaves names as they are, whatever phrase they look like', () => {
+it('leaves names unchanged, even if they look like a phrase', () => {
   speak({ langText: { ...en, Buy: 'Al', Remove: 'Sil' }, phrases: { 'Buy #': '# Al', 'Remove #': '# silinsin mi?' } });
   expect(fluent('Al #', 'ETH')).toBe('ETH Al');
   expect(fluent('# talep etti:', 'Al Amin')).toBe('Al Amin talep etti:');
@@ -38,7 +38,7 @@ it('leaves names as they are, whatever phrase they look like', () => {
   expect(fluent('Hesap #1')).toBe('Hesap #1');
 });
 
-it.each(Object.keys(AppLangObj) as LangCode[])('%s joins only keys that exist', async (code) => {
+it.each(Object.keys(AppLangObj) as LangCode[])('the phrases of %s use only keys that exist', async (code) => {
   const { phrases = {} } = await loadLanguage(code);
   const keys = Object.keys(phrases).flatMap((joined) => joined.match(/\w+/g) ?? []);
   expect(keys.filter((key) => !(key in en))).toEqual([]);

@@ -1,20 +1,21 @@
 import type { LangText, TextKey } from './keys';
 
 /**
- * Screens join short texts with blanks, in the English order: `New` `Wallet`. Where that reads badly in a language, this
- * says how it should read: by the joined keys, such as `{ 'New Wallet': 'محفظة جديدة' }`. A `#` stands for a name or a
- * figure in Latin letters: `{ 'Low # Balance': 'رصيد # منخفض' }`. Coloured words of a slogan stand between asterisks.
+ * Translations (i18n) of joined texts. Screens join short texts in the English order: `New` `Wallet`. Where that reads
+ * badly in a language, this gives the right wording by the joined keys, such as `{ 'New Wallet': 'محفظة جديدة' }`. A
+ * `#` stands for a name or number in Latin letters: `{ 'Low # Balance': 'رصيد # منخفض' }`. Coloured words of a slogan
+ * are between asterisks.
  */
 export type Phrases = Readonly<Record<string, string>>;
 
 let phrases = new Map<string, string>();
 let phrasesWithNames: readonly { pattern: RegExp; phrase: string }[] = [];
 
-/** Figures may stand in marks that keep their order among Arabic letters. */
+/** Numbers can be wrapped in direction marks, which keep their order in Arabic text. */
 const name = String.raw`([ -~\u2066\u2069]+)`;
 const literally = (text: string): string => text.replaceAll(/[$()*+.?[\\\]^{|}]/g, String.raw`\$&`);
 
-/** Takes the phrases of the language that the app now speaks. */
+/** Loads the phrases of the current language. */
 export function speak({ langText, phrases: given = {} }: { langText: LangText; phrases?: Phrases }): void {
   const joined = (keys: string): string => keys.replaceAll(/\w+/g, (key) => langText[key as TextKey]);
   phrases = new Map(Object.entries(given).map(([keys, phrase]) => [joined(keys), phrase]));
@@ -24,8 +25,9 @@ export function speak({ langText, phrases: given = {} }: { langText: LangText; p
 }
 
 /**
- * A text that the app joins from its own ones, as a speaker of the language would say it. It belongs where the parts are
- * joined. Names and somebody else's words could look like a phrase: a `#` keeps their place until the text is found.
+ * Translates a text that is joined from several keys, as a speaker of the language would say it. Call it where the
+ * parts are joined. Pass names and other outside text separately, with a `#` in their place, as they could look like a
+ * phrase.
  *
  *     fluent(`${langText.New} ${langText.Wallet}`)
  *     fluent(`${langText.Remove} #`, wallet.name)

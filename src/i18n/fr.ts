@@ -1,7 +1,7 @@
 import type { Phrases } from './fluent';
 import type { LangText } from './keys';
 
-/** The interface's texts in French. Screens join the short ones in the English order, so some are worded for that. */
+/** All texts of the app in French. Screens join the short ones in the English order, so some are worded for that. */
 export const fr: LangText = {
   Account: 'Compte',
   Add: 'Ajouter',
@@ -1135,7 +1135,7 @@ export const fr: LangText = {
   your_values_recognition: 'Vos valeurs et votre reconnaissance',
 };
 
-/** Joined texts that need words of their own in French. */
+/** Joined texts that have their own wording in French. */
 export const phrases: Phrases = {
   '✅ Copied!': '✅ Copié !',
   'access_exclusive apps_tailored_you': '*Des apps exclusives*\nfaites pour vous',
@@ -1450,7 +1450,7 @@ export const phrases: Phrases = {
   'zemra_code_note_3 social_login zemra_code_note_4':
     'Pour importer ce code plus tard, il vous faudra votre connexion sociale actuelle.',
 
-  // With names or figures. Of two that fit, the first counts.
+  // With names or numbers. If two match, the first is used.
   'buy_crypto_with_note or Receive # Token': 'Achetez des cryptos par carte bancaire ou recevez des #',
   'Invalid # Account. please_try_again': 'Compte # invalide. Veuillez réessayer',
   'successfully_imported # Wallets. import_wallet_failed_for # Wallets': 'Wallets importés : #. Non importés : #',

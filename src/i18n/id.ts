@@ -1,7 +1,9 @@
 import type { Phrases } from './fluent';
 import type { LangText } from './keys';
 
-/** The interface's texts in Indonesian. Screens join the short ones in the English order, so some are worded for that. */
+/**
+ * All texts of the app in Indonesian. Screens join the short ones in the English order, so some are worded for that.
+ */
 export const id: LangText = {
   Account: 'Akun',
   Add: 'Tambah',
@@ -1121,7 +1123,7 @@ export const id: LangText = {
   your_values_recognition: 'Nilai & penghargaan Anda',
 };
 
-/** Joined texts that need words of their own in Indonesian. */
+/** Joined texts that have their own wording in Indonesian. */
 export const phrases: Phrases = {
   'access_exclusive apps_tailored_you': '*Aplikasi eksklusif*\nkhusus untuk Anda',
   'Account Imported Successfully': 'Akun berhasil diimpor',
@@ -1428,7 +1430,7 @@ export const phrases: Phrases = {
   'zemra_code_note_3 social_login zemra_code_note_4':
     'Untuk mengimpor kode ini nanti, gunakan login sosial yang sama seperti sekarang.',
 
-  // With names or figures. Of two that fit, the first counts.
+  // With names or numbers. If two match, the first is used.
   'buy_crypto_with_note or Receive # Token': 'Beli kripto dengan kartu bank atau terima token #',
   'Invalid # Account. please_try_again': 'Akun # tidak valid. Silakan coba lagi',
   'successfully_imported # Wallets. import_wallet_failed_for # Wallets':

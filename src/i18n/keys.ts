@@ -2,5 +2,5 @@ import type { en } from './en';
 
 export type TextKey = keyof typeof en;
 
-/** A language's texts: the same keys in every language, none missing and none misspelt. */
+/** The texts of a language. A missing or misspelt key is a compile error. */
 export type LangText = Record<TextKey, string>;

@@ -6,7 +6,7 @@ import type { LangText } from './keys';
 
 interface LangTexts {
   langText: LangText;
-  /** Joined texts that need words of their own. */
+  /** Joined texts with their own wording. */
   phrases?: Phrases;
 }
 
@@ -21,7 +21,7 @@ export interface LangData extends LangNames, LangTexts {}
 
 export type LangCode = 'en' | 'ru' | 'tr' | 'fr' | 'id' | 'ur' | 'ar';
 
-/** The interface's languages, in the order in which the language list shows them. */
+/** The app's languages, in the order of the language list. */
 export const AppLangObj: Record<LangCode, LangNames> = {
   en: { icon: ImageUri.englishIcon, langName: 'English', langNameNative: 'English', RTL: false },
   ru: { icon: ImageUri.russianIcon, langName: 'Russian', langNameNative: 'Русский', RTL: false },
@@ -32,11 +32,11 @@ export const AppLangObj: Record<LangCode, LangNames> = {
   ar: { icon: ImageUri.arabicIcon, langName: 'Arabic', langNameNative: 'العربية', RTL: true },
 };
 
-/** The language that the app begins in. */
+/** The language until the user's choice is loaded. */
 export const english: LangData = { ...AppLangObj.en, langText: en, phrases };
 speak(english);
 
-/** Seven tables would make up a quarter of the first load: each is loaded by those who read it. */
+/** Loaded on demand: seven tables would be a quarter of the first load. */
 const texts: Record<LangCode, () => Promise<LangTexts>> = {
   en: async () => english,
   ru: () => import('./ru').then(({ ru: langText, phrases }) => ({ langText, phrases })),

@@ -1,7 +1,7 @@
 import type { Phrases } from './fluent';
 import type { LangText } from './keys';
 
-/** The interface's texts in Russian. How those read that screens join stands at the end. */
+/** All texts of the app in Russian. The wording of joined texts is at the end. */
 export const ru: LangText = {
   Account: 'Аккаунт',
   Add: 'Добавить',

@@ -1,7 +1,7 @@
 import type { Phrases } from './fluent';
 import type { LangText } from './keys';
 
-/** The interface's texts in Turkish. How those read that screens join stands at the end. */
+/** All texts of the app in Turkish. The wording of joined texts is at the end. */
 export const tr: LangText = {
   Account: 'Hesap',
   Add: 'Ekle',

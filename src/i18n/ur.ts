@@ -1,7 +1,7 @@
 import type { Phrases } from './fluent';
 import type { LangText } from './keys';
 
-/** Every text of the interface in Urdu. Words that screens join keep their sense in the English order. */
+/** All texts of the app in Urdu. Words that screens join keep their meaning in the English order. */
 export const ur: LangText = {
   Account: 'اکاؤنٹ',
   Add: 'شامل کریں',
@@ -1114,7 +1114,7 @@ export const ur: LangText = {
   your_values_recognition: 'آپ کی اقدار اور اعتراف',
 };
 
-/** Joined texts that need words of their own in Urdu. */
+/** Joined texts that have their own wording in Urdu. */
 export const phrases: Phrases = {
   'access_exclusive apps_tailored_you': '*خصوصی ایپس*\nخاص آپ کے لیے',
   'Account Imported Successfully': 'اکاؤنٹ کامیابی سے امپورٹ ہو گیا',

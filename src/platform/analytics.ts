@@ -11,7 +11,7 @@ import {
 
 export type EventParams = Record<string, string | number | boolean>;
 
-/** Nobody waits for a report, and none may disturb the app: a failure ends here. */
+/** Sends a report and catches its errors, as reports must never disturb the app. */
 async function quietly(report: () => unknown): Promise<void> {
   try {
     await report();
@@ -25,7 +25,7 @@ export const logEvent = (name: string, params: EventParams = {}): Promise<void> 
 
 export const crashReporter = {
   enable: (on: boolean): Promise<void> => quietly(() => setCrashlyticsCollectionEnabled(getCrashlytics(), on)),
-  /** Drops what was noted while reports were off, or it would go out with the next ones. */
+  /** Deletes reports collected while reporting was off, or they would be sent with the next ones. */
   forget: (): Promise<void> => quietly(() => deleteUnsentReports(getCrashlytics())),
   setUser: (id: string): Promise<void> => quietly(() => setUserId(getCrashlytics(), id)),
   setAttributes: (attributes: Record<string, string>): Promise<void> =>

@@ -1,6 +1,6 @@
 export type EventParams = Record<string, string | number | boolean>;
 
-// A browser has no such services: the console shows what a phone would send.
+// Browsers have no such services. The console shows what a phone would send.
 
 export const logEvent = async (name: string, params: EventParams = {}): Promise<void> =>
   console.debug('event', name, params);

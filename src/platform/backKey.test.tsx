@@ -3,7 +3,7 @@ import { TextInput } from 'react-native';
 import { expect, test, vi } from 'vitest';
 import { onBackKey } from './backKey';
 
-test('asks the newest listener first, and others only when it leaves the key to them', () => {
+test('calls the newest listener first, and others only if it returns false', () => {
   const asked: string[] = [];
   const press = () => {
     fireEvent.keyDown(window, { key: 'Escape' });
@@ -22,7 +22,7 @@ test('asks the newest listener first, and others only when it leaves the key to 
   expect(press()).toEqual([]);
 });
 
-test('hears the key from a text field too, which keeps it from what is around it', () => {
+test('gets the key from a text field, which stops the event from bubbling', () => {
   const close = vi.fn<() => boolean>(() => true);
   const remove = onBackKey(close);
   const { container } = render(<TextInput />);

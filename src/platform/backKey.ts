@@ -1,6 +1,9 @@
 import { BackHandler } from 'react-native';
 
-/** The newest listener is asked first; true ends the round. Gives the function that ends it. */
+/**
+ * Listens to the back key. The newest listener is called first; returning true stops there. Returns a function that
+ * removes the listener.
+ */
 export function onBackKey(listener: () => boolean): () => void {
   const event = BackHandler.addEventListener('hardwareBackPress', listener);
   return () => event.remove();

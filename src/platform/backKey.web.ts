@@ -5,22 +5,22 @@ const listeners: Listener[] = [];
 const ask = (): boolean => listeners.toReversed().some((listener) => listener());
 
 function press(event: KeyboardEvent): void {
-  // In an input method (IME), Escape cancels the letters that are being composed.
+  // In an input method (IME), Escape cancels the current composition.
   if (event.key === 'Escape' && !event.repeat && !event.isComposing) ask();
 }
 
-/** One step of the browser's history is laid down for its "back" to take. */
+/** Adds a history entry, for the browser's back button to consume. */
 const layStep = (): void => history.pushState(history.state, '');
 
-/** Where nobody wants the key, it leads out of the app, as on phones. */
+/** If no listener handles the key, it leaves the app, as on phones. */
 function stepBack(event: PopStateEvent): void {
-  // The address stays, so its router has nothing to do.
+  // The URL is unchanged, so the router must not react.
   event.stopImmediatePropagation();
   if (ask()) layStep();
   else history.back();
 }
 
-/** Escape and the browser's own "back" stand for a phone's back key. */
+/** Escape and the browser's back button act as a phone's back key. */
 export function onBackKey(listener: Listener): () => void {
   if (listeners.length === 0) {
     layStep();

@@ -2,7 +2,7 @@ import { setStyle } from 'expo-navigation-bar';
 import { setBackgroundColorAsync } from 'expo-system-ui';
 import { isIOS } from './device';
 
-/** Paints the ground behind the phone's own bars, "#RRGGBB", and gives Android's navigation bar buttons that show on it. */
+/** Sets the colour behind the status and navigation bars ("#RRGGBB"), with contrasting buttons on Android. */
 export async function paintBars(color: string): Promise<void> {
   if (!isIOS) setStyle(isDark(color) ? 'dark' : 'light');
   await setBackgroundColorAsync(color);

@@ -1,4 +1,4 @@
-/** Browsers on phones paint their own bars in the colour that the page names. */
+/** Mobile browsers colour their bars by the page's `theme-color`. */
 export async function paintBars(color: string): Promise<void> {
   let meta = document.querySelector<HTMLMetaElement>('meta[name=theme-color]');
   if (!meta) {

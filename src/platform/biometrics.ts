@@ -25,7 +25,7 @@ export async function biometricSupport(): Promise<BiometricSupport> {
   return { available: true, biometryType: face ? 'FaceID' : 'TouchID' };
 }
 
-/** Asks for a finger or a face. The phone's own code doesn't count: others may know it. */
+/** Asks for fingerprint or face. The phone's own passcode is not accepted, as others may know it. */
 export async function askBiometrics(message: string, cancelText: string): Promise<BiometricAnswer> {
   const answer = await authenticateAsync({
     promptMessage: message,

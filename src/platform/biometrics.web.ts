@@ -2,8 +2,8 @@ import type { BiometricAnswer, BiometricSupport } from './biometrics';
 import { isDeveloper } from './web/developer';
 
 /**
- * A browser has no sensor. In developer builds tests can put one in place, and say how it answers:
- * `phoneBiometrics = { biometryType: 'FaceID', answer: { success: true } }`.
+ * Browsers have no sensor. In developer builds tests can simulate one and its answer: `phoneBiometrics = {
+ * biometryType: 'FaceID', answer: { success: true } }`.
  */
 declare global {
   var phoneBiometrics: { biometryType: BiometricSupport['biometryType']; answer: BiometricAnswer } | undefined;

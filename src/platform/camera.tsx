@@ -2,16 +2,16 @@ import { Camera, CameraView } from 'expo-camera';
 
 export interface CodeCameraProps {
   torch?: boolean;
-  /** Called for each frame with a QR code in it. */
+  /** Called for every frame that contains a QR code. */
   onCode: (text: string) => void;
 }
 
 export const isCameraAllowed = async (): Promise<boolean> => (await Camera.getCameraPermissionsAsync()).granted;
 
-/** Asks the user, as long as he has not decided for good. */
+/** Asks for permission, unless the user has refused permanently. */
 export const askForCamera = async (): Promise<boolean> => (await Camera.requestCameraPermissionsAsync()).granted;
 
-/** The live picture, which fills its container, read for QR codes only. */
+/** The camera preview, which fills its container and scans for QR codes only. */
 export const CodeCamera = ({ torch, onCode }: CodeCameraProps) => (
   <CameraView
     style={{ flex: 1 }}

@@ -59,7 +59,7 @@ export function CodeCamera({ torch = false, onCode }: CodeCameraProps) {
   }, [stream]);
 
   useEffect(() => {
-    // Only some phones' browsers have a lamp to switch.
+    // Only some mobile browsers can switch the torch.
     for (const track of stream?.getVideoTracks() ?? [])
       track.applyConstraints({ advanced: [{ torch }] }).catch(() => {});
   }, [stream, torch]);

@@ -8,8 +8,8 @@ import {
 import { isIOS } from './device';
 
 /**
- * Keeps what is on screen out of screenshots, recordings and the app switcher until the function that it gives is
- * called. The listener hears of screenshots that were tried all the same.
+ * Blocks screenshots, screen recordings and the app switcher's preview, until the returned function is called. The
+ * listener is called for screenshots that were taken anyway.
  */
 export function blockCapture(onScreenshot: () => void): () => void {
   const event = addScreenshotListener(onScreenshot);

@@ -1,4 +1,4 @@
-/** Browsers can neither block screenshots nor tell of them. */
+/** Browsers can neither block nor detect screenshots. */
 export const blockCapture =
   (_onScreenshot: () => void): (() => void) =>
   () => {};

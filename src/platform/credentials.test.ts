@@ -12,7 +12,7 @@ test('keeps credentials until they are deleted', async () => {
   expect(await readCredential('6162')).toBeNull();
 });
 
-test('stores them enciphered, under a key that can’t be read out', async () => {
+test('stores them encrypted, with a key that can’t be extracted', async () => {
   await writeCredential('secret', credential);
   const stored = await createTable<{ data: ArrayBuffer }>('credentials').read('secret');
   expect(new TextDecoder().decode(stored?.data)).not.toContain('passcode');
@@ -20,7 +20,7 @@ test('stores them enciphered, under a key that can’t be read out', async () =>
   expect(key?.extractable).toBe(false);
 });
 
-test('rejects an entry that it can’t decipher, such as one moved to another name', async () => {
+test('rejects an entry that it can’t decrypt, such as one moved to another name', async () => {
   await writeCredential('here', credential);
   const entries = createTable<unknown>('credentials');
   await entries.write({ there: await entries.read('here') });

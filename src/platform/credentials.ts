@@ -6,10 +6,11 @@ export interface Credential {
   password: string;
 }
 
-// Readable only while the phone is unlocked, and never carried over to another phone.
+// The keychain (iOS) or keystore (Android). Readable only while the phone is unlocked, and never transferred to another
+// phone.
 const options = { keychainService: bundleId, keychainAccessible: WHEN_UNLOCKED_THIS_DEVICE_ONLY };
 
-/** Null when there is no such entry. Rejects when there may be one but it can't be read. */
+/** Null when there is no such entry. Rejects when it can't be read. */
 export async function readCredential(name: string): Promise<Credential | null> {
   const text = await getItemAsync(name, options);
   return text === null ? null : (JSON.parse(text) as Credential);

@@ -10,7 +10,7 @@ interface Sealed {
   data: ArrayBuffer;
 }
 
-// The key can be used here but not read out, so a copy of the browser's files alone tells nothing.
+// The key can't be extracted, so a copy of the browser's files is useless.
 const keys = createTable<CryptoKey>('credential key');
 const entries = createTable<Sealed>('credentials');
 
@@ -30,7 +30,7 @@ async function readOrMakeKey(): Promise<CryptoKey> {
   return made;
 }
 
-/** Binds an entry to its name: one that was moved to another name can't be read. */
+/** Binds an entry to its name: moved to another name, it can't be decrypted. */
 const sealing = (name: string, iv: Uint8Array<ArrayBuffer>) => ({
   name: 'AES-GCM',
   iv,

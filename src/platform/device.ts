@@ -14,7 +14,7 @@ export const bundleId = applicationId ?? '';
 export const appVersion = nativeApplicationVersion ?? '';
 export const buildNumber = nativeBuildVersion ?? '';
 
-/** The same text for as long as the app stays installed. */
+/** Stays the same while the app is installed. */
 export const deviceId = async (): Promise<string> => (isIOS ? await getIosIdForVendorAsync() : getAndroidId()) ?? '';
 
 export const colorScheme = (): 'dark' | 'light' => (Appearance.getColorScheme() === 'dark' ? 'dark' : 'light');

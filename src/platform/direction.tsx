@@ -1,14 +1,14 @@
 import type { ReactNode } from 'react';
 import { I18nManager } from 'react-native';
 
-/** Whether this run of the app is laid out from right to left. */
+/** Whether the current layout is right to left (RTL). */
 export const readRTL = (): boolean => I18nManager.isRTL;
 
-/** Keeps the direction for the next start; this run stays as it is. */
+/** Stores the direction for the next start. The current layout stays. */
 export function writeRTL(on: boolean): void {
   I18nManager.allowRTL(on);
   I18nManager.forceRTL(on);
 }
 
-/** Stands around the whole app; phones turn their layout by themselves. */
+/** Wraps the whole app. Phones mirror their layout themselves. */
 export const DirectionRoot = ({ children }: { children: ReactNode }): ReactNode => children;

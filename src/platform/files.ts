@@ -3,17 +3,17 @@ import { PermissionsAndroid, Platform, type Rationale } from 'react-native';
 import { isIOS } from './device';
 import { fileNameOf } from './fileName';
 
-/** A file that the app made, to save or to share. Its address is good until the app ends. */
+/** A file created by the app, to save or share. Its URI is valid until the app ends. */
 export interface LocalFile {
   uri: string;
-  /** With its extension. */
+  /** Including the extension. */
   name: string;
   type: 'application/pdf' | 'image/png';
 }
 
 const downloads = 'file:///storage/emulated/0/Download';
 
-/** A PNG picture, given in Base64. */
+/** Creates a PNG file from Base64 data. */
 export function pictureFile(base64: string, fileName: string): LocalFile {
   const name = fileNameOf(fileName, 'png');
   const file = new File(Paths.cache, name);
@@ -21,14 +21,17 @@ export function pictureFile(base64: string, fileName: string): LocalFile {
   return { uri: file.uri, name, type: 'image/png' };
 }
 
-/** Whether the app may write into the phone's shared folder. Only Android before version 11 (API 30) asks the user. */
+/** Asks for permission to write into the Download folder. Only Android before version 11 (API 30) needs it. */
 export async function askToSave(texts: Rationale): Promise<boolean> {
   if (isIOS || Number(Platform.Version) >= 30) return true;
   const answer = await PermissionsAndroid.request('android.permission.WRITE_EXTERNAL_STORAGE', texts);
   return answer !== 'denied';
 }
 
-/** Puts a copy where the user finds it, under the first free name: a.pdf, a_1.pdf, a_2.pdf … Gives its full path. */
+/**
+ * Saves a copy in the Download folder (iOS: Documents) under the first free name: a.pdf, a_1.pdf, a_2.pdf … Returns its
+ * full path.
+ */
 export async function saveFile({ uri, name }: LocalFile): Promise<string> {
   const folder = isIOS ? Paths.document : new Directory(downloads);
   const [, stem = name, extension = ''] = /^(.*)(\.\w+)$/.exec(name) ?? [];
@@ -38,7 +41,8 @@ export async function saveFile({ uri, name }: LocalFile): Promise<string> {
     const free = new File(work, copies ? `${stem}_${copies}${extension}` : name);
     if (free.exists) free.delete();
     try {
-      // Other apps' files can't be seen there, but a copy never replaces one. And a copy takes its name along.
+      // Other apps' files are invisible there, but copying fails instead of replacing one. The copy keeps its name, so
+      // it is renamed first.
       await new File(uri).copy(free);
       await free.copy(folder);
       return decodeURI(new File(folder, free.name).uri.replace('file://', ''));

@@ -15,7 +15,7 @@ export const localFile = (bytes: Uint8Array<ArrayBuffer>, name: string, type: Lo
 
 export const askToSave = async (_texts: Rationale): Promise<boolean> => true;
 
-/** A download: the browser itself finds the free name. */
+/** Starts a download. The browser picks a free name itself. */
 export async function saveFile({ uri, name }: LocalFile): Promise<string> {
   const link = document.createElement('a');
   link.href = uri;

@@ -2,18 +2,21 @@ import { AccessibilityInfo, type GestureResponderEvent, type HostInstance } from
 
 let pressed: HostInstance | undefined;
 
-/** Phones don't tell where a screen reader stands: on what was pressed last. */
+/** Remembers the last pressed element, as phones don't report the screen reader's focus. */
 export const notePress = ({ currentTarget }: GestureResponderEvent): void => void (pressed = currentTarget);
 
-/** On phones the button's own accessibility state says it. */
+/** Not needed on phones: the button's accessibility state is enough. */
 export const markDisabled = (_part: HostInstance | null, _isDisabled: boolean): void => undefined;
 
-/** What comes up must have come to rest. */
+/** Waits for the opening animation to end. */
 const restMs = 500;
 
 const lead = (part: HostInstance): void => AccessibilityInfo.sendAccessibilityEvent(part, 'focus');
 
-/** Leads a screen reader to the heading of what has come up. Gives the function that leads it back. */
+/**
+ * Moves the screen reader's focus to the heading of a dialog or sheet that has opened. Returns a function that moves it
+ * back.
+ */
 export function focusInto(part: HostInstance | null, heading: HostInstance | null): (() => void) | undefined {
   const before = pressed;
   const goal = heading ?? part;
@@ -24,11 +27,11 @@ export function focusInto(part: HostInstance | null, heading: HostInstance | nul
   };
 }
 
-/** Tells what is in front now, after what the phone itself says of it. False: it is to be told again. */
+/** Announces the current screen, after the phone's own announcement. False when it has to be called again. */
 export function enter(_part: HostInstance | null, name: string, _last: HostInstance | undefined): boolean {
   AccessibilityInfo.announceForAccessibilityWithOptions(name, { queue: true });
   return true;
 }
 
-/** Phones shut off what a window covers by themselves. */
+/** Phones disable what a modal covers themselves. */
 export const coverApp = (): (() => void) => () => undefined;

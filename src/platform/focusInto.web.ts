@@ -1,12 +1,15 @@
-/** Only phones need it: a browser knows what has the focus. */
+/** Not needed in browsers, which know the focused element. */
 export const notePress = (_event: unknown): void => undefined;
 
-/** Sets `aria-disabled`. With `disabled`, the browser would take the focus from the button. */
+/** Sets `aria-disabled`, as `disabled` would make the button lose the focus. */
 export function markDisabled(part: unknown, isDisabled: boolean): void {
   if (part instanceof HTMLElement) part.ariaDisabled = isDisabled ? 'true' : null;
 }
 
-/** Gives a part of the page the focus. It can't be focused otherwise, or a click beside a field would leave the field. */
+/**
+ * Focuses an element that normally can't have the focus. It is focusable only meanwhile, or a click beside a field
+ * would take the field's focus.
+ */
 function hold(part: HTMLElement): void {
   part.tabIndex = -1;
   part.style.outline = 'none';
@@ -14,7 +17,7 @@ function hold(part: HTMLElement): void {
   part.focus({ preventScroll: true });
 }
 
-/** Has the focus only because the element that had it is gone. Anything that opens may take it. */
+/** Holds the focus in place of a removed element. Anything that opens may take it. */
 let standIn: HTMLElement | undefined;
 
 function isNowhere(): boolean {
@@ -29,8 +32,8 @@ let leftInApp: HTMLElement | undefined;
 let behindWindow: HTMLElement | undefined;
 
 /**
- * Takes the focus into what has come up, unless it is there already, and names that after its heading. Gives the
- * function that returns the focus.
+ * Moves the focus into a dialog or sheet that has opened, unless it is there already, and labels it with its heading.
+ * Returns a function that restores the focus.
  */
 export function focusInto(part: unknown, heading: unknown): (() => void) | undefined {
   if (!(part instanceof HTMLElement)) return undefined;
@@ -45,16 +48,16 @@ export function focusInto(part: unknown, heading: unknown): (() => void) | undef
   return () => before instanceof HTMLElement && before.focus({ preventScroll: true });
 }
 
-/** Whether an element can't be focused any more. */
+/** Whether an element can no longer be focused. */
 const isGone = (part: HTMLElement): boolean =>
   !part.isConnected || part.matches(':disabled') || part.closest('[inert]') !== null || !part.checkVisibility();
 
-/** By then, a screen or dialog that opens next has taken the focus by itself. */
+/** Gives a screen or dialog that opens next the time to take the focus itself. */
 const restMs = 200;
 
 /**
- * When the focused element is removed, as a menu is after a choice, the browser leaves the page without focus: keys do nothing
- * then, and screen readers start again at the top. So the nearest ancestor with a role takes it, or the screen in front.
+ * When the focused element is removed, such as a menu after a choice, the browser drops the focus: keys stop working,
+ * and screen readers start at the top again. So the nearest ancestor with a role gets it, or the current screen.
  */
 function keepFocus({ target, relatedTarget }: FocusEvent): void {
   if (!(target instanceof HTMLElement)) return;
@@ -71,12 +74,12 @@ function keepFocus({ target, relatedTarget }: FocusEvent): void {
   }, restMs);
 }
 
-/** The screen or panel that `enter` was called for last. */
+/** The current screen or panel: the last one passed to `enter`. */
 let inFront: HTMLElement | undefined;
 
 /**
- * Leads the focus into what is in front now, if it is nowhere: to where it was there before, or to its beginning. False
- * while something else still has it.
+ * Moves a lost focus into the current screen: to the element that last had it there, or to the beginning. False while
+ * another element still has it.
  */
 export function enter(part: unknown, _name: string, last: unknown): boolean {
   if (!(part instanceof HTMLElement)) return true;
@@ -92,7 +95,7 @@ export function enter(part: unknown, _name: string, last: unknown): boolean {
 
 let covers = 0;
 
-/** Shuts off the app while a window lies over it, for keys and screen readers too. Gives the function that ends it. */
+/** Makes the app inert under a modal, for keys and screen readers, too. Returns a function that undoes it. */
 export function coverApp(): () => void {
   const cover = (change: 1 | -1) => {
     covers += change;

@@ -1,13 +1,17 @@
 import { assetAddress } from './web/assetAddress';
 
-/** Files with letters of one alphabet alone name its codes: they are loaded once such a letter is drawn. */
+/**
+ * Registers font files. Those for a single alphabet pass its Unicode range, and are loaded when such a letter is first
+ * drawn.
+ */
 export async function registerFonts(files: Record<string, number>, codes?: string): Promise<void> {
   await Promise.all(
     Object.entries(files).map(async ([name, file]) => {
-      // Each name is one weight already: the browser must not fatten a bold face once more.
+      // Each name is a single weight already, so the browser must not embolden it.
       const source = `url(${JSON.stringify(assetAddress(file))})`;
       const font = new FontFace(name, source, { weight: '100 900', display: 'swap', unicodeRange: codes });
-      // Before it is there: of two files with one name, the last one added gives the lines their height.
+      // Added before it is loaded, to keep the order: of two files with one name, the last one added sets the line
+      // height.
       document.fonts.add(font);
       if (!codes) await font.load();
     }),

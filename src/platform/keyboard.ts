@@ -1,7 +1,7 @@
 import { Keyboard } from 'react-native';
 import { isIOS } from './device';
 
-/** Tells when the on-screen keyboard comes and goes. Gives the function that ends it. */
+/** Listens to the on-screen keyboard. Returns a function that stops listening. */
 export function onKeyboard(listener: (shown: boolean) => void): () => void {
   const events = [
     Keyboard.addListener('keyboardDidShow', () => listener(true)),
@@ -10,7 +10,7 @@ export function onKeyboard(listener: (shown: boolean) => void): () => void {
   return () => events.forEach((event) => event.remove());
 }
 
-/** How much of the app lies under the on-screen keyboard. Only on iOS does the app keep its height. */
+/** The height of the app that the keyboard covers. Only on iOS: on Android the app shrinks. */
 export const coveredByKeyboard = (): number => (isIOS ? (Keyboard.metrics()?.height ?? 0) : 0);
 
 export const hideKeyboard = (): void => Keyboard.dismiss();

@@ -6,7 +6,7 @@ export async function openLink(url: string): Promise<void> {
   window.open(url, '_blank', 'noopener,noreferrer');
 }
 
-/** `?link=…` behind the page's address stands for the link that starts the app on a phone. */
+/** `?link=…` in the page's URL simulates the link that starts the app on a phone. */
 export const launchLink = async (): Promise<string | null> =>
   new URLSearchParams(globalThis.location?.search).get('link');
 

@@ -1,2 +1,2 @@
-/** Phones know the language of an app's texts from its own setting. */
+/** Not needed on phones, which have a language setting per app. */
 export const setPageLanguage = (_code: string): void => undefined;

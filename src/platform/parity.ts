@@ -1,4 +1,4 @@
-/** Fails the type check when a browser form lacks what the phone form has, or has it in another shape. */
+/** A type check only: fails when a browser module lacks an export of its phone module, or has it with another type. */
 type Covers<Browser extends Phone, Phone> = [Browser, Phone];
 
 export type Parity = [

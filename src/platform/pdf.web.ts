@@ -4,7 +4,7 @@ import { localFile } from './files.web';
 import { assetAddress } from './web/assetAddress';
 import { type Area, type PdfPage, writePdf } from './web/pdfFile';
 
-/** A4 in CSS pixels. A longer page makes a longer sheet. */
+/** A4 in CSS pixels. A longer page gets a longer sheet. */
 const sheet = { width: 794, height: 1123 };
 const pixelsPerPoint = 2;
 
@@ -15,7 +15,7 @@ export async function pictureData(picture: number): Promise<string> {
 
 export async function htmlToPdf(html: string, fileName: string): Promise<LocalFile> {
   const frame = document.createElement('iframe');
-  // Without "allow-scripts" nothing in the page can run.
+  // Without "allow-scripts" no script in the page can run.
   frame.setAttribute('sandbox', 'allow-same-origin');
   Object.assign(frame.style, { position: 'fixed', left: '-10000px', border: '0', width: `${sheet.width}px` });
   frame.srcdoc = html.startsWith('<!') ? html : `<!DOCTYPE html>${html}`;
@@ -53,7 +53,7 @@ function wordsOf(page: Document): PdfPage['words'] {
   return words;
 }
 
-/** Browsers draw a page on a canvas only as part of an SVG picture. */
+/** Browsers can draw HTML on a canvas only inside an SVG picture. */
 async function draw(page: Document, height: number): Promise<PdfPage['picture']> {
   const content = new XMLSerializer().serializeToString(page.documentElement);
   const size = `width="${sheet.width}" height="${height}"`;

@@ -1,7 +1,7 @@
 import { Directory, File, Paths } from 'expo-file-system';
 import { launchImageLibraryAsync } from 'expo-image-picker';
 
-/** What an `<Image>` takes: an address, and headers to ask for it with. */
+/** The source of an `<Image>`: a URI and request headers. */
 export interface PictureSource {
   uri: string;
   headers?: Record<string, string>;
@@ -11,8 +11,8 @@ const scheme = 'file://';
 const folder = () => new Directory(Paths.document, 'photos');
 
 /**
- * Lets the user pick a photo and keeps a copy. Gives its name, "file://" and a few letters, or null when he picks none.
- * A full path would not do: the app's folder moves with each update.
+ * Lets the user pick a photo and stores a copy. Returns its name, "file://" and a few letters, or null without a
+ * choice. Not a full path, as the app's folder moves with each update.
  */
 export async function pickPhoto(): Promise<string | null> {
   const { assets } = await launchImageLibraryAsync({ mediaTypes: 'images' });
@@ -24,13 +24,13 @@ export async function pickPhoto(): Promise<string | null> {
   return scheme + name;
 }
 
-/** The picture as an `<Image>` can show it; undefined while it isn't there yet. */
+/** A source that `<Image>` can show; undefined while it is loading. */
 export function usePicture(source: PictureSource | undefined): PictureSource | undefined {
   if (!source?.uri.startsWith(scheme)) return source;
   return { uri: new File(folder(), source.uri.slice(scheme.length)).uri };
 }
 
-/** Removes every photo that was kept. */
+/** Deletes all stored photos. */
 export function deletePhotos(): Promise<void> {
   if (folder().exists) folder().delete();
   return Promise.resolve();

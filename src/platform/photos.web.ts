@@ -20,7 +20,7 @@ async function load({ uri, headers }: PictureSource): Promise<Blob | undefined> 
   return answer.ok ? answer.blob() : undefined;
 }
 
-/** Browsers show neither kept photos nor pictures that need headers by their address: those are loaded first. */
+/** Loads stored photos and pictures that need request headers, as browsers can't show those by URL. */
 export function usePicture(source: PictureSource | undefined): PictureSource | undefined {
   const wanted = source && (source.uri.startsWith(scheme) || source.headers) ? JSON.stringify(source) : undefined;
   const [loaded, setLoaded] = useState<{ wanted: string; uri: string }>();

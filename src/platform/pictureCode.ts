@@ -3,8 +3,8 @@ import { File } from 'expo-file-system';
 import { launchImageLibraryAsync } from 'expo-image-picker';
 
 /**
- * Lets the user pick a picture and reads the QR code in it: an empty text when there is none, null when he picks
- * nothing. The picture is not kept, as the code may be a secret.
+ * Lets the user pick a picture and reads its QR code. Returns an empty text when there is none, null without a choice.
+ * The picture is deleted, as the code may be a secret.
  */
 export async function pickPictureCode(): Promise<string | null> {
   const { assets } = await launchImageLibraryAsync({ mediaTypes: 'images' });

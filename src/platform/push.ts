@@ -21,13 +21,13 @@ const shown = ({ notification }: RemoteMessage): PushMessage => ({
   body: notification?.body ?? '',
 });
 
-/** Asks whether notifications may be shown; phones ask the user only while he has not decided. */
+/** Asks for permission to show notifications. Phones ask the user only until there is a decision. */
 export async function askPushPermission(): Promise<boolean> {
   if (Platform.OS === 'ios') {
     const answer = await requestPermission(getMessaging());
     return answer === AuthorizationStatus.AUTHORIZED || answer === AuthorizationStatus.PROVISIONAL;
   }
-  // Android asks since version 13.
+  // Android needs no permission before version 13.
   if (Number(Platform.Version) < 33) return true;
   return (await PermissionsAndroid.request('android.permission.POST_NOTIFICATIONS')) === 'granted';
 }
@@ -36,11 +36,11 @@ export const registerForPush = (): Promise<void> => registerDeviceForRemoteMessa
 
 export const pushToken = (): Promise<string> => getToken(getMessaging());
 
-/** A message that arrives while the app is in front. Gives the function that ends it. */
+/** Listens to messages that arrive while the app is in front. Returns a function that stops listening. */
 export const onPush = (listener: (message: PushMessage) => void): (() => void) =>
   onMessage(getMessaging(), (message) => listener(shown(message)));
 
-/** A notification that the user taps while the app runs in the background. Gives the function that ends it. */
+/** Listens to taps on notifications while the app runs in the background. Returns a function that stops listening. */
 export const onPushOpened = (listener: (message: PushMessage) => void): (() => void) =>
   onNotificationOpenedApp(getMessaging(), (message) => listener(shown(message)));
 

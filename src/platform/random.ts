@@ -1,7 +1,7 @@
 import { getRandomValues } from 'expo-crypto';
 
-// Hermes has no `crypto`, and libraries that make keys look for it while they load.
+// Hermes (the JavaScript engine) has no `crypto`, which some libraries need as soon as they are imported.
 if (!('crypto' in globalThis)) Object.assign(globalThis, { crypto: { getRandomValues } });
 
-/** Random bytes from the phone's secure source. */
+/** Cryptographically secure random bytes. */
 export const randomBytes = (count: number): Uint8Array => getRandomValues(new Uint8Array(count));

@@ -1,12 +1,15 @@
 import { addEventListener } from '@react-native-community/netinfo';
 
-/** Null: not known yet. */
+/** Null: unknown yet. */
 export interface Reachability {
   connected: boolean | null;
   internetReachable: boolean | null;
 }
 
-/** Tells the present state soon, then each change. Gives the function that ends it. */
+/**
+ * Listens to the connection: calls with the current state first, then with each change. Returns a function that stops
+ * listening.
+ */
 export const onReachability = (listener: (state: Reachability) => void): (() => void) =>
   addEventListener(({ isConnected, isInternetReachable }) =>
     listener({ connected: isConnected, internetReachable: isInternetReachable }),

@@ -1,3 +1,3 @@
-/** `?referrer=…` behind the page's address stands for what a phone's app store tells. */
+/** `?referrer=…` in the page's URL simulates the app store's install referrer. */
 export const installReferrer = async (): Promise<string | null> =>
   new URLSearchParams(globalThis.location?.search).get('referrer');

@@ -1,4 +1,4 @@
-/** The service is for phones; a browser runs with the defaults. */
+/** Only phones have remote config; browsers use the defaults. */
 export const loadRemoteConfig = async (
   _defaults: Record<string, boolean | string>,
   _maxAge: number,

@@ -1,4 +1,4 @@
 import { reloadAppAsync } from 'expo';
 
-/** Starts the app anew. Rejects when the phone refuses. */
+/** Restarts the app. Rejects when the phone refuses. */
 export const restartProcess = (): Promise<void> => reloadAppAsync();

@@ -1,4 +1,4 @@
 import { AccessibilityInfo } from 'react-native';
 
-/** Has a screen reader say what has happened, after what it is saying now. */
+/** Announces a text to screen readers, after their current sentence. */
 export const say = (text: string): void => AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });

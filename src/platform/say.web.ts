@@ -1,10 +1,10 @@
 let place: HTMLElement | undefined;
 let end: ReturnType<typeof setTimeout> | undefined;
 
-/** Long enough for a screen reader to finish its sentence and say this one. */
+/** Long enough for a screen reader to finish its sentence and read this one. */
 const shownMs = 7000;
 
-/** Screen readers say what changes in a live region, which has to be there before. */
+/** Creates an ARIA live region. Screen readers announce its changes, so it must exist before. */
 function region(): HTMLElement {
   const made = document.createElement('div');
   made.ariaLive = 'polite';
@@ -12,13 +12,13 @@ function region(): HTMLElement {
   return document.body.appendChild(made);
 }
 
-/** Has a screen reader say what has happened, after what it is saying now. */
+/** Announces a text to screen readers, after their current sentence. */
 export function say(text: string): void {
-  // Services speak too, and their tests have no page.
+  // Tests of services run without a page.
   if (!globalThis.document) return;
   const live = (place ??= region());
   live.textContent = text;
-  // A screen reader that reads to the end of the page would find the old text there.
+  // Cleared, or a screen reader would find the old text at the end of the page.
   clearTimeout(end);
   end = setTimeout(() => live.replaceChildren(), shownMs);
 }

@@ -10,7 +10,7 @@ export async function shareText(text: string): Promise<ShareResult> {
   return action === Share.dismissedAction ? 'cancelled' : 'shared';
 }
 
-/** Phones don't tell whether the user shared the file or closed the sheet. */
+/** Always "shared", as phones don't report whether the user closed the sheet. */
 export async function shareFile({ uri, type }: LocalFile): Promise<ShareResult> {
   await shareAsync(uri, { mimeType: type, UTI: type === 'image/png' ? 'public.png' : 'com.adobe.pdf' });
   return 'shared';

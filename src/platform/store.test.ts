@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { clearTexts, readText, storedKeys, writeTexts } from './store';
 import { createTable } from './web/table';
 
-test('writes and removes several texts at once', async () => {
+test('writes and removes several entries at once', async () => {
   await writeTexts({ list: '[1]', record: 'a', old: 'b' });
   await writeTexts({ list: '[1,2]', old: null, empty: '' });
   expect(await Promise.all(['list', 'record', 'old', 'empty'].map(readText))).toEqual(['[1,2]', 'a', null, '']);
@@ -11,7 +11,7 @@ test('writes and removes several texts at once', async () => {
   expect(await storedKeys()).toEqual([]);
 });
 
-test('keeps nothing of a write that fails half-way', async () => {
+test('rolls back a write that fails half-way', async () => {
   const table = createTable<unknown>('half-way');
   await table.write({ list: 'old' });
   const notStorable = () => {};
@@ -19,7 +19,7 @@ test('keeps nothing of a write that fails half-way', async () => {
   expect(await table.read('list')).toBe('old');
 });
 
-test('rejects when the browser refuses its storage, and tries again the next time', async () => {
+test('rejects when the browser refuses storage, and retries on the next call', async () => {
   const table = createTable<string>('refused');
   const open = vi.spyOn(indexedDB, 'open').mockImplementationOnce(() => {
     throw new Error('refused');

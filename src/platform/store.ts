@@ -1,6 +1,6 @@
 import { openDatabaseAsync, type SQLiteDatabase } from 'expo-sqlite';
 
-// A removed key keeps its row, without a value. So one statement, and with it one transaction, does every write.
+// Removing a key sets its value to NULL. So every write is a single statement, and therefore atomic.
 const schema =
   'PRAGMA journal_mode = WAL; CREATE TABLE IF NOT EXISTS texts (key TEXT PRIMARY KEY NOT NULL, value TEXT)';
 
@@ -18,7 +18,7 @@ async function open(): Promise<SQLiteDatabase> {
   return opened;
 }
 
-/** The text stored under a key, or null when there is none. Rejects when the store can't be read. */
+/** The stored text, or null when there is none. Rejects when the storage can't be read. */
 export async function readText(key: string): Promise<string | null> {
   const row = await (
     await database()
@@ -26,7 +26,7 @@ export async function readText(key: string): Promise<string | null> {
   return row?.value ?? null;
 }
 
-/** Writes all entries or none; null removes a key. */
+/** Writes all entries or none (atomic); null removes a key. */
 export async function writeTexts(entries: Record<string, string | null>): Promise<void> {
   const pairs = Object.entries(entries);
   if (pairs.length === 0) return;

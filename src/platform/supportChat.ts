@@ -8,14 +8,14 @@ export interface ChatOptions {
 interface SupportChat {
   /** Prepares the chat for this account. */
   init: (accountKey: string, appId: string | null) => Promise<void>;
-  /** Draws the chat over the app. */
+  /** Opens the chat over the app. */
   startChat: (options: ChatOptions) => Promise<void>;
 }
 
-/** Our own module around the desk's SDK, in `modules/support-chat`. */
+/** Our own native module around the vendor's SDK, in `modules/support-chat`. */
 const sdk = () => requireNativeModule<SupportChat>('SupportChat');
 
-/** The support desk's chat. Browsers have none. */
+/** The native support chat. Undefined in browsers. */
 export const supportChat: SupportChat | undefined = {
   init: async (accountKey, appId) => sdk().init(accountKey, appId),
   startChat: async (options) => sdk().startChat(options),

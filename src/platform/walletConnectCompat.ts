@@ -1,3 +1,3 @@
-// What the WalletConnect client misses on phones. To be loaded before it.
+// Polyfills that the WalletConnect client needs on phones. Import this before it.
 import './shims';
 import '@walletconnect/react-native-compat';

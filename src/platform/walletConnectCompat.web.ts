@@ -1,2 +1,2 @@
-// Browsers have all that the WalletConnect client needs.
+// Browsers need no polyfills for the WalletConnect client.
 export {};

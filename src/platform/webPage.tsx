@@ -3,44 +3,47 @@ import { WebView } from 'react-native-webview';
 import { openLink } from './links';
 
 export interface WebPageControls {
-  /** One step back in the page's own history. */
+  /** Goes back in the page's history. */
   goBack(): void;
-  /** Posts a text to the page's window, where its `message` listeners get it; a page of another origin doesn't. */
+  /** Posts a text to the page's `message` listeners, only if the page has this origin. */
   post(text: string, origin: string): void;
 }
 
 export interface WebPageProps {
   ref?: Ref<WebPageControls>;
   url: string;
-  /** What the page is told about where the user comes from; a browser tells its own address. */
+  /** Sent to the page as its referrer. Browsers send their own URL instead. */
   referrer?: string;
-  /** Runs in each page once it has loaded. */
+  /** A script that runs in each page once it has loaded. */
   script?: string;
   mixedContent?: boolean;
-  /** Media play in the page instead of full screen. */
+  /** Plays media in the page instead of full screen. */
   inlineMedia?: boolean;
-  /** Media play without a tap. */
+  /** Plays media without a tap. */
   autoplay?: boolean;
   /** True when a page starts to load, false when it has loaded or failed. */
   onLoading?: (loading: boolean) => void;
-  /** A page could not be loaded. A browser doesn't tell. */
+  /** Called when a page could not be loaded. Browsers don't report it. */
   onFailure?: () => void;
-  /** The address is empty where a browser hides it: on pages of another origin. */
+  /** Browsers hide the URL of pages from another origin: it is empty then. */
   onNavigate?: (page: { url: string; canGoBack: boolean }) => void;
-  /** A text from the page, and the address (in a browser at least the origin) of the page that sent it. */
+  /** Gets a text from the page, and the URL of the sending page; in browsers only its origin. */
   onMessage?: (text: string, from: string) => void;
 }
 
 const everywhere = ['*'];
 
-/** The web stays in here. Left alone, the view would hand a page's other links to any app that takes them. */
+/**
+ * Keeps web links in this view and opens all others outside, if their scheme is allowed. By default the view would pass
+ * them to any app that accepts them.
+ */
 function staysHere({ url, isTopFrame }: { url: string; isTopFrame?: boolean }): boolean {
   if (isTopFrame === false || /^(https?:|about:blank)/i.test(url)) return true;
   openLink(url).catch(console.debug);
   return false;
 }
 
-/** A web page that fills its container. */
+/** A web view that fills its container. */
 export function WebPage(props: WebPageProps) {
   const { ref, url, referrer, script, mixedContent, inlineMedia, autoplay, onLoading, onNavigate, onMessage } = props;
   const view = useRef<WebView>(null);
@@ -63,10 +66,10 @@ export function WebPage(props: WebPageProps) {
       mixedContentMode={mixedContent ? 'always' : 'never'}
       allowsInlineMediaPlayback={inlineMedia}
       mediaPlaybackRequiresUserAction={!autoplay}
-      // A page with Apple's payment sheet can neither be scripted nor send messages.
+      // With Apple Pay a page can neither run our script nor send messages.
       enableApplePay={!script && !onMessage}
       injectedJavaScript={script}
-      // Android also tells of a new address within the same page, which loads nothing.
+      // Android also reports URL changes within the same page, which load nothing.
       onLoadStart={({ nativeEvent }) => nativeEvent.loading && onLoading?.(true)}
       onLoadEnd={() => onLoading?.(false)}
       onError={props.onFailure}

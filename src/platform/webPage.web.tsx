@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import type { WebPageProps } from './webPage';
 
-/** What a page may do: all but lead the app itself to another address. */
+/** The page may do everything except navigate the app itself away. */
 const sandbox = 'allow-scripts allow-same-origin allow-forms allow-popups allow-modals allow-downloads';
 
 /**
- * A page of the app's own origin works as on a phone. Others can't be scripted: they carry the script themselves and
- * send their messages with `parent.postMessage(text, '*')`. Only the browser's own "back" steps back in a page: the app
- * can't tell which of the browser's steps were the page's.
+ * An iframe. Pages of the app's own origin work as on phones. Others can't be scripted: they include the script
+ * themselves and send messages with `parent.postMessage(text, '*')`. Only the browser's back button goes back in a
+ * page, as the app can't tell which history entries belong to it.
  */
 export function WebPage({ ref, url, script, onLoading, onNavigate, onMessage }: WebPageProps) {
   const frame = useRef<HTMLIFrameElement>(null);
@@ -52,7 +52,7 @@ export function WebPage({ ref, url, script, onLoading, onNavigate, onMessage }: 
   );
 }
 
-/** Gives the page the message channel that it has on phones, then runs the script in it. */
+/** Provides the message channel that pages have on phones, then runs the script. */
 function run(page: Document, script: string): void {
   const tag = page.createElement('script');
   tag.text = `window.ReactNativeWebView ??= { postMessage: (text) => parent.postMessage(text, '*') };\n${script}`;

@@ -1,4 +1,4 @@
-// Writes sheet.html: every picture as the app shows it, on light and on dark. Open it in a browser after a build.
+// Writes sheet.html, a contact sheet of all pictures on light and dark. Open it in a browser after a build.
 import { readFileSync, writeFileSync } from 'node:fs';
 
 const images = '../../src/assets/images';

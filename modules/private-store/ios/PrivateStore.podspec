@@ -1,7 +1,7 @@
 Pod::Spec.new do |s|
   s.name           = 'PrivateStore'
   s.version        = '1.0.0'
-  s.summary        = "Keeps the app's store out of the phone's backups"
+  s.summary        = "Excludes the app's database from the phone's backups"
   s.author         = 'Zemra Wallet'
   s.homepage       = 'https://docs.expo.dev/modules/'
   s.platforms      = { :ios => '16.4' }

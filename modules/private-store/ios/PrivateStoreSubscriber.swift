@@ -1,12 +1,12 @@
 import ExpoModulesCore
 
-/// Keeps the app's store out of the phone's backups: on another machine its wallets would stand behind six digits only.
+/// Excludes the app's database from the phone's backups: in a backup only the six-digit passcode would protect the wallets.
 public final class PrivateStoreSubscriber: ExpoAppDelegateSubscriber {
   public func application(
     _ application: UIApplication,
     didFinishLaunchingWithOptions launchOptions: [UIApplication.LaunchOptionsKey: Any]? = nil
   ) -> Bool {
-    // Where expo-sqlite keeps its databases. What comes into the folder later is left out as well.
+    // The folder of expo-sqlite's databases. Files added later are excluded as well.
     var folder = URL.documentsDirectory.appending(path: "SQLite", directoryHint: .isDirectory)
     var exclusion = URLResourceValues()
     exclusion.isExcludedFromBackup = true

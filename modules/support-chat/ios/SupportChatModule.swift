@@ -9,7 +9,7 @@ struct ChatOptions: Record {
   @Field var localizedDismissButtonTitle: String = ""
 }
 
-/// The support desk's chat. It learns nothing about the user.
+/// The native support chat. It gets no data about the user.
 public final class SupportChatModule: Module {
   public func definition() -> ModuleDefinition {
     Name("SupportChat")

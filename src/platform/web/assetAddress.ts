@@ -1,2 +1,5 @@
-/** On phones `require('./picture.png')` gives a number, as its type says; in a browser what turns into an address. */
+/**
+ * The URL of an asset. On phones `require('./picture.png')` returns a number, as its type says; in browsers it returns
+ * a URL.
+ */
 export const assetAddress = (asset: number): string => String(asset);

@@ -1,7 +1,6 @@
 /**
- * In developer builds a test can play the phone:
+ * Lets tests simulate phone events, in developer builds only:
  * `dispatchEvent(new CustomEvent('phone:link', { detail: 'zemrawallet://swap' }))`.
- * Everywhere else nothing is listened to.
  */
 export const isDeveloper = (): boolean => process.env.EXPO_PUBLIC_DEVELOPER === '1';
 

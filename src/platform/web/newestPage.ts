@@ -1,5 +1,5 @@
-// A browser can show the app in two tabs, each with its own idea of the wallets. The newest tab alone may write;
-// an older one starts anew, with what is stored by then, as soon as it is used again.
+// Only the newest browser tab may write to the storage, as each tab has its own copy of the wallets. An older tab
+// reloads when it gets the focus again.
 let newest = true;
 
 void globalThis.navigator?.locks

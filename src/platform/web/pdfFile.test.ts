@@ -15,17 +15,17 @@ const page = {
   links: [{ url: 'https://a.example/(x)', ...place }],
 };
 
-/** One character for each byte, so that places in the text are places in the file. */
+/** One character per byte, so that positions in the text are byte offsets in the file. */
 const file = Array.from(writePdf(page), (byte) => String.fromCharCode(byte)).join('');
 
-test('the table at the end tells where each object begins', () => {
+test('the cross-reference table has the offset of each object', () => {
   const table = file.slice(Number(/startxref\n(\d+)/.exec(file)?.[1]));
   const places = Array.from(table.matchAll(/^(\d{10}) 00000 n /gm), ([, at]) => Number(at));
   expect(places).toHaveLength(9);
   places.forEach((at, index) => expect(file.slice(at)).toMatch(new RegExp(`^${index + 1} 0 obj\n`)));
 });
 
-test('holds the picture, the words as one searches them, and the links', () => {
+test('contains the picture, the searchable words and the links', () => {
   expect(file).toContain('\u00ff\u00d8\u00ff\u00d9');
   const meanings = new Map(
     Array.from(file.matchAll(/^<(..)> <(....)>$/gm), ([, code = '', unicode = '']) => [

@@ -9,14 +9,14 @@ export interface Area {
 export interface PdfPage {
   width: number;
   height: number;
-  /** What one sees: a JPEG picture of the page. */
+  /** The visible part: a JPEG picture of the page. */
   picture: { jpeg: Uint8Array<ArrayBuffer>; width: number; height: number };
-  /** What one can search, copy and hear: unseen text over the picture. */
+  /** The part to search, copy and read aloud: invisible text over the picture. */
   words: (Area & { text: string })[];
   links: (Area & { url: string })[];
 }
 
-/** PDF counts in points, 72 to an inch, where CSS has 96 pixels. */
+/** PDF uses points, 72 per inch; CSS has 96 pixels per inch. */
 const toPoints = 0.75;
 
 const rightToLeft = /\p{Script=Arabic}|\p{Script=Hebrew}/u;
@@ -26,9 +26,9 @@ const hex = (value: number, digits: number) => value.toString(16).padStart(digit
 const utf16 = (text: string) => Array.from({ length: text.length }, (_, at) => hex(text.charCodeAt(at), 4)).join('');
 const stream = (text: string) => `<< /Length ${text.length} >>\nstream\n${text}\nendstream`;
 
-/** Writes a PDF file of one page. It needs no fonts, so it works for every script that the browser can draw. */
+/** Creates a PDF file with one page. It needs no fonts, so it works for every script that the browser can draw. */
 export function writePdf({ width, height, picture, words, links }: PdfPage): Uint8Array<ArrayBuffer> {
-  // The unseen text has a font of its own: each character used has a number, an empty shape and its meaning.
+  // The invisible text has its own font: each character gets a code, an empty glyph and its Unicode value.
   const characters = Array.from(new Set(words.flatMap(({ text }) => Array.from(text)))).slice(0, 255);
   const codes = new Map(characters.map((character, at) => [character, hex(at + 1, 2)]));
 
@@ -36,7 +36,7 @@ export function writePdf({ width, height, picture, words, links }: PdfPage): Uin
     [x, height - y - h, x + w, height - y].map((value) => number(value * toPoints));
   const shown = words.map((word) => {
     const letters = Array.from(word.text).flatMap((character) => codes.get(character) ?? []);
-    // Readers expect the letters of a line from left to right, whichever way they are read.
+    // PDF readers expect letters from left to right, also in right-to-left scripts.
     if (rightToLeft.test(word.text)) letters.reverse();
     const [x, y] = place(word);
     const size = word.height * toPoints;
@@ -48,7 +48,7 @@ export function writePdf({ width, height, picture, words, links }: PdfPage): Uin
   const paper = `${number(width * toPoints)} 0 0 ${number(height * toPoints)}`;
   const content = `q ${paper} 0 0 cm /P Do Q\nBT\n${shown.join('\n')}\nET`;
   const meanings = [...codes].map(([character, code]) => `<${code}> <${utf16(character)}>`);
-  // A list of meanings may have at most 100 lines.
+  // A `bfchar` list may have at most 100 entries.
   const lists = Array.from({ length: Math.ceil(meanings.length / 100) }, (_, at) => {
     const part = meanings.slice(at * 100, at * 100 + 100);
     return `${part.length} beginbfchar\n${part.join('\n')}\nendbfchar`;
@@ -90,7 +90,7 @@ export function writePdf({ width, height, picture, words, links }: PdfPage): Uin
   return assemble(objects);
 }
 
-/** Numbers the objects and ends the file with the table of their places. */
+/** Numbers the objects and appends the cross-reference table with their offsets. */
 function assemble(objects: (string | Uint8Array<ArrayBuffer>)[][]): Uint8Array<ArrayBuffer> {
   const parts: Uint8Array<ArrayBuffer>[] = [];
   let size = 0;

@@ -1,4 +1,4 @@
-/** Lets the user choose a picture among his files. Null when he chooses none. */
+/** Lets the user choose a picture file. Null without a choice. */
 export const pickPicture = (): Promise<File | null> =>
   new Promise((resolve) => {
     const input = document.createElement('input');

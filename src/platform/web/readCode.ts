@@ -1,4 +1,4 @@
-/** Large photos are read at this size: enough for any code that a person would scan. */
+/** Large photos are scaled down to this size, which is enough for any QR code. */
 const longestSide = 1600;
 
 /** The text of a QR code in a picture, or null when there is none. */

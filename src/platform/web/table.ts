@@ -1,7 +1,7 @@
-/** A table of its own in the browser's IndexedDB. Reading a key that isn't there gives undefined. */
+/** A table in the browser's IndexedDB. Reading a missing key resolves undefined. */
 export interface Table<Value> {
   read(key: string): Promise<Value | undefined>;
-  /** Writes all entries or none; null removes a key. */
+  /** Writes all entries or none (atomic); null removes a key. */
   write(entries: Record<string, Value | null>): Promise<void>;
   clear(): Promise<void>;
   keys(): Promise<string[]>;
@@ -26,7 +26,7 @@ export function createTable<Value>(name: string): Table<Value> {
     return opened;
   }
 
-  /** Resolves once the transaction is complete, so what was written is there. */
+  /** Resolves once the transaction is committed. */
   async function run<Result>(mode: IDBTransactionMode, work: (entries: IDBObjectStore) => IDBRequest<Result> | void) {
     const database = await (opening ??= open());
     return new Promise<Result | undefined>((resolve, reject) => {
@@ -36,7 +36,7 @@ export function createTable<Value>(name: string): Table<Value> {
         const request = work(transaction.objectStore(objects));
         transaction.oncomplete = () => resolve(request?.result);
       } catch (error) {
-        // Otherwise the part that came before the failure would be kept.
+        // Otherwise the changes before the failure would be committed.
         transaction.abort();
         reject(error);
       }

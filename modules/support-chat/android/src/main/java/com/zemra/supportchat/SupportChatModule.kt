@@ -15,7 +15,7 @@ class ChatOptions : Record {
   @Field val department: String = ""
 }
 
-/** The support desk's chat. It learns nothing about the user. */
+/** The native support chat. It gets no data about the user. */
 class SupportChatModule : Module() {
   override fun definition() = ModuleDefinition {
     Name("SupportChat")

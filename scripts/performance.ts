@@ -1,15 +1,15 @@
-/** What users feel, measured in a real browser against a local world. */
+/** Performance benchmarks of what users feel, measured in a real browser against the local world. */
 import type { Browser, Page } from '@playwright/test';
 import { createWallet, typePasscode } from '../e2e/support/wallet.ts';
 import type { World } from '../local/world.ts';
 import { inPlainPage } from './plainPage.ts';
 
-/** How many times slower than here the processor of a slow phone is. */
+/** CPU throttling that simulates a slow phone. */
 export const slowPhone = 6;
 
 const open = async (browser: Browser, url: string): Promise<Page> => {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, baseURL: url });
-  // tsx names inner functions with a helper of its own, which pages lack.
+  // tsx wraps inner functions in a helper, which pages lack.
   await context.addInitScript('globalThis.__name = (named) => named');
   return context.newPage();
 };
@@ -19,11 +19,14 @@ async function slowDown(page: Page, rate: number): Promise<void> {
   await session.send('Emulation.setCPUThrottlingRate', { rate });
 }
 
-/** From an empty browser profile until something with a test id can be seen, and how many bytes that took. */
+/**
+ * The first start, with an empty browser profile: the time until an element with this test id is visible, and the bytes
+ * loaded.
+ */
 export const firstStart = (url: string, testId: string, slowed = 1): Promise<{ time: number; bytes: number }> =>
   inPlainPage(url, slowed, `(${whenSeen})(${JSON.stringify(testId)})`);
 
-/** Runs in the page, before anything of it. */
+/** Runs in the page before its own scripts. */
 const whenSeen = `(testId) => {
   const observer = new MutationObserver(() => {
     if (!document.querySelector('[data-testid="' + testId + '"]')?.getClientRects().length) return;
@@ -37,7 +40,7 @@ const whenSeen = `(testId) => {
   observer.observe(document, { childList: true, subtree: true });
 }`;
 
-/** The start of somebody who has a wallet, until he can type his passcode. */
+/** The start with an existing wallet, until the passcode can be typed. */
 export async function laterStart(browser: Browser, url: string, slowed = 1): Promise<number> {
   const page = await open(browser, url);
   await createWallet(page);
@@ -62,10 +65,12 @@ const untilSeen = (page: Page, testId: string): Promise<number> =>
     testId,
   );
 
-/** The page's own clock. Read it before what is measured: the page works while we are told that a key was pressed. */
+/**
+ * The page's clock. Read it before the measured action, as the page already works while the tool reports the key press.
+ */
 const clock = (page: Page): Promise<number> => page.evaluate(() => performance.now());
 
-/** The page's time when a text stands in an element. */
+/** The page's time when an element contains a text. */
 const until = (page: Page, testId: string, text: string): Promise<number> =>
   page.evaluate(
     ([id, part]) =>
@@ -82,7 +87,7 @@ const until = (page: Page, testId: string, text: string): Promise<number> =>
     [testId, text],
   );
 
-/** From the last digit of the passcode to a dashboard with figures. */
+/** The unlock: from the last digit of the passcode until the dashboard shows balances. */
 export async function unlock(browser: Browser, { url }: World): Promise<number> {
   const page = await open(browser, url);
   await createWallet(page);
@@ -96,7 +101,7 @@ export async function unlock(browser: Browser, { url }: World): Promise<number> 
   return time;
 }
 
-/** A wallet with 5,000 tokens on a slow phone: how long it takes to open, and its longest frame while it scrolls. */
+/** A wallet with 5,000 tokens on a slow phone: the time to open it, and the longest frame while scrolling. */
 export async function manyTokens(browser: Browser, { url }: World): Promise<{ opening: number; frame: number }> {
   const page = await open(browser, url);
   await page.route('**/api/user/token?**', async (route) => {
@@ -119,7 +124,7 @@ export async function manyTokens(browser: Browser, { url }: World): Promise<{ op
   const start = await clock(page);
   await page.evaluate(() => globalThis.openRoute('wallet'));
   const opening = (await until(page, 'holdings_button_0', 'T')) - start;
-  // What still follows the opening is no part of the scrolling.
+  // Waits until the opening is finished, so that only scrolling is measured.
   await page.evaluate(() => new Promise((resolve) => requestIdleCallback(resolve)));
   await page.mouse.move(195, 600);
   const frames = page.evaluate(
