@@ -30,7 +30,7 @@ export const updateUserWalletFull = async (masterPubKey: string, fields: WalletF
   findWallet(masterPubKey) !== undefined &&
   updateWallets((wallet) => (sameText(wallet.masterPubKey, masterPubKey) ? fields : undefined));
 
-/** Makes a wallet of the list the current one. */
+/** Makes a listed wallet the current one. */
 export function switchWallet(wallet: WalletDetail): void {
   const isMeant = (listed: WalletDetail) => listed === wallet || isSameWallet(listed, wallet);
   const entry = allWallets().find(({ walletDetail }) => isMeant(walletDetail));

@@ -18,7 +18,7 @@ setBiometricCopy({ getBiometricEnabled, savePasscodeForBiometric });
  */
 export type VaultAtStart = 'locked' | 'unprotected' | 'empty';
 
-/** Tells what to open at start. Use this instead of `hasPasscode`. */
+/** Returns the vault's state at start. Use this instead of `hasPasscode`. */
 export async function vaultAtStart(): Promise<VaultAtStart> {
   const [isLocked, wallets] = await Promise.all([hasPasscode(), plainWallets()]);
   if (isLocked || !wallets) return 'locked';

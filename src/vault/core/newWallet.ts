@@ -1,4 +1,4 @@
-/** Creates a wallet's record from a phrase or key, and adds it to the list. */
+/** Creates a wallet's record from a recovery phrase (seed phrase, mnemonic) or private key, and adds it to the list. */
 import type { WalletAccounts } from '#/chains/derivations/accounts';
 import { loadChains } from '#/chains/load';
 import { currentTexts } from '#/foundation/appState';
@@ -12,7 +12,7 @@ import { missesAddresses } from './accounts';
 import { sealWallet } from './sealing';
 import { allWallets, changeWallets, type Wallets } from './walletList';
 
-/** What a new wallet is made from. Without a phrase or key, a new phrase is generated. */
+/** The options for a new wallet. Without a phrase or key, a new phrase is generated. */
 export interface WalletSpecs {
   seedPhrase?: string;
   /** Takes precedence over `seedPhrase`. An EVM key unless one of the two flags is set. */

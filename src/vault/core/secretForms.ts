@@ -1,5 +1,5 @@
 /**
- * Tells whether a record's secrets are plain, encrypted, or in an old format. Needs no chain library, so it is cheap.
+ * Checks whether a record's secrets are plain, encrypted, or in an old format. Needs no chain library, so it is cheap.
  */
 import { isLegacyEncryption } from '#/foundation/crypto/cipher';
 import { getPhrasePlain, getPrivateKeyPlain, isOldForm } from '#/foundation/crypto/secrets';

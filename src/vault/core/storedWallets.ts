@@ -1,6 +1,6 @@
 /**
- * Reads the stored wallets: the current list, and three layouts of earlier versions. A failed read is an error, never
- * an empty list.
+ * Reads the stored wallets: the current list, and three layouts of earlier versions for the migration. A failed read is
+ * an error, never an empty list.
  */
 import { decryptionData, hexString } from '#/foundation/crypto/cipher';
 import { blankWallet } from '#/foundation/rules/wallets';

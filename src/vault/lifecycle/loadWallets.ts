@@ -1,4 +1,7 @@
-/** Reads the stored wallets, repairs them, and puts them into the state store. Works offline. */
+/**
+ * Reads the stored wallets, migrates those of earlier versions, repairs them, and puts them into the state store. Works
+ * offline.
+ */
 import { currentTexts } from '#/foundation/appState';
 import { genWalletColour } from '#/foundation/rules/walletColour';
 import { logError } from '#/foundation/services/useAnalytics';

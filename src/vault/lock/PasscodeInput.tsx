@@ -109,10 +109,7 @@ export function PasscodeInput(props: PasscodeInputProps) {
 
 const returnMs = 300;
 
-/**
- * Returns the focus after a tap next to the boxes, so that typing still works. Another control that was chosen keeps
- * it.
- */
+/** Returns the focus after a tap next to the boxes, so that typing still works. Another focused control keeps it. */
 function useReturningFocus({
   inputRef,
   autoFocus = false,

@@ -12,17 +12,17 @@ const ready: Opening = {
 };
 
 test.each<[string, Partial<Opening>, ReturnType<typeof openingMove>]>([
-  ['without a sensor the user types at once', {}, 'type'],
-  ['also while nobody knows of a newer version', { isUpdateRequired: true }, 'type'],
-  ['a finger is asked for', { sensor: { ...none, touch: true } }, 'prompt'],
-  ['but not under the note of a newer version', { sensor: { ...none, face: true }, isUpdateRequired: true }, undefined],
-  ['nor when the user has switched it off', { sensor: { ...none, face: true }, isBiometricOn: false }, 'type'],
-  ['a social user signs in', { isSocialUser: true }, 'signIn'],
-  ['unless his face will do', { isSocialUser: true, sensor: { ...none, face: true } }, 'prompt'],
-  ['he is not sent away while the sensor is unknown', { isSocialUser: true, sensor: null }, undefined],
-  ['everything waits for the sensor', { sensor: undefined }, undefined],
-  ['and for the kind of user', { isSocialUser: undefined }, undefined],
-  ['a screen that uses the gate in place starts it itself', { isInPlace: true }, undefined],
+  ['without a sensor the passcode field gets the focus', {}, 'type'],
+  ['also while an update may be required', { isUpdateRequired: true }, 'type'],
+  ['a fingerprint sensor prompts', { sensor: { ...none, touch: true } }, 'prompt'],
+  ['no prompt while an update may be required', { sensor: { ...none, face: true }, isUpdateRequired: true }, undefined],
+  ['no prompt with biometrics switched off', { sensor: { ...none, face: true }, isBiometricOn: false }, 'type'],
+  ['a social user starts the sign-in', { isSocialUser: true }, 'signIn'],
+  ['a social user with Face ID gets its prompt', { isSocialUser: true, sensor: { ...none, face: true } }, 'prompt'],
+  ['no sign-in when the check of the sensor failed', { isSocialUser: true, sensor: null }, undefined],
+  ['nothing starts before the sensor is checked', { sensor: undefined }, undefined],
+  ['nothing starts before the kind of user is loaded', { isSocialUser: undefined }, undefined],
+  ['nothing starts when another screen embeds the gate', { isInPlace: true }, undefined],
 ])('%s', (_, opening, move) => {
   expect(openingMove({ ...ready, ...opening })).toBe(move);
 });

@@ -17,8 +17,8 @@ export const hasBiometricButton = ({ sensor, isBiometricOn }: Pick<Opening, 'sen
   isBiometricOn && Boolean(sensor?.touch || sensor?.face);
 
 /**
- * What the passcode screen does when it opens: prompt for biometrics, start the social sign-in, or focus the passcode
- * field.
+ * Decides what the passcode screen does when it opens: prompt for biometrics, start the social sign-in, or focus the
+ * passcode field.
  */
 export function openingMove(opening: Opening): 'prompt' | 'signIn' | 'type' | undefined {
   const { isInPlace, sensor, isSocialUser, isUpdateRequired } = opening;

@@ -4,14 +4,14 @@ import { socialMove } from './socialMove';
 const locked = { isFrom: undefined, isFirstRun: false, isSocialUser: false, isUnlocked: false };
 
 test.each<[string, Partial<Parameters<typeof socialMove>[0]>, ReturnType<typeof socialMove>]>([
-  ['a first run gets its passcode', { isFirstRun: true }, 'setUp'],
-  ['also when an earlier try left its half behind', { isFirstRun: true, isSocialUser: true }, 'setUp'],
-  ['a social user opens the app', { isSocialUser: true }, 'open'],
-  ['or leaves the social login', { isSocialUser: true, isUnlocked: true, isFrom: 'socialMediaOff' }, 'open'],
-  ['a passcode gives way to a social login', { isUnlocked: true, isFrom: 'socialMediaOn' }, 'change'],
-  ['but not while the app is locked', { isFrom: 'socialMediaOn' }, 'refuse'],
-  ['nor unasked', { isUnlocked: true }, 'refuse'],
-  ['a backup code is opened at any time', { isFrom: 'importWalletInput', isFirstRun: true }, 'import'],
+  ['a first run sets up its passcode', { isFirstRun: true }, 'setUp'],
+  ['also with a half left over from an earlier try', { isFirstRun: true, isSocialUser: true }, 'setUp'],
+  ['a social user unlocks the app', { isSocialUser: true }, 'open'],
+  ['a social user switches to digits', { isSocialUser: true, isUnlocked: true, isFrom: 'socialMediaOff' }, 'open'],
+  ['an unlocked user switches to social login', { isUnlocked: true, isFrom: 'socialMediaOn' }, 'change'],
+  ['no switch while the app is locked', { isFrom: 'socialMediaOn' }, 'refuse'],
+  ['no switch unless the security settings asked for it', { isUnlocked: true }, 'refuse'],
+  ['an import of a backup code always gets the half', { isFrom: 'importWalletInput', isFirstRun: true }, 'import'],
 ])('%s', (_, signedIn, move) => {
   expect(socialMove({ ...locked, ...signedIn })).toBe(move);
 });

@@ -2,7 +2,7 @@ import { securityOpenFrom } from '#/foundation/constants';
 import { ROOT } from '#/foundation/routes';
 
 interface SignedIn {
-  /** Who opened the sign-in. */
+  /** The screen that opened the sign-in. */
   isFrom: string | undefined;
   /** The first wallets are in memory, and there is no passcode yet. */
   isFirstRun: boolean;
@@ -11,8 +11,8 @@ interface SignedIn {
 }
 
 /**
- * What to do after a social sign-in, with the backend's half of the passcode. Only "setUp" and "change" create a new
- * half for the phone.
+ * Decides what happens after a social sign-in, with the backend's half of the passcode. Only "setUp" and "change"
+ * create a new half for the phone.
  */
 export function socialMove({ isFrom, isFirstRun, isSocialUser, isUnlocked }: SignedIn) {
   if (isFrom === ROOT.IMPORT_WALLET_INPUT) return 'import';

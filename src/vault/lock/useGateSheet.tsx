@@ -14,7 +14,7 @@ export interface GateSheet {
   about: 'update' | 'forgot' | 'alert' | 'reset';
   /** The store page of the update. */
   storeUrl?: string;
-  /** Appended to the alert's text. They tell support where it came from. */
+  /** Dots appended to the alert's text. Their number tells support where the alert came from. */
   dots?: string;
 }
 

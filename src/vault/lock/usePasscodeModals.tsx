@@ -22,7 +22,7 @@ interface Gate extends GateParams {
   onSheetClosed?: () => void;
 }
 
-/** What happens after the right passcode, and the sheets of the passcode screen. */
+/** The next step after the right passcode, and the sheets of the passcode screen. */
 export function usePasscodeModals({ navigation, isFrom, passcodeNavData, onSheetClosed }: Gate) {
   const { isDeveloper } = useStaging();
   const [loading, setLoading] = useState(false);

@@ -129,7 +129,7 @@ const btcTypes: readonly BtcAddressType[] = ['p2wpkh', 'p2tr', 'p2pkh', 'p2sh'];
 export const readDerivations = ({ evm, btc, svm }: Fields): AddressDerivationsObj =>
   omitUndefinedFields({ evm: whole(evm), btc: btcTypes.find((type) => type === btc), svm: text(svm) });
 
-/** What to recreate the wallet from. Undefined when the secret is neither a key nor a phrase. */
+/** The options to recreate the wallet. Undefined when the secret is neither a key nor a phrase. */
 export function specsOf({ n, v, t, s, b, sa, dr = {} }: ZemraCodeEntry): WalletSpecs | undefined {
   const specs: WalletSpecs = { name: n, theme: t, secured: b, addressDerivations: dr };
   if (s) return { ...specs, privateKey: v, isPrivateKeyBTC: s === 'BTC', isPrivateKeySolana: s === 'SOL' };

@@ -8,7 +8,7 @@ import { findOutcome } from './outcome';
 import { isPending } from './records';
 import { withOutcome } from './sentPayments';
 
-/** Polling interval in ms. It grows, as chains take from a second to an hour. */
+/** Polling interval in ms, with backoff, as chains take from a second to an hour. */
 const soonest = 2000;
 const longest = 30_000;
 /** How many payments are polled at once, the newest first. */

@@ -27,8 +27,8 @@ async function counted<Result>(load: () => Promise<Result>): Promise<Result | vo
 }
 
 /**
- * Runs loads one at a time and shares them. A call during a running load waits for the next one, together with all
- * other such calls. So its result is never older than the call, and many calls need one request.
+ * Deduplicates loads: runs them one at a time and shares them. A call during a running load waits for the next one,
+ * together with all other such calls. So its result is never older than the call, and many calls need one request.
  */
 export function createSharedLoads<Result>(kind: string) {
   const next = new Map<string, Promise<Result | void>>();

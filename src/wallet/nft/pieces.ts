@@ -24,7 +24,7 @@ export function pictureOf({ tokenMetadata: { imageUrl } }: NftItem): string | un
 
 const secureHost = /^https:\/\/([a-z\d.-]+(?::\d+)?)(?:[/?#]|$)/i;
 
-/** Adds the authorization header to a picture, for the deployment's own hosts only. */
+/** Adds the authorization header to a picture, only for hosts on the deployment's allowlist. */
 export function withKey(uri: string): PictureSource {
   const { NFT_PICTURE_AUTH: Authorization, NFT_PICTURE_HOSTS: hosts } = settings();
   const host = secureHost.exec(uri)?.[1]?.toLowerCase();

@@ -1,4 +1,7 @@
-/** Hides NFTs that were just sent: the backend lists them until it has caught up with the chain. */
+/**
+ * An optimistic update: hides NFTs that were just sent, as the backend lists them until it has caught up with the
+ * chain.
+ */
 import { findKept } from '#/chains/kept';
 import type { NftItem } from '#/foundation/types';
 

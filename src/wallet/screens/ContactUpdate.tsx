@@ -17,9 +17,9 @@ import { asCoinType, familyOf, removeContact, saveContact } from '../people/cont
 import { ContactFields } from '../people/ContactFields';
 
 interface ContactUpdateParams {
-  /** Alone: scanned for the form that is open. */
+  /** The contact's address. Without `blockchain` it was scanned for the open form. */
   walletAddress: string;
-  /** Comes with the address of somebody who is to be added. */
+  /** The coin type of `walletAddress`, when a new contact is added. */
   blockchain: string;
 }
 type Props = ScreenProps<ContactUpdateParams>;

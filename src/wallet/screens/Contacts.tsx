@@ -20,7 +20,7 @@ import { listedContacts } from '../people/contactBook';
 import { contactPicture } from '../people/contactPicture';
 
 interface ContactsParams {
-  /** Makes the book a picker for addresses of this kind, which hands its choice back as the selected contact. */
+  /** Turns the list into a picker for addresses of this kind. The choice is stored as the selected contact. */
   addressType: AddressTypes;
 }
 

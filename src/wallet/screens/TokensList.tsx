@@ -5,7 +5,7 @@ import { modeOf } from '../picker/modes';
 import { WalletPicker } from '../picker/WalletPicker';
 
 interface TokensListParams {
-  /** Who asks: one of `tokenListOpenFrom`. */
+  /** The screen that opened the picker: one of `tokenListOpenFrom`. */
   isFrom: string;
   /** "change now" when the other side of the swap is on Bitcoin. */
   swapProtocol: string;
