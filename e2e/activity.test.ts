@@ -6,13 +6,13 @@ import { friend, pay } from './support/pay.ts';
 import { expect, test } from './support/test.ts';
 import { createWallet, field, inFront, restart } from './support/wallet.ts';
 
-/** The payments on the list, without its dates. */
+/** The list rows of payments, without the date headings. */
 const payments = (page: Page) =>
   page
     .locator('[data-testid^="history_button_"][role="button"]')
     .filter({ ...inFront, hasText: /Confirmed|Pending|Failed/ });
 
-/** A day of the calendar, so many months from now. */
+/** Test ID of a calendar day, `months` from now. */
 function dayId(months: number, day: number): string {
   const now = new Date();
   return `day_${formatDate(new Date(now.getFullYear(), now.getMonth() + months, day).getTime())}`;
@@ -23,7 +23,7 @@ async function openHistory(page: Page, button = 'top_transaction_history'): Prom
   await atRoute(page, 'transactionsHistory');
 }
 
-test('a payment turns from pending to confirmed before its sender’s eyes, and its receipt is shared', async ({
+test('a payment changes from pending to confirmed on screen, and its receipt can be shared', async ({
   page,
   world,
 }) => {
@@ -37,7 +37,7 @@ test('a payment turns from pending to confirmed before its sender’s eyes, and 
   await pay(page, '0.01', friend.evm);
   await expect(field(page, 'receipt_button_6')).toContainText('Pending');
 
-  // The backend doesn't know it yet, and whoever misses it pays again.
+  // The backend doesn't know the payment yet. If it were missing here, the user might pay again.
   await restart(page);
   await openHistory(page);
   const payment = payments(page).filter({ hasText: '-0.01 ETH' });
@@ -49,7 +49,7 @@ test('a payment turns from pending to confirmed before its sender’s eyes, and 
   await world.holdBlocks(1, false);
   await world.mine(1);
   await expect(payment).toContainText('Confirmed');
-  // Prices move meanwhile, but by less than a tenth of this.
+  // Prices change meanwhile, but by less than a tenth of this.
   await expect.poll(worth).toBeLessThan(before - 30);
 
   await payment.click();
@@ -73,7 +73,7 @@ test('a payment turns from pending to confirmed before its sender’s eyes, and 
   await atRoute(page, 'transactiondetail');
 });
 
-test('the history grows while one scrolls, and is filtered by direction, token and dates', async ({ page, world }) => {
+test('the history has infinite scrolling, and filters for direction, token and dates', async ({ page, world }) => {
   await page.goto('/');
   const asked = page.waitForRequest(/transaction\/history/);
   await createWallet(page);

@@ -10,7 +10,7 @@ import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
 import { createWallet, field, followLater, inFront, restart, toast } from './support/wallet.ts';
 
-// The camera sees an empty code first, then an address with a line break behind it. Each worker has a film of its own.
+// Video for the fake camera: first an empty code, then an address that ends with a line break. Each worker has its own file.
 const camera = `test-results/camera${process.env.TEST_PARALLEL_INDEX ?? ''}.y4m`;
 mkdirSync('test-results', { recursive: true });
 writeFileSync(camera, film(['   ', `${friend.evm}\n`]));
@@ -33,7 +33,7 @@ async function copiedAddress(page: Page): Promise<string> {
   return clipboard();
 }
 
-/** Picks what to receive. Names are followed by the chain's. */
+/** Selects the token to receive, by its name and its chain's. */
 async function choose(page: Page, token: string): Promise<void> {
   await field(page, 'receive_token').click();
   await atRoute(page, 'tokensList');
@@ -45,7 +45,7 @@ async function choose(page: Page, token: string): Promise<void> {
   await expect(field(page, 'receive_token')).toContainText(token);
 }
 
-/** Marks the second of the other addresses. */
+/** Selects the second of the other addresses, without confirming. */
 async function pickSecond(page: Page): Promise<void> {
   await field(page, 'receive_switch_address').click();
   await field(page, 'address_button_1').click();
@@ -57,7 +57,10 @@ async function openReceive(page: Page): Promise<void> {
   await atRoute(page, 'receivetoken');
 }
 
-test('in each family the address moves: coins arrive on the new one, and are sent from it', async ({ page, world }) => {
+test('after a change of address in each chain family, coins arrive at the new one and are sent from it', async ({
+  page,
+  world,
+}) => {
   await openReceive(page);
   for (const [token, chainId, recipient, gift, amount, units] of [
     ['ETHETH', 1, friend.evm, 10n ** 18n, '0.5', 5n * 10n ** 17n],
@@ -92,7 +95,7 @@ test('in each family the address moves: coins arrive on the new one, and are sen
   expect(wallet?.addressDerivations).toEqual({ evm: 1, btc: 'p2pkh', svm: "m/44'/501'" });
 });
 
-test('a choice that was not taken goes with its token and its wallet', async ({ page, world }) => {
+test('an unconfirmed choice of address is dropped when the token or the wallet changes', async ({ page, world }) => {
   await openRoute(page, 'wallet');
   await field(page, 'add_wallet').click();
   await field(page, 'arrow_button_Create').click();
@@ -130,7 +133,7 @@ test('a choice that was not taken goes with its token and its wallet', async ({ 
   await take();
   expect(await copiedAddress(page)).toBe(before[0]?.[0]);
 
-  // And one that the backend doesn't take changes nothing, and says so.
+  // If the backend refuses an address, nothing changes and the user is told.
   world.faults.add({ kind: 'refuse', path: '/api/user/bulk/register/wallet' });
   await pickSecond(page);
   await field(page, 'addresses_select').click();
@@ -139,7 +142,7 @@ test('a choice that was not taken goes with its token and its wallet', async ({ 
   expect(await addresses()).toEqual(before);
 });
 
-/** From now on there are only pictures to read codes from. */
+/** Denies camera access, so that codes can only be read from pictures. */
 const refuseCamera = (page: Page) =>
   page.evaluate(() => {
     navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('No', 'NotAllowedError'));
@@ -151,7 +154,7 @@ async function scanPicture(page: Page, text: string): Promise<void> {
   await (await choosing).setFiles(picture(text));
 }
 
-test('a code is read through the camera and from a picture', async ({ page }) => {
+test('QR codes are read with the camera and from a picture', async ({ page }) => {
   await openRoute(page, 'sendtoken');
   await field(page, 'send_scan').click();
   await atRoute(page, 'qrCodeScan');
@@ -161,7 +164,7 @@ test('a code is read through the camera and from a picture', async ({ page }) =>
   await refuseCamera(page);
   await openRoute(page, 'importWalletInput', { importType: 'recoveryPhrase' });
   await field(page, 'wallet_import_scan').click();
-  // The same words a second time are no new message.
+  // The same message isn't shown twice.
   await expect(page.getByTestId('toast')).toBeHidden();
   await scanPicture(page, '  ');
   await expect(toast(page)).toContainText('Please try again');
@@ -170,11 +173,11 @@ test('a code is read through the camera and from a picture', async ({ page }) =>
 });
 
 const asset = (page: Page, name: string) => field(page, `asset_${name}`);
-/** A switch that is on has another picture. */
+/** The picture shows whether the switch is on. */
 const isOn = async (page: Page, name: string, on: boolean) =>
   expect(asset(page, name).locator('img').last()).toHaveAttribute('src', on ? /enabledIcon/ : /disabledIcon/);
 
-test('tokens are switched on and off, and the backend has the last word', async ({ page, world }) => {
+test('tokens are switched on and off only if the backend accepts it', async ({ page, world }) => {
   await openRoute(page, 'wallet');
   await field(page, 'holdings_add').click();
   await atRoute(page, 'manageassets');
@@ -198,7 +201,7 @@ test('tokens are switched on and off, and the backend has the last word', async 
   await openRoute(page, 'manageassets');
   await isOn(page, 'ETH_60', true);
   await expect(asset(page, 'USDT_60')).toHaveCount(0);
-  // The key closes what is open before it leaves.
+  // Escape first closes the open menu, then the screen.
   await field(page, 'assets_filter').click();
   await page.keyboard.press('Escape');
   await expect(field(page, 'top_modal_left_0')).toBeHidden();
@@ -210,7 +213,7 @@ test('tokens are switched on and off, and the backend has the last word', async 
   await isOn(page, 'USDT_60', false);
 });
 
-test('the catalogue grows while it is scrolled, and a page that failed is asked for again', async ({ page, world }) => {
+test('the token catalogue has infinite scrolling, and requests a failed page again', async ({ page, world }) => {
   const pages: (string | null)[] = [];
   page.on('request', (request) => {
     const { pathname, searchParams } = new URL(request.url());
@@ -235,7 +238,7 @@ test('the catalogue grows while it is scrolled, and a page that failed is asked 
   await scrollTo(['0', '1', '1', '2']);
 });
 
-test('a token that the catalogue lacks is found by its address, and added', async ({ page, world }) => {
+test('a token missing in the catalogue is found by its address and added', async ({ page, world }) => {
   const [sabr, mizan] = ['SABR', 'MIZAN'].map((name) => world.tokens.find(({ symbol }) => symbol === name));
   if (!sabr || !mizan) throw new Error('No token');
   const input = field(page, 'input_field_token_address_input');
@@ -251,7 +254,7 @@ test('a token that the catalogue lacks is found by its address, and added', asyn
   await field(page, 'token_address_input_circle_menu_1_rightIcon').click();
   await scanPicture(page, sabr.address);
   await expect(found).toContainText('SABR');
-  // What is shown is what is added: not while another address is being looked up.
+  // Only the token shown can be added, so the button is disabled during a search.
   world.faults.add({ kind: 'delay', field: 'GetTokenInfo' });
   await input.fill(mizan.address);
   await expect(add).toBeDisabled();
@@ -266,7 +269,7 @@ test('a token that the catalogue lacks is found by its address, and added', asyn
   await expect(asset(page, 'SABR_60')).toHaveCount(0);
 });
 
-test('a wallet is renamed and recoloured, and removed once it is backed up', async ({ page }) => {
+test('a wallet can be renamed and recoloured, and removed only after a backup', async ({ page }) => {
   const [created] = await storedWallets(page);
   await openRoute(page, 'importWalletInput', { importType: 'recoveryPhrase' });
   await field(page, 'input_field_wallet_import_input').fill(phrase);

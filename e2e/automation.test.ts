@@ -10,7 +10,7 @@ import { createWallet, field, toast, unlock } from './support/wallet.ts';
 const reports = '/api/parvanta/portfolios/pay/done';
 const monthly = 120n * 10n ** 18n;
 
-/** What the wallet has of KOVA. */
+/** Returns a function that reads the wallet's KOVA balance. */
 async function purseOf(world: World, page: Page): Promise<() => Promise<bigint>> {
   const address = (await storedWallets(page))[0]?.addressEVM ?? '';
   return () => world.balance(56, address, settings().KOVA_TOKEN);
@@ -22,7 +22,7 @@ async function enterKeys(page: Page, key: string): Promise<void> {
   await field(page, 'parvanta_api_confirm').click();
 }
 
-/** From the invitation to the keys of a new portfolio. */
+/** From the empty portfolio list to the form for the API keys. */
 async function chooseCoins(page: Page): Promise<void> {
   await openRoute(page, 'pvPortfolios');
   await field(page, 'parvanta_build_portfolio').click();
@@ -51,7 +51,7 @@ test('a portfolio gets its keys, is paid for three months, switched off and dele
   expect(until).toBeGreaterThan(timeAdj.now() + 2.9 * timeAdj.oneMon);
   expect(before - (await purse())).toBe(3n * monthly);
 
-  // The refused one has left nothing behind.
+  // The refused portfolio was deleted.
   await expect(field(page, /^\d+_open$/)).toHaveCount(1);
   await field(page, /^\d+_open$/).click();
   await expect(field(page, 'parvanta_settings_button_0')).toContainText('7F3K');
@@ -66,7 +66,7 @@ test('a portfolio gets its keys, is paid for three months, switched off and dele
   expect(before - (await purse())).toBe(3n * monthly);
 });
 
-test('an app that ends before the server has heard of a payment reports it by itself, and never pays again', async ({
+test('a payment that was not reported before the app was closed is reported later, and not paid again', async ({
   page,
   world,
 }) => {
@@ -89,7 +89,7 @@ test('an app that ends before the server has heard of a payment reports it by it
   await unlock(page);
   await openRoute(page, 'pvPortfolios');
   await expect(field(page, /^\d+_open$/)).toBeVisible();
-  // Neither the unlock nor this opening could report it. The next one can.
+  // Reports failed at the unlock and at this visit. The next visit can report.
   world.faults.clear();
   const reported = page.waitForResponse((answer) => answer.url().endsWith(reports));
   await openRoute(page, 'appScreen');

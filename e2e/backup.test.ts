@@ -22,7 +22,7 @@ const key = `0x${'1'.repeat(64)}`;
 const input = (page: Page) => field(page, 'input_field_wallet_import_input');
 const start = (page: Page) => field(page, 'wallet_import_start');
 
-/** With the addresses that its owner has used elsewhere. */
+/** Imports the phrase, and selects addresses other than the default ones. */
 async function importPhrase(page: Page): Promise<void> {
   await openRoute(page, 'importWallet');
   await field(page, 'import_recovery_phrase').click();
@@ -55,7 +55,7 @@ async function copyCode(page: Page): Promise<string> {
   return page.evaluate(() => navigator.clipboard.readText());
 }
 
-/** By name: a code brings them back in the order of their ids. */
+/** Sorted by name, because a backup code restores them in the order of their ids. */
 const wallets = async (page: Page) =>
   (await storedWallets(page)).toSorted((one, other) => (one.name < other.name ? -1 : 1));
 
@@ -98,7 +98,7 @@ const logins = {
 };
 
 for (const [login, { begin, open }] of Object.entries(logins)) {
-  test(`one code brings every wallet and contact to another phone, under ${login}`, async ({ page, browser }) => {
+  test(`a backup code restores all wallets and contacts on another phone, with ${login}`, async ({ page, browser }) => {
     await begin(page);
     await importPhrase(page);
     await followLater(page);
@@ -122,13 +122,13 @@ for (const [login, { begin, open }] of Object.entries(logins)) {
     await field(other, 'import_zemra_backup').click();
     await input(other).fill(code.replaceAll(/.{70}/g, '$&\n'));
     await open(other);
-    // Who steps back from the passcode finds the way on again.
+    // After going back from the passcode, the user can continue again.
     await field(other, 'arrow_button_Back').click();
     await start(other).click();
     await typePasscode(other, 'Create Passcode', '246810');
     await expect(toast(other)).toBeHidden();
     await typePasscode(other, 'Confirm Passcode', '246810');
-    // Who ended the app before this moment would have lost them.
+    // The wallets are only stored at this moment, so success must not be reported earlier.
     await expect(toast(other)).toContainText('Successfully Imported 3 Wallets');
     await atRoute(other, 'appsDashboard');
 
@@ -144,7 +144,7 @@ for (const [login, { begin, open }] of Object.entries(logins)) {
   });
 }
 
-test('an import waits for no explorer, and the same wallet comes in once', async ({ page, world }) => {
+test('an import doesn’t wait for explorers, and refuses a wallet that was imported before', async ({ page, world }) => {
   await createWallet(page);
   for (const path of ['/bitcoin', '/evm', '/solana']) world.faults.add({ kind: 'delay', path });
   await importPhrase(page);
@@ -158,7 +158,7 @@ test('an import waits for no explorer, and the same wallet comes in once', async
   expect(await identity(page)).toEqual(made);
 });
 
-test('who has written his phrase down can prove it, and the red label goes', async ({ page }) => {
+test('the backup check removes the red label', async ({ page }) => {
   const label = field(page, 'wallet_no_backup');
   const words = async () =>
     (await field(page, 'recovery_phrase_copied').allTextContents()).map((text) => text.replace(/^\d+/, ''));
@@ -190,7 +190,7 @@ test('who has written his phrase down can prove it, and the red label goes', asy
   const own: (typeof tiles)[] = [];
   for (const tile of await tiles.all())
     (phraseWords.includes((await tile.textContent()) ?? '') ? own : foreign).push(tile);
-  // A wrong answer is said, and taken back.
+  // A wrong answer shows an error and can be corrected.
   const wrong = own.slice(0, 3);
   for (const tile of wrong) await tile.click();
   await expect(page.getByRole('alert')).toHaveText('Please try again');
@@ -209,7 +209,7 @@ test('who has written his phrase down can prove it, and the red label goes', asy
   expect(await storedWallets(page)).toMatchObject([{ seedPhraseSecure: true }]);
 });
 
-test('one of the own wallets is picked to send to', async ({ page }) => {
+test('one of the user’s own wallets can be chosen as the recipient', async ({ page }) => {
   await createWallet(page);
   const [wallet] = await storedWallets(page);
   await openRoute(page, 'walletList', { addressType: 'SOL' });

@@ -3,7 +3,7 @@ import { atRoute, openRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
 import { createWallet, field, inFront, setPasscode, toast } from './support/wallet.ts';
 
-/** The local world gives it nothing. */
+/** A wallet that gets no coins from the local world. */
 const poor = 'legal winner thank year wave sausage worth useful legal winner thank yellow';
 
 async function importPoorWallet(page: Page): Promise<void> {
@@ -27,7 +27,7 @@ async function openToken(page: Page, name: string): Promise<void> {
   await atRoute(page, 'tokendetail');
 }
 
-test('an empty wallet is filled with a card', async ({ page }) => {
+test('coins can be bought for an empty wallet', async ({ page }) => {
   await importPoorWallet(page);
   await openRoute(page, 'wallet');
   await field(page, 'wallet_send').click();
@@ -40,21 +40,24 @@ test('an empty wallet is filled with a card', async ({ page }) => {
   await expect(shop(page).getByText(/^Paid out/)).toBeVisible();
   await shop(page).getByRole('button', { name: 'Close' }).click();
 
-  // Who closes the shop is back where he chose it, and what he bought is there.
+  // Closing the provider's page leads back to the list of providers, and the coins have arrived.
   await atRoute(page, 'providerslist');
   await openRoute(page, 'wallet');
   await expect(field(page, 'wallet_balance')).toContainText(/^\$1,(49|50)\d/);
   await expect(field(page, 'topup')).toBeHidden();
 });
 
-test('a token is bought and sold where it is listed, also after the list could not be had', async ({ page, world }) => {
+test('a token can be bought and sold where a provider lists it, also after a failed request for the list', async ({
+  page,
+  world,
+}) => {
   world.faults.add({ kind: 'refuse', path: '/outside/guardarian', status: 429, body: { message: 'Later' } });
   await createWallet(page);
   await openToken(page, 'BNB');
   await expect(field(page, 'token_swap')).toBeVisible();
   await expect(field(page, 'token_buy')).toBeHidden();
 
-  // The buttons don't come while somebody may be tapping beside them, but with the next visit.
+  // The buttons only appear at the next visit: on a visible screen, they could move others under the user's finger.
   world.faults.clear();
   await expect(async () => {
     await openToken(page, 'BNB');
@@ -67,7 +70,7 @@ test('a token is bought and sold where it is listed, also after the list could n
   await closeNotice(page);
   await expect(shop(page).getByText('sell_crypto')).toBeVisible();
 
-  // On its first page the key must not lose what was typed there.
+  // On the first page, Escape must not close it: typed text would be lost.
   await page.keyboard.press('Escape');
   await expect(toast(page)).toContainText('Back action is disabled on this website page');
   await atRoute(page, 'iframeScreen');

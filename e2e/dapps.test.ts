@@ -12,11 +12,11 @@ import { createWallet, field, followLater, inFront, toast, typePasscode, unlock 
 const usdt = tokens.find(({ chainId, symbol }) => chainId === 1 && symbol === 'USDT')?.address ?? '';
 const dialog = (page: Page) => field(page, 'wallet_select_modal');
 
-/** As the phone does when the user scans a dApp's code with its own camera, or comes from a dApp. */
+/** Opens a link as the phone does after scanning a dApp's code with its own camera, or coming from a dApp. */
 const openLink = (page: Page, link: string) =>
   page.evaluate((detail) => void dispatchEvent(new CustomEvent('phone:link', { detail })), link);
 
-/** A dApp that the user has connected. Gives the address that it got, too. */
+/** Connects a dApp to the wallet, and returns the address that it got. */
 async function connect(page: Page, world: World): Promise<{ dapp: Dapp; account: string }> {
   const dapp = await openDapp(world.url);
   const { uri, connected } = await dapp.invite();
@@ -30,10 +30,7 @@ const ask = (dapp: Dapp, account: string, name: string): Promise<unknown> => {
   return dapp.ask(method, params);
 };
 
-test('a payment whose answers are lost is made once, and its dApp hears of it after a restart', async ({
-  page,
-  world,
-}) => {
+test('pays once if the answers are lost, and tells the dApp after a restart', async ({ page, world }) => {
   await createWallet(page);
   await openRoute(page, 'walletConnect');
   const { dapp, account } = await connect(page, world);
@@ -64,26 +61,26 @@ test('a payment whose answers are lost is made once, and its dApp hears of it af
   await dapp.close();
 });
 
-/** The page of the local world that asks for payments, in the app's test browser. */
+/** Opens the page that requests payments, in the app's browser for developers. */
 async function openMarket(page: Page, world: World) {
   await openRoute(page, 'iframeZemra', { appURL: '', serviceId: 'zemra_test', serviceName: 'ZemraTest' });
-  // The app stands at the other one of the world's two addresses.
+  // The app uses the world's other host name, so this is another origin.
   const market = `${world.url.replace('127.0.0.1', 'localhost')}/pages/mini-app`;
   await field(page, 'input_field_page_address').fill(market);
   const frame = page.locator('iframe').contentFrame();
   return {
     frame,
-    /** Also while a dialog lies over the page. */
+    /** Works even if a dialog covers the page. */
     press: (name: string) => frame.getByRole('button', { name }).dispatchEvent('click'),
   };
 }
 
-test('a page is paid what the user saw, once, and only that page hears of it', async ({ page, world }) => {
+test('a web page gets the confirmed amount once, and only this page gets the result', async ({ page, world }) => {
   await createWallet(page);
   const { frame: site, press } = await openMarket(page, world);
   const before = await world.balance(1, merchant, usdt);
 
-  // The page could have the user tap where the button is about to come up.
+  // Clickjacking: a page could make the user tap where the button will appear, so the button is disabled at first.
   const isPressable = page.evaluate(
     () =>
       new Promise<boolean>((resolve) => {
@@ -118,7 +115,7 @@ test('a page is paid what the user saw, once, and only that page hears of it', a
   await expect(page.getByText('Transaction Successful').filter(inFront)).toBeVisible();
   await expect(site.getByRole('listitem')).toHaveCount(0);
   await field(page, 'button_Close').click();
-  // What is asked now comes from the page that is there, and says so.
+  // This request comes from another page, and the dialog names it.
   await expect(payment).toContainText('USDT 1,000');
   await expect(payment).toContainText('127.0.0.1');
   await expect(payment).toBeInViewport({ ratio: 1 });
@@ -128,7 +125,7 @@ test('a page is paid what the user saw, once, and only that page hears of it', a
   expect(await world.balance(1, thief, usdt)).toBe(0n);
 });
 
-test('a double tap on Confirm pays once and presses nothing else; who leaves then hears of the outcome', async ({
+test('a double tap on Confirm pays once and presses nothing else, and the result is shown on another screen, too', async ({
   page,
   world,
 }) => {
@@ -138,7 +135,7 @@ test('a double tap on Confirm pays once and presses nothing else; who leaves the
   await press('Pay 2 USDT');
   const confirm = field(page, 'button_Confirm');
   await expect(confirm).toBeEnabled();
-  // No node takes it.
+  // No node accepts the payment.
   world.faults.add({ kind: 'drop', rpc: 'eth_sendRawTransaction' });
   const { x, y, width, height } = (await confirm.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
   for (const wait of [100, 100, 0]) {
@@ -158,7 +155,7 @@ test('a double tap on Confirm pays once and presses nothing else; who leaves the
   await expect(site.getByRole('listitem')).toHaveText([/^completed/]);
 });
 
-test('only a dApp that is where it says can be connected; both sides can end it', async ({ page, world }) => {
+test('only a dApp with a verified origin can connect, and both sides can disconnect', async ({ page, world }) => {
   await createWallet(page);
   await openRoute(page, 'settings');
   await field(page, 'settings_connected_apps').click();
@@ -208,7 +205,7 @@ test('only a dApp that is where it says can be connected; both sides can end it'
   await dapp.close();
 });
 
-test('requests wait for one another, and money leaves only with the passcode', async ({ page, world }) => {
+test('requests are handled one after the other, and payments need the passcode', async ({ page, world }) => {
   await createWallet(page);
   await openRoute(page, 'passcode', { isFrom: 'fromSettingToAppLock' });
   await typePasscode(page, 'Enter Passcode');
@@ -227,7 +224,7 @@ test('requests wait for one another, and money leaves only with the passcode', a
   await field(page, 'passcode_footer_button').click();
   await expect(dialog(page)).toContainText('ETH 0.01');
 
-  // The chain asks much more by now than the dialog says: it comes back with the new fee.
+  // The fee has risen far above the one shown, so the dialog appears again with the new fee.
   const price = '0x5af3107a4000';
   const answer = (rpc: string, result: unknown) =>
     world.faults.add({ kind: 'refuse', rpc, status: 200, body: { jsonrpc: '2.0', id: 1, result } });
@@ -255,7 +252,7 @@ test('requests wait for one another, and money leaves only with the passcode', a
   await dapp.close();
 });
 
-test('the user says from which wallet, and how much', async ({ page, world }) => {
+test('the user chooses the wallet and the amount', async ({ page, world }) => {
   await createWallet(page);
   await openRoute(page, 'wallet');
   await field(page, 'add_wallet').click();

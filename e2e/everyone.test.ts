@@ -13,7 +13,7 @@ declare global {
 
 const ether = 10n ** 18n;
 
-/** Goes on with the Tab key, as somebody without a mouse does, until it comes to what is looked for. */
+/** Presses Tab until an element has the focus, like somebody without a mouse. */
 async function tabTo(page: Page, id: string): Promise<void> {
   for (let step = 0; step < 60; step++) {
     await page.keyboard.press('Tab');
@@ -22,7 +22,7 @@ async function tabTo(page: Page, id: string): Promise<void> {
   throw new Error(`The keyboard doesn't reach ${id}`);
 }
 
-test('a coin is sent with the keyboard alone', async ({ page, world }) => {
+test('a payment can be made with the keyboard alone', async ({ page, world }) => {
   await createWallet(page);
   await expect(field(page, 'wallet_balance')).toContainText('$');
   const before = await world.balance(1, friend.evm);
@@ -31,7 +31,7 @@ test('a coin is sent with the keyboard alone', async ({ page, world }) => {
   await atRoute(page, 'sendtoken');
   await expect(page.getByRole('main', { name: 'Send' })).toBeFocused();
 
-  // A sheet takes the focus, keeps it, and gives it back.
+  // A bottom sheet takes the focus, keeps it and returns it.
   await tabTo(page, 'wallet_banner_open');
   await page.keyboard.press('Enter');
   await expect(page.getByRole('dialog', { name: 'Switch Wallet' })).toBeFocused();
@@ -53,7 +53,7 @@ test('a coin is sent with the keyboard alone', async ({ page, world }) => {
   await expect(page.getByRole('group', { name: 'Payment Summary' })).toBeFocused();
   const confirm = page.getByRole('button', { name: 'Swipe to Send ETH 0.01' });
   await expect(confirm).toBeEnabled();
-  // A tap is no confirmation.
+  // A single tap must not confirm the payment.
   await confirm.click({ force: true });
   await tabTo(page, 'send_confirm');
   expect(await world.balance(1, friend.evm)).toBe(before);
@@ -64,7 +64,7 @@ test('a coin is sent with the keyboard alone', async ({ page, world }) => {
   await expect.poll(() => world.balance(1, friend.evm)).toBe(before + ether / 100n);
 });
 
-test('a first run and a backup say where they have come to', async ({ page }) => {
+test('the steps of the first run and of a backup move the focus to their headings', async ({ page }) => {
   const entered = (name: string) => expect(page.getByRole('main', { name, exact: true })).toBeFocused();
   await page.goto('/');
   await field(page, "button_Let's Go").click();
@@ -85,7 +85,7 @@ test('a first run and a backup say where they have come to', async ({ page }) =>
   await entered('Confirm Secret Phrase');
 });
 
-test('what comes up takes the focus, presses nothing, and gives it back', async ({ page }) => {
+test('dialogs and menus take the focus, press nothing, and return it', async ({ page }) => {
   await createWallet(page);
   await openRoute(page, 'settings');
   const help = field(page, 'settings_help');
@@ -98,7 +98,7 @@ test('what comes up takes the focus, presses nothing, and gives it back', async 
   await page.keyboard.press('Enter');
   await expect(support).toHaveCount(0);
   await expect(help).toBeFocused();
-  // It keeps its place among the others.
+  // The button keeps its place in the tab order.
   await page.keyboard.press('Tab');
   await page.keyboard.press('Shift+Tab');
   await expect(help).toBeFocused();
@@ -122,7 +122,7 @@ test('what comes up takes the focus, presses nothing, and gives it back', async 
   await expect(page.getByRole('button', { name: 'POLYGON: Wallet' })).toBeFocused();
 });
 
-test('an amount that no card is sold for is refused under its field', async ({ page }) => {
+test('an amount for which no card is sold shows an error below the field', async ({ page }) => {
   await createWallet(page);
   await openRoute(page, 'kestro');
   await field(page, 'kova_store_gift_cards').click();
@@ -171,7 +171,7 @@ test('screen readers find names, roles and states on the main screens', async ({
     const { violations } = await page.evaluate(() =>
       globalThis.axe.run({
         runOnly: ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa'],
-        // Tabs not chosen are at half strength by design.
+        // Unselected tabs are half transparent by design.
         rules: { 'color-contrast': { enabled: false } },
       }),
     );

@@ -3,7 +3,7 @@ import { atRoute, openRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
 import { createWallet, field, inFront, restart } from './support/wallet.ts';
 
-// The phone's own clocks differ from those of both airports.
+// The phone's time zone differs from those of both airports.
 test.use({ timezoneId: 'Asia/Tokyo' });
 
 interface End {
@@ -29,7 +29,7 @@ async function enter(page: Page, side: 'departure' | 'arrival', { typed, code, d
   await field(page, 'flight_time_select').click();
 }
 
-test('a trip is entered, and its prayers are read by three clocks, after a restart too', async ({ page }) => {
+test('the prayers of a new trip are shown in three time zones, also after a restart', async ({ page }) => {
   await page.clock.install({ time: new Date('2025-01-10T12:00:00Z') });
   await createWallet(page);
   await openRoute(page, 'flightTimesInput');
@@ -50,7 +50,7 @@ test('a trip is entered, and its prayers are read by three clocks, after a resta
     await expect(asr).toContainText(time);
   }
 
-  // Others count asr from later on.
+  // The Hanafi method has a later asr.
   await field(page, 'flight_settings').click();
   await field(page, 'dropdown').first().click();
   await field(page, 'dropdown_1_Hanafi').click();

@@ -26,7 +26,7 @@ async function transactions(url: string, address: string): Promise<number> {
   return Number(reply.result);
 }
 
-test('gold is bought, half of it sold again, some sent to a friend', async ({ page, world }) => {
+test('gold can be bought, sold and sent', async ({ page, world }) => {
   await openGold(page);
   const gold = world.tokens.find(({ chainId, symbol }) => chainId === 1 && symbol === 'AUG')?.address;
   const address = (await storedWallets(page))[0]?.addressEVM ?? '';
@@ -61,7 +61,7 @@ test('gold is bought, half of it sold again, some sent to a friend', async ({ pa
   await expect.poll(() => world.balance(1, friend.evm, gold)).toBe(before + 10n ** 17n);
 });
 
-test('a purchase whose answers are lost is one purchase, and is not offered again', async ({ page, world }) => {
+test('buys once if the answers are lost, and doesn’t offer a retry', async ({ page, world }) => {
   await openGold(page);
   const address = (await storedWallets(page))[0]?.addressEVM ?? '';
   await field(page, 'buy_fendox').click();
@@ -79,7 +79,7 @@ test('a purchase whose answers are lost is one purchase, and is not offered agai
   expect(await world.balance(1, address, usdt)).toBe(250_000_000n);
 });
 
-test('a purchase that waits for its block is not made twice, and shows once it is there', async ({ page, world }) => {
+test('a pending purchase blocks a second one, and is shown once it is confirmed', async ({ page, world }) => {
   await openGold(page);
   const address = (await storedWallets(page))[0]?.addressEVM ?? '';
   await field(page, 'buy_fendox').click();
@@ -87,7 +87,7 @@ test('a purchase that waits for its block is not made twice, and shows once it i
   await world.holdBlocks(1, true);
   await field(page, 'trade_amount').fill('100');
   await field(page, 'trade_confirm').click();
-  // Only the approval.
+  // Only the approval is mined.
   await expect
     .poll(async () => {
       await world.mine(1);
@@ -115,7 +115,7 @@ test('a purchase that waits for its block is not made twice, and shows once it i
   expect(await transactions(world.url, address)).toBe(2);
 });
 
-test('a rate that runs away is refused, and the next try is reckoned with the new one', async ({ page, world }) => {
+test('a rate beyond the slippage limit is refused, and the next try uses the new rate', async ({ page, world }) => {
   await openGold(page);
   const address = (await storedWallets(page))[0]?.addressEVM ?? '';
   await field(page, 'buy_fendox').click();
@@ -131,7 +131,7 @@ test('a rate that runs away is refused, and the next try is reckoned with the ne
   expect(await world.balance(1, address, usdt)).toBe(250_000_000n);
 });
 
-test('everything of one wallet is not everything of the next one', async ({ page, world }) => {
+test('the Max amount is cleared when the wallet changes', async ({ page, world }) => {
   await createWallet(page);
   await expect(field(page, 'wallet_balance')).toContainText('$');
   await field(page, 'add_wallet').click();

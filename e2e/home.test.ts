@@ -5,13 +5,13 @@ import { expect, test } from './support/test.ts';
 import { createWallet, field, followLater, inFront, restart } from './support/wallet.ts';
 
 const balances = '/api/user/token';
-/** Everything but the app itself. */
+/** Paths of all services, without the app itself. */
 const services = ['/api', '/graphql', '/evm', '/solana', '/bitcoin', '/outside', '/relay'];
-/** What the local world gives a new wallet. The figure before it has faded away. */
+/** Value of the coins that a new wallet gets. It appears after the figure before it has faded out. */
 const worth = /^\$2,4\d\d(\.\d)?$/;
 const rows = (page: Page) => field(page, /^holdings_button_\d+$/);
 
-/** Notes every figure that the banner shows, from the first one on. */
+/** Records every balance that the banner shows. */
 function watchFigures(): void {
   const figures: string[] = [];
   Object.assign(globalThis, { figures });
@@ -22,7 +22,7 @@ function watchFigures(): void {
 }
 const seenFigures = (page: Page) => page.evaluate(() => Reflect.get(globalThis, 'figures') as string[]);
 
-/** Notes whether the tracker's banner comes while somebody looks. */
+/** Records whether the portfolio banner appears while the user is looking. */
 function watchBanner(): void {
   Object.assign(globalThis, { hasPushed: false });
   new MutationObserver(() => {
@@ -36,7 +36,7 @@ async function openWallet(page: Page): Promise<void> {
 }
 
 test.beforeEach(async ({ page, world }) => {
-  // Prices stand still, so that a figure that changes has a reason.
+  // Stop the prices, so that a figure only changes for another reason.
   world.clock.stop(true);
   await page.addInitScript(watchFigures);
   await createWallet(page);
@@ -44,7 +44,7 @@ test.beforeEach(async ({ page, world }) => {
 });
 test.afterEach(({ world }) => world.clock.stop(false));
 
-test('after a restart everything is there at once, with a connection and without', async ({ page, world }) => {
+test('after a restart all data is shown at once, online and offline', async ({ page, world }) => {
   const figure = (await field(page, 'wallet_balance').textContent()) ?? '';
   const change = await field(page, 'wallet_change').textContent();
   await openWallet(page);
@@ -69,7 +69,7 @@ test('after a restart everything is there at once, with a connection and without
   }
 });
 
-test('the coins of the last run stand there at once, and nothing pushes them away', async ({ page, world }) => {
+test('cached coins are shown at once, and the layout doesn’t shift', async ({ page, world }) => {
   const coins = field(page, 'halal_coins');
   await expect(coins).toContainText('BTC');
   world.faults.add({ kind: 'delay', field: 'CryptoInsights' });
@@ -89,7 +89,7 @@ test('the coins of the last run stand there at once, and nothing pushes them awa
   await expect(field(page, 'portfolio_banner')).toBeVisible();
 });
 
-test('the screen in front tells that the connection is gone, and that it is back', async ({ page, context }) => {
+test('a notice shows while the phone is offline', async ({ page, context }) => {
   const notice = page.getByText('Offline', { exact: true }).filter(inFront);
   await context.setOffline(true);
   await expect(notice).toBeVisible();
@@ -114,7 +114,7 @@ test('hidden balances stay hidden, but not in the list of wallets', async ({ pag
   await expect(field(page, 'wallet_balance')).toHaveText(worth);
 });
 
-test('a wallet whose coins are still on their way never shows those of another', async ({ page, world }) => {
+test('a wallet never shows the coins of another one while its own are loading', async ({ page, world }) => {
   await openWallet(page);
   await expect(rows(page).first()).toContainText('KOVA');
   world.faults.add({ kind: 'delay', path: balances });
@@ -137,7 +137,7 @@ test('a wallet whose coins are still on their way never shows those of another',
   await expect(rows(page).first()).toContainText('KOVA');
 });
 
-test('back closes what lies on top, then its screen; so does the browser’s own', async ({ page }) => {
+test('Back closes an open sheet first, then the screen, and so does the browser’s own button', async ({ page }) => {
   const sheet = field(page, 'popup_backdrop');
   const escape = () => page.keyboard.press('Escape');
   for (const goBack of [escape, () => page.goBack()]) {
@@ -153,7 +153,7 @@ test('back closes what lies on top, then its screen; so does the browser’s own
     await atRoute(page, 'wallet');
     await openRoute(page, 'appsDashboard');
   }
-  // A dialog waits for its own buttons.
+  // Dialogs only close with their own buttons.
   await field(page, 'footer_nav_settings').click();
   await field(page, 'settings_help').click();
   await escape();
@@ -161,7 +161,7 @@ test('back closes what lies on top, then its screen; so does the browser’s own
   await atRoute(page, 'settings');
 });
 
-test('the coins of one chain, Bitcoin too', async ({ page }) => {
+test('filters the coins by chain, also for Bitcoin', async ({ page }) => {
   await openWallet(page);
   const all = await rows(page).count();
   await field(page, 'chain_filter_dropdown').click();
@@ -173,7 +173,7 @@ test('the coins of one chain, Bitcoin too', async ({ page }) => {
   await expect(rows(page)).toHaveCount(all);
 });
 
-test('a wallet with 1,000 tokens draws those in view, and finds any', async ({ page }) => {
+test('a wallet with 1,000 tokens renders only visible rows, and can be searched', async ({ page }) => {
   await page.route(`**${balances}?*`, async (route) => {
     const response = await route.fetch();
     const reply = (await response.json()) as { data: AllUserTokens };
@@ -201,7 +201,7 @@ test('a wallet with 1,000 tokens draws those in view, and finds any', async ({ p
   await expect(rows(page)).toHaveCount(11);
 });
 
-test('tokens and pieces without a name keep nobody from the others', async ({ page }) => {
+test('tokens and NFTs without a name don’t break the lists', async ({ page }) => {
   await page.route(`**${balances}?*`, async (route) => {
     const response = await route.fetch();
     const reply = (await response.json()) as { data: AllUserTokens };
@@ -217,7 +217,7 @@ test('tokens and pieces without a name keep nobody from the others', async ({ pa
       },
     }),
   );
-  // The second start shows what the first one stored.
+  // The second start shows cached data.
   for (let start = 1; start <= 2; start++) {
     await restart(page);
     await openWallet(page);
@@ -229,7 +229,7 @@ test('tokens and pieces without a name keep nobody from the others', async ({ pa
   }
 });
 
-test('a token is picked from the wallet, or from all that there are', async ({ page, world }) => {
+test('a token can be chosen from the wallet or from the whole catalogue', async ({ page, world }) => {
   const tokens = field(page, /^tokens_button_\d+$/);
   await openRoute(page, 'sendtoken');
   await openRoute(page, 'tokensList', { isFrom: 'fromSendToTokenSelect' });

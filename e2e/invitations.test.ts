@@ -4,7 +4,7 @@ import { atRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
 import { createWallet, field, inFront } from './support/wallet.ts';
 
-/** Notes every offer to create a portfolio, however short it stands, and what says that there is none. */
+/** Records all offers to create a portfolio, however briefly they show, and messages that there is none. */
 function watchOffers(): void {
   const offers = new Set<string>();
   Object.assign(globalThis, { offers });
@@ -18,7 +18,10 @@ const offers = (page: Page) => page.evaluate(() => [...(Reflect.get(globalThis, 
 const refusedList = (page: Page) =>
   page.waitForResponse((response) => response.request().postData()?.includes('GetPortfolios(') === true);
 
-test('a refused list of portfolios is not taken for none, and what was shown stays', async ({ page, world }) => {
+test('a failed request for the portfolios doesn’t count as an empty list, and the shown data stays', async ({
+  page,
+  world,
+}) => {
   const refuse = () => world.faults.add({ kind: 'refuse', field: 'GetPortfolios' });
   refuse();
   await page.addInitScript(watchOffers);
@@ -29,14 +32,14 @@ test('a refused list of portfolios is not taken for none, and what was shown sta
   const asked = refusedList(page);
   await field(page, 'arrow_button_Create').click();
   await asked;
-  // Nothing lies over the screen.
+  // No dialog covers the screen.
   await field(page, 'footer_nav_dash').click();
   await field(page, 'halal_view_all').click();
   await field(page, 'screener_tab_Portfolio').click();
   await expect(page.getByText('Unavailable', { exact: true }).filter(inFront)).toBeVisible();
   expect(await offers(page)).toEqual([]);
 
-  // As soon as there is a true answer, the app offers one.
+  // Once the request succeeds, the app offers to create one.
   world.faults.clear();
   await expect(field(page, 'button_Create Portfolio')).toBeVisible();
   expect(await offers(page)).toContain('Build Your First Portfolio');
@@ -58,7 +61,7 @@ test('a refused list of portfolios is not taken for none, and what was shown sta
   await page.keyboard.press('Escape');
   await atRoute(page, 'pureviaPortfolioDashboard');
   await again;
-  // It is asked for again by then.
+  // Wait for the next automatic retry.
   await refusedList(page);
   await expect(costs).toHaveText(figure);
   await expect(name).toContainText('Last synced:');

@@ -9,7 +9,7 @@ async function gallery(page: Page, section: string, theme = 0): Promise<void> {
   await openRoute(page, 'gallery', { section, theme, bare: true });
 }
 
-/** Reads the QR code in a PNG picture. The browser turns the picture into pixels. */
+/** Decodes the QR code in a PNG. The browser converts the picture to pixels. */
 async function readCode(page: Page, png: Buffer): Promise<string> {
   const { width, height, pixels } = await page.evaluate(async (base64) => {
     const bytes = Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0));
@@ -24,7 +24,7 @@ async function readCode(page: Page, png: Buffer): Promise<string> {
   return decodeQR({ width, height, data: Uint8ClampedArray.from(pixels) });
 }
 
-/** Drags across the middle of the page: what is dragged may still be on its way back there. */
+/** Drags horizontally across the middle of the page, since the element may still be moving back there. */
 async function drag(page: Page, what: Locator, distance: number): Promise<void> {
   const box = await what.boundingBox();
   if (!box) throw new Error('Nothing to drag');
@@ -36,7 +36,7 @@ async function drag(page: Page, what: Locator, distance: number): Promise<void> 
   await page.mouse.up();
 }
 
-test('a list of 1,000 rows draws those in view, wherever it is scrolled to', async ({ page }) => {
+test('a list of 1,000 rows renders only visible rows, at every scroll position', async ({ page }) => {
   await gallery(page, 'LongList');
   const rows = page.locator('[data-testid^="long_button_"]');
   const scroll = page.locator('#gallery').getByTestId('frame_scroll');
@@ -83,14 +83,14 @@ for (const [direction, forward] of [
       await drag(page, slide, distance * forward);
       await expect(slide).toHaveText(`Slide ${shown}`);
     }
-    // The way too short tells nobody; the one beyond the last slide does.
+    // The callback isn't called for a swipe that is too short, but for one beyond the last slide.
     await expect(page.getByTestId('told_slides')).toHaveText('1221');
     await page.getByTestId('button_Next').click();
     await expect(slide).toHaveText('Slide 2');
   });
 }
 
-test('a banner takes one press at a time, and a swipe is no press', async ({ page }) => {
+test('a banner ignores a double press, and a swipe doesn’t count as a press', async ({ page }) => {
   await gallery(page, 'Banners');
   const banner = page.getByTestId('banner_task');
   await banner.dblclick();
@@ -101,7 +101,7 @@ test('a banner takes one press at a time, and a swipe is no press', async ({ pag
   await expect(page.getByTestId('banner_runs')).toHaveText('Runs: 1');
 });
 
-test('a comma is the point in numeric fields, and a comma elsewhere', async ({ page }) => {
+test('a comma becomes a decimal point in numeric fields only', async ({ page }) => {
   await gallery(page, 'Fields');
   const type = async (id: string, text: string) => {
     await page.getByTestId(id).fill('');
@@ -112,7 +112,7 @@ test('a comma is the point in numeric fields, and a comma elsewhere', async ({ p
   expect(await type('price', ',25')).toBe('.25');
   expect(await type('swap_amount', '1,234')).toBe('1.234');
   expect(await type('input_field_name', 'Ali, Omar')).toBe('Ali, Omar');
-  // Pasted.
+  // Pasted text.
   await page.getByTestId('swap_amount').fill('');
   await page.getByTestId('swap_amount').fill('1,234');
   await expect(page.getByTestId('swap_amount')).toHaveValue('1,234');
@@ -122,7 +122,7 @@ test('a comma is the point in numeric fields, and a comma elsewhere', async ({ p
   await expect(page.getByTestId('swap_amount')).toHaveValue('1.8424');
 });
 
-test('menus open, take a choice and close', async ({ page }) => {
+test('menus open and close, and apply the choice', async ({ page }) => {
   await gallery(page, 'Fields');
   const options = page.locator('[data-testid^="avatar_"]');
   const icon = page.getByTestId('contact_circle_menu_1_rightIcon');
@@ -142,7 +142,7 @@ test('menus open, take a choice and close', async ({ page }) => {
   await expect(page.getByTestId('top_modal_left')).toHaveCount(0);
 });
 
-test('dialogs and sheets close through their buttons, a sheet also beside it', async ({ page }) => {
+test('dialogs and sheets close with their buttons, a sheet also with a tap beside it', async ({ page }) => {
   await gallery(page, 'Dialogs');
   const question = page.getByText('Delete this wallet?');
   for (const close of ['close_icon', 'button_Delete', 'button_Keep it']) {
@@ -166,7 +166,7 @@ for (const [name, theme] of [
   test(`QR codes can be read, drawn and saved, in a ${name} theme`, async ({ page }) => {
     await gallery(page, 'Receipts', theme);
     const code = page.getByTestId('qr_code');
-    // The logo comes last.
+    // The logo is drawn last.
     await expect(code.locator('image')).toBeVisible();
     expect(await readCode(page, await code.screenshot())).toBe(address);
     await page.getByTestId('button_Another text').click();
@@ -181,7 +181,7 @@ for (const [name, theme] of [
   });
 }
 
-test('a receipt is a PDF file', async ({ page }) => {
+test('a receipt is saved as a PDF file', async ({ page }) => {
   await gallery(page, 'Receipts');
   const download = page.waitForEvent('download');
   await page.getByTestId('button_Share Receipt').click();

@@ -23,7 +23,7 @@ const recordName = Buffer.from('passCodeDetail').toString('hex');
 const boxes = (page: Page) => field(page, 'passcode_boxes');
 const isTyped = (page: Page, digits: number) => expect(boxes(page)).toHaveAttribute('aria-valuetext', `${digits}/6`);
 
-/** Up to the lock. */
+/** Reloads the app, up to the passcode screen. */
 async function reopen(page: Page): Promise<void> {
   await page.reload();
   await atRoute(page, 'passcode');
@@ -37,13 +37,13 @@ const secretsUnder = (wallets: WalletDetail[], digits: string): string[] =>
   wallets.map(({ phrase, privateKey }) => unseal(phrase || privateKey, digits));
 
 declare global {
-  /** Gets whatever the page stores, before it is stored. */
+  /** Called with all data that the page stores, before it is stored. */
   var onStore: ((given: unknown[]) => void) | undefined;
   var writtenTexts: string[];
   function cutPowerAt(write: number): void;
 }
 
-/** Runs in the page, before the app. */
+/** Calls `onStore` for each write to storage. It runs in the page before the app. */
 function watchStore(): void {
   const watch = (store: object, method: string) => {
     const original = Reflect.get(store, method) as (...given: unknown[]) => unknown;
@@ -57,7 +57,7 @@ function watchStore(): void {
   watch(Storage.prototype, 'setItem');
 }
 
-test('a first wallet, and a second start', async ({ page }) => {
+test('creates a first wallet, and opens it again offline', async ({ page }) => {
   const registrations: string[] = [];
   page.on('request', (request) => {
     if (request.url().includes('/register')) registrations.push(request.postData() ?? '');
@@ -88,14 +88,14 @@ test('a first wallet, and a second start', async ({ page }) => {
   await unlock(page);
   expect(await storedWallets(page)).toMatchObject(same);
 
-  // Everything but the app's own files is out of reach.
+  // All services are unreachable, only the app's own files are served.
   await page.context().route(/\/(api|graphql|evm|solana|bitcoin|relay|outside)\b/, (route) => route.abort());
   await restart(page);
   expect(await storedWallets(page)).toMatchObject(same);
   expect(registrations).toHaveLength(1);
 });
 
-test('a finger or a face unlocks the app by itself', async ({ page }) => {
+test('biometrics unlock the app', async ({ page }) => {
   await createWallet(page);
   await page.addInitScript(() => {
     globalThis.phoneBiometrics = { biometryType: 'FaceID', answer: { success: true } };
@@ -104,10 +104,8 @@ test('a finger or a face unlocks the app by itself', async ({ page }) => {
   await atRoute(page, 'appsDashboard');
 });
 
-test('nothing that is stored during a first run holds a phrase, a key or the passcode in plain text', async ({
-  page,
-}) => {
-  // Every value that is ever written, not only what is left at the end.
+test('the first run never stores a phrase, a key or the passcode in plain text', async ({ page }) => {
+  // Checks every value ever written, not only those left at the end.
   await page.addInitScript(watchStore);
   await page.addInitScript(() => {
     const asText = (value: unknown): string => {
@@ -138,7 +136,7 @@ test('nothing that is stored during a first run holds a phrase, a key or the pas
   expect(forms.filter((form) => texts.some((text) => text.includes(form)))).toEqual([]);
 });
 
-/** Opens the app so that it can be stopped for good at a certain write, as if the phone had run out of power. */
+/** Opens the app with a function that stops it for good at a certain write, as if the phone had lost power. */
 async function openFragile(page: Page) {
   await page.addInitScript(watchStore);
   await page.addInitScript(() => {
@@ -147,7 +145,7 @@ async function openFragile(page: Page) {
       globalThis.onStore = () => {
         left -= 1;
         if (left !== 0) return;
-        // Nothing of the page runs until this is answered, and it never is.
+        // This synchronous request blocks the page, because it is never answered.
         const request = new XMLHttpRequest();
         request.open('GET', '/power-cut', false);
         request.send();
@@ -170,11 +168,11 @@ async function openFragile(page: Page) {
   };
 }
 
-test('wherever the app ends while the passcode changes, all wallets are there under exactly one', async ({
+test('a passcode change is atomic: wherever the app is stopped, exactly one passcode opens all wallets', async ({
   page: firstPage,
   context,
 }) => {
-  // The app starts anew for each cut.
+  // The app is restarted for every write.
   test.slow();
   await createWallet(firstPage);
   const [first] = await storedWallets(firstPage);
@@ -202,7 +200,7 @@ test('wherever the app ends while the passcode changes, all wallets are there un
       addressSolana: '',
     },
   ];
-  // A running app would write its own list over this one.
+  // A running app would overwrite this list.
   await firstPage.goto('/pages/quiet');
   await storeText(firstPage, 'allWallets', JSON.stringify(wallets.map((walletDetail) => ({ walletDetail }))));
   const secrets = secretsUnder(wallets, passcode);
@@ -239,11 +237,11 @@ test('wherever the app ends while the passcode changes, all wallets are there un
     if (!isChanged) await crash();
     await page.close();
   }
-  // Cuts before the change and cuts after it were among them.
+  // The app was stopped both before and after the change took effect.
   expect(new Set(inForce.slice(0, -1)).size).toBe(2);
 });
 
-test('a social login stands for a passcode, and changes places with one', async ({ page }) => {
+test('a social login can replace the passcode, and the passcode can replace it again', async ({ page }) => {
   await startFirstRun(page, 'social_twitter');
   await signIn(page, 'amina');
   await atRoute(page, 'appsDashboard');
@@ -278,7 +276,7 @@ test('a social login stands for a passcode, and changes places with one', async 
   await atRoute(page, 'socialLogin');
 });
 
-test('who has read what a forgotten passcode means can type at once', async ({ page }) => {
+test('after the help for a forgotten passcode is closed, the field has the focus', async ({ page }) => {
   await createWallet(page);
   await reopen(page);
   await page.getByTestId('passcode_footer_button').click();
@@ -287,11 +285,11 @@ test('who has read what a forgotten passcode means can type at once', async ({ p
   await unlock(page);
 });
 
-test('who signs in on a phone that lacks its half of the passcode hears what is left to him', async ({ page }) => {
+test('a social login without the half of the passcode stored on the phone explains the options', async ({ page }) => {
   await startFirstRun(page, 'social_twitter');
   await signIn(page, 'amina');
   await atRoute(page, 'appsDashboard');
-  // A backup brings the wallets to another phone, but not what its store for secrets holds.
+  // A phone backup restores the wallets, but not the keychain.
   await page.evaluate(
     () =>
       new Promise((resolve, reject) => {
@@ -313,7 +311,7 @@ test('who signs in on a phone that lacks its half of the passcode hears what is 
   }
 });
 
-test('everything is deleted once the user has typed the word for it', async ({ page }) => {
+test('deletes everything after the user has typed the confirmation', async ({ page }) => {
   await createWallet(page);
   await storeText(page, 'isDeveloper', 'true');
   await reopen(page);

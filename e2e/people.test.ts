@@ -6,7 +6,7 @@ import { createWallet, field, inFront, restart, toast } from './support/wallet.t
 
 const contact = (page: Page, name: string) => field(page, /^contact_\d+$/).filter({ hasText: name });
 
-/** From the dashboard through the settings, as a person goes. */
+/** Opens a setting from the dashboard, as a user does. */
 async function openSetting(page: Page, row: string): Promise<void> {
   await field(page, 'footer_nav_settings').click();
   await field(page, row).click();
@@ -16,7 +16,7 @@ test.beforeEach(async ({ page }) => {
   await createWallet(page);
 });
 
-test('a contact is kept with his photo, paid, and forgotten', async ({ page, world }) => {
+test('a contact can be saved with a photo, paid and deleted', async ({ page, world }) => {
   await openSetting(page, 'settings_contacts');
   await expect(contact(page, 'Amina Rahman')).toBeVisible();
   await field(page, 'contacts_add').click();
@@ -59,7 +59,7 @@ test('a contact is kept with his photo, paid, and forgotten', async ({ page, wor
   await expect(contact(page, 'Bilal')).toHaveCount(0);
 });
 
-test('a token shows its price and its payments, and is sent from there', async ({ page, world }) => {
+test('the token screen shows price and payments, and leads to sending', async ({ page, world }) => {
   world.clock.stop(true);
   await field(page, 'footer_nav_wallet').click();
   await field(page, /^holdings_button_\d+$/)
@@ -77,7 +77,7 @@ test('a token shows its price and its payments, and is sent from there', async (
   world.clock.stop(false);
 });
 
-test('an NFT is sent, though nobody answers', async ({ page, world }) => {
+test('an NFT is sent even if the answers are lost', async ({ page, world }) => {
   const piece = field(page, /^test_Alhambra Star/);
   await field(page, 'footer_nav_wallet').click();
   await field(page, 'holdings_tab_2').click();
@@ -123,7 +123,7 @@ test('notifications are read one by one, then all at once', async ({ page, world
   const retry = page.getByText('Please try again').filter(inFront);
   await expect(retry).toBeVisible();
   await retry.click();
-  // They are asked for again by themselves.
+  // The app retries by itself.
   world.faults.clear();
   await expect(message(3)).toHaveCSS('opacity', unread);
   const told = page.waitForResponse(
@@ -141,7 +141,7 @@ test('notifications are read one by one, then all at once', async ({ page, world
   await expect(message(3)).toHaveCSS('opacity', read);
 });
 
-test('every worth is shown in the chosen currency, also after a restart', async ({ page, world }) => {
+test('all values are shown in the chosen currency, also after a restart', async ({ page, world }) => {
   const balance = field(page, 'wallet_balance');
   await expect(balance).toHaveText(/^\$\d/);
   await openSetting(page, 'settings_currency');

@@ -7,7 +7,7 @@ import { createWallet, field } from './support/wallet.ts';
 
 const syncMs = 20_000;
 
-/** The amount of money on a part of the screen, as a number. */
+/** Reads an amount of money from the screen. */
 async function shown(page: Page, id: string): Promise<number> {
   const text = (await field(page, id).textContent()) ?? '';
   return Number(/\$(-?[\d,.]+)/.exec(text)?.[1]?.replaceAll(',', ''));
@@ -17,7 +17,7 @@ const costBasis = 'figures_button_0';
 const unrealizedGains = 'figures_button_1';
 const totalReturn = 'figures_button_2';
 
-/** Names a new portfolio and says how it gets its coins. */
+/** Enters the name of a new portfolio, and selects its type. */
 async function namePortfolio(page: Page, name: string, setup: 'Import From Wallet' | 'Custom Portfolio') {
   await field(page, 'input_field_portfolio_name').fill(name);
   await field(page, /^portfolio_setup_button_\d$/)
@@ -52,7 +52,7 @@ async function record(page: Page, { symbol, action, quantity, price }: Trade): P
 
 test.afterEach(({ world }) => world.clock.stop(false));
 
-test('the tracker follows the wallet in use, and reckons what was entered by hand', async ({ page, world }) => {
+test('the tracker follows the current wallet, and calculates manual portfolios', async ({ page, world }) => {
   await createWallet(page);
   await field(page, 'halal_view_all').click();
   await field(page, 'screener_tab_Portfolio').click();
@@ -62,7 +62,7 @@ test('the tracker follows the wallet in use, and reckons what was entered by han
   const balance = await shown(page, 'wallet_balance');
   await field(page, 'import_wallet').click();
 
-  // Nothing is known before the first sync has ended.
+  // No figures are shown before the first sync has ended.
   await expect(field(page, 'portfolio_name')).toContainText('Syncing...');
   await expect(field(page, 'coin_price')).toContainText('...');
   world.clock.advance(syncMs);
@@ -71,7 +71,7 @@ test('the tracker follows the wallet in use, and reckons what was entered by han
   await field(page, 'screener_tab_Portfolio').click();
   await expect(field(page, 'portfolio_name')).toContainText('Last synced:');
   await expect(field(page, 'coin_price')).toContainText('$');
-  // Prices have moved a little since.
+  // Prices have changed a little since.
   expect((await shown(page, 'coin_price')) / balance).toBeCloseTo(1, 2);
 
   await field(page, 'portfolio_name').click();
@@ -82,13 +82,13 @@ test('the tracker follows the wallet in use, and reckons what was entered by han
       .filter({ hasText: new RegExp(`^${symbol}`) })
       .click();
   await field(page, 'confirm_assets').click();
-  // Prices stand still, so that all figures are of one moment.
+  // Stop the prices, so that all figures are from the same time.
   world.clock.stop(true);
   await record(page, { symbol: 'ETH', action: 'buy', quantity: '2', price: '1000' });
   await record(page, { symbol: 'ETH', action: 'sell', quantity: '1', price: '1500' });
   await record(page, { symbol: 'LOTTO', action: 'buy', quantity: '10000', price: '0.05' });
 
-  // One ETH at 1000 is left, and the LOTTO at 500.
+  // Cost basis: one ETH at 1000, and LOTTO for 500.
   await expect(field(page, costBasis)).toContainText('$1,500');
   const [eth = 0, one = 0] = ['ETH', 'LOTTO'].map((symbol) => {
     const coin = findCoin(symbol);
@@ -96,7 +96,7 @@ test('the tracker follows the wallet in use, and reckons what was entered by han
   });
   const lotto = 10_000 * one;
   expect(await shown(page, unrealizedGains)).toBeCloseTo(eth + lotto - 1500, 0);
-  // The ETH that was sold brought 500.
+  // The sold ETH made a profit of 500.
   expect(await shown(page, totalReturn)).toBeCloseTo(eth + lotto - 1000, 0);
   await expect(field(page, 'halal_share')).toHaveText(`${Math.round((eth / (eth + lotto)) * 100)}%`);
 });

@@ -9,7 +9,7 @@ async function openReferral(page: Page): Promise<void> {
   await atRoute(page, 'referralDashboard');
 }
 
-test('rewards are claimed once, however the answer fares, and arrive', async ({ page, world }) => {
+test('rewards are claimed once even if the answer is lost, and are paid out', async ({ page, world }) => {
   await createWallet(page);
   await openReferral(page);
   await field(page, 'referral_notice_ok').click();
@@ -39,7 +39,7 @@ test('rewards are claimed once, however the answer fares, and arrive', async ({ 
   await field(page, 'back_button_pressed').click();
   await atRoute(page, 'referralDashboard');
   await expect(field(page, 'referral_card_reward')).toContainText('$0');
-  // The backend hears of the payment a moment after the wallet.
+  // The backend updates the status a moment after the payment.
   await expect(async () => {
     await field(page, 'referral_card_withdraw').click();
     await atRoute(page, 'referralEarningHistory');
@@ -52,7 +52,7 @@ test('rewards are claimed once, however the answer fares, and arrive', async ({ 
   }).toPass();
 });
 
-test('an application is left half-way, taken up again and accepted', async ({ page, world }) => {
+test('an unfinished application can be continued, and is accepted', async ({ page, world }) => {
   const next = field(page, 'ambassador_next');
   const type = (id: string, text: string) => field(page, `input_field_${id}`).fill(text);
   const chooseCountry = async (name: string) => {
@@ -121,7 +121,7 @@ test('an application is left half-way, taken up again and accepted', async ({ pa
   await expect(field(page, 'become_ambassador_button')).toBeHidden();
 });
 
-test('a friend follows the shared link, and is counted', async ({ page, browser, world }) => {
+test('a friend who follows the referral link is counted', async ({ page, browser, world }) => {
   await createWallet(page);
   await openReferral(page);
   await field(page, 'referral_notice_ok').click();
@@ -136,7 +136,7 @@ test('a friend follows the shared link, and is counted', async ({ page, browser,
   await friend.getByTestId("button_Let's Go").click();
   await friend.getByTestId('arrow_button_Get Started').click();
   await setPasscode(friend);
-  // Everybody is registered by the time that he sees his own code.
+  // Seeing his own code means that he is registered.
   await openReferral(friend);
   await expect(field(friend, 'input_field_referral_code')).toHaveValue(/^ZEMRA/);
   await context.close();

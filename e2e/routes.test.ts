@@ -4,8 +4,8 @@ import { expect, test } from './support/test.ts';
 
 const withoutScreen: RouteKey[] = ['FENDOX_GUIDE', 'FLIGHT_TIMES_SPLASH'];
 
-test('every route opens by its name alone, and the address tells nothing', async ({ page, baseURL }) => {
-  // There are 126 of them.
+test('every route opens without its parameters, and none appear in the URL', async ({ page, baseURL }) => {
+  // There are 126 routes.
   test.slow();
   const failures: string[] = [];
   page.on('pageerror', (error) => failures.push(error.message));
@@ -18,16 +18,16 @@ test('every route opens by its name alone, and the address tells nothing', async
   expect(page.url()).toBe(`${baseURL}/`);
 });
 
-test('a route without a screen leaves the stack as it was', async ({ page }) => {
+test('a route without a screen doesn’t change the stack', async ({ page }) => {
   await page.goto('/');
   await openRoute(page, ROOT.LEGAL);
   for (const key of withoutScreen) await page.evaluate((name) => globalThis.openRoute(name), ROOT[key]);
   expect(await currentRoute(page)).toBe(ROOT.LEGAL);
 });
 
-test('the back key leaves the screen in front, whatever those below it do with the key', async ({ page }) => {
+test('the back key only affects the screen in front, not those below it', async ({ page }) => {
   await page.goto('/');
-  // From its own screen the key leads to the wallet.
+  // On this screen, the back key leads to the wallet.
   for (const name of [ROOT.LEGAL, ROOT.KEY_PHRASE, ROOT.SECURITY_BACKUP_CHECK]) await openRoute(page, name);
   for (const name of [ROOT.KEY_PHRASE, ROOT.WALLET]) {
     await page.keyboard.press('Escape');

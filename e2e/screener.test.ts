@@ -8,7 +8,7 @@ import { createWallet, field, restart, toast } from './support/wallet.ts';
 
 const coins = (page: Page) => field(page, /^(coins_button_\d+|halal_token)$/);
 
-/** What the list of coins was asked for, since the last look. */
+/** Returns the variables of all searches in the list of coins since the last call. */
 function watchSearches(page: Page) {
   const searches: object[] = [];
   page.on('request', (request) => {
@@ -21,7 +21,7 @@ function watchSearches(page: Page) {
   return () => searches.splice(0);
 }
 
-test('any coin is found by its name, its chain or its verdict, and tells the reasons', async ({ page }) => {
+test('coins can be found by name, chain or verdict, and show the reasons for it', async ({ page }) => {
   await createWallet(page);
   const box = field(page, /^(screened_coins_button_\d+|halal_token)$/);
   await expect(box).toHaveCount(10);
@@ -51,7 +51,7 @@ test('any coin is found by its name, its chain or its verdict, and tells the rea
   await expect(field(page, 'button_Buy')).toBeDisabled();
 });
 
-/** What the reviewers have been paid in KOVA so far. */
+/** Total screening fees received so far, in KOVA. */
 async function received(world: World): Promise<string> {
   const kova = world.tokens.find(({ symbol, chainId }) => symbol === 'KOVA' && chainId === 56);
   return toCoin(await world.balance(56, madeUpAddresses('screening fees', false).evm, kova?.address), kova?.decimals);
@@ -59,7 +59,7 @@ async function received(world: World): Promise<string> {
 
 const confirm = (page: Page) => field(page, 'request_confirm');
 
-/** Balances that have just come renew the fee, and a press in that moment is none: then one presses again. */
+/** A press is ignored while new balances renew the fee, so try again. */
 async function pay(page: Page, outcome: Locator): Promise<void> {
   await expect(async () => {
     if ((await confirm(page).isVisible()) && (await confirm(page).isEnabled()))
@@ -79,7 +79,7 @@ async function openRequest(page: Page, coin: string): Promise<void> {
   await atRoute(page, 'halalRescreeningRequest');
 }
 
-test('a coin that nobody has judged is judged for a fee', async ({ page, world }) => {
+test('a review of an unscreened coin can be bought', async ({ page, world }) => {
   await createWallet(page);
   await openRequest(page, 'tamra');
   await page.keyboard.press('Escape');
@@ -99,7 +99,7 @@ test('a coin that nobody has judged is judged for a fee', async ({ page, world }
   await expect(field(page, 'requests_button_0')).toContainText('In Review');
   expect(Number(await received(world))).toBeCloseTo(before + Number(price), 6);
 
-  // Who waits for the verdict sees it come.
+  // The open screen shows the verdict once it arrives.
   world.clock.advance(61_000);
   await expect(field(page, 'requests_button_0')).toContainText('Reviewed');
   await field(page, 'back_button_pressed').click();
@@ -110,7 +110,7 @@ test('a coin that nobody has judged is judged for a fee', async ({ page, world }
   await expect(field(page, 'request_reason')).toHaveText('Are dates halal?');
 });
 
-test('a paid request whose report fails is never paid again, only reported', async ({ page, world }) => {
+test('if the report of a payment fails, only the report is repeated', async ({ page, world }) => {
   await createWallet(page);
   world.faults.add({ kind: 'refuse', field: 'ScreeningRequestPaymentUpdate', body: { message: 'Busy' } });
   const before = Number(await received(world));

@@ -7,7 +7,7 @@ import { createWallet, field, inFront, toast, typePasscode, unlock } from './sup
 const ether = 10n ** 18n;
 
 async function requireForTransactions(page: Page): Promise<void> {
-  // The list is complete once it knows of the social logins.
+  // The list is complete once the social logins have loaded.
   await expect(page.getByTestId('security_switch_to_twitter_login')).toBeVisible();
   await page.getByTestId('security_require_transactions').click();
 }
@@ -19,7 +19,7 @@ async function choose(page: Page, token: RegExp): Promise<void> {
   await atRoute(page, 'sendtoken');
 }
 
-test('from the first screen to a confirmed receipt, with a coin of each family', async ({ page, world }) => {
+test('sends a coin of each chain family, up to the confirmed receipt', async ({ page, world }) => {
   await createWallet(page);
   await expect(field(page, 'wallet_balance')).toContainText('$');
   await field(page, 'dashboard_send').click();
@@ -42,7 +42,7 @@ test('from the first screen to a confirmed receipt, with a coin of each family',
   }
 });
 
-test('a lost broadcast answer is one payment, and no offer to try again', async ({ page, world }) => {
+test('pays once if the answer to the broadcast is lost, and doesn’t offer a retry', async ({ page, world }) => {
   await createWallet(page);
   await openRoute(page, 'sendtoken');
   const before = await world.balance(1, friend.evm);
@@ -69,7 +69,10 @@ test('a lost broadcast answer is one payment, and no offer to try again', async 
   expect(await world.balance(1, friend.evm)).toBe(before + ether / 100n);
 });
 
-test('what no node would take leaves with the next start, before anybody unlocks the app', async ({ page, world }) => {
+test('a payment that no node accepted is broadcast again at the next start, before the app is unlocked', async ({
+  page,
+  world,
+}) => {
   await createWallet(page);
   await openRoute(page, 'sendtoken');
   const before = await world.balance(1, friend.evm);
@@ -90,12 +93,15 @@ test('what no node would take leaves with the next start, before anybody unlocks
   await expect(payments).toHaveCount(1);
 });
 
-test('a fee that rises while it is read is shown anew, and waits for another swipe', async ({ page, world }) => {
+test('if the fee rises before the confirmation, the new one is shown and has to be confirmed', async ({
+  page,
+  world,
+}) => {
   await createWallet(page);
   await openRoute(page, 'sendtoken');
   const before = await world.balance(1, friend.evm);
   await prepare(page, '0.01', friend.evm);
-  // The menu covers whom and how much: it must not come back with the next summary.
+  // The menu covers recipient and amount, so it must be closed in the next summary.
   await field(page, 'dropdown').click();
   await field(page, 'button_Cancel').click();
   await field(page, 'button_Proceed').click();
@@ -116,7 +122,7 @@ test('a fee that rises while it is read is shown anew, and waits for another swi
   expect(await world.balance(1, friend.evm)).toBe(before + ether / 100n);
 });
 
-test('with the passcode required, a payment is made once for each time it is typed', async ({ page, world }) => {
+test('if the passcode is required, each payment needs it again', async ({ page, world }) => {
   await createWallet(page);
   await openRoute(page, 'passcode', { isFrom: 'fromSettingToAppLock' });
   await typePasscode(page, 'Enter Passcode');
@@ -141,13 +147,13 @@ test('with the passcode required, a payment is made once for each time it is typ
   await prepare(page, '0.01', friend.evm);
   await expect(page.getByText('Confirm', { exact: true }).filter(inFront)).toBeVisible();
 
-  // Only the passcode screen can say that the user has proved himself.
+  // Route parameters can't skip the passcode.
   await openRoute(page, 'sendtoken', { walletAddress: friend.evm, amountToSend: '0.01', isMax: false, secured: true });
   await expect(page.getByText('Confirm', { exact: true }).filter(inFront)).toBeVisible();
   expect(await world.balance(1, friend.evm)).toBe(before + ether / 100n);
 });
 
-test('a face is enough, also from right to left', async ({ page, world }) => {
+test('biometrics confirm a payment, also in right-to-left languages', async ({ page, world }) => {
   const answer = (success: boolean) =>
     page.evaluate((isRight) => {
       globalThis.phoneBiometrics = { biometryType: 'FaceID', answer: { success: isRight } };

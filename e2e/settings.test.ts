@@ -14,7 +14,7 @@ test.beforeEach(async ({ page }) => {
   await createWallet(page);
 });
 
-test('the launcher opens with the favourites, which the user chooses', async ({ page }) => {
+test('the launcher shows the user’s favourites first', async ({ page }) => {
   const tiles = field(page, /^app_[A-Za-z]+$/);
   const openLauncher = () => field(page, 'footer_nav_apps').click();
   await openLauncher();
@@ -38,7 +38,7 @@ test('the launcher opens with the favourites, which the user chooses', async ({ 
   await expect(tiles).toHaveText([/^Fendox/, /^KOVA Store/, /^Par-\nvanta/, /^Purevia/, /^Zakat Calculator/]);
 });
 
-test('a mini-app opens behind its splash, the first time by way of its guide', async ({ page }) => {
+test('a mini-app opens with a splash screen, and the first time with its guide', async ({ page }) => {
   const openVEXA = async () => {
     await field(page, 'footer_nav_apps').click();
     await field(page, 'tab_all_apps').click();
@@ -61,7 +61,7 @@ test('a mini-app opens behind its splash, the first time by way of its guide', a
   await atRoute(page, 'appScreen');
 });
 
-test('every row of the settings leads somewhere', async ({ page }) => {
+test('every row of the settings opens its screen', async ({ page }) => {
   await openSettings(page);
   for (const [row, route] of [
     ['select_all_wallets', 'allwallets'],
@@ -86,7 +86,7 @@ test('every row of the settings leads somewhere', async ({ page }) => {
   await expect((await desk).getByText('/support', { exact: true })).toBeVisible();
 });
 
-test('another language takes hold with a restart, Arabic from right to left', async ({ page }) => {
+test('a change of language restarts the app, and Arabic is shown from right to left', async ({ page }) => {
   await openSettings(page);
   await field(page, 'settings_language').click();
   await expect(field(page, 'set_language')).toBeDisabled();
@@ -100,7 +100,10 @@ test('another language takes hold with a restart, Arabic from right to left', as
   expect((await close.boundingBox())?.x).toBeGreaterThan((await help.boundingBox())?.x ?? 390);
 });
 
-test('the push switch shows what the backend says, and nothing while it refuses', async ({ page, world }) => {
+test('the push switch shows the state at the backend, and doesn’t change if the backend refuses', async ({
+  page,
+  world,
+}) => {
   const path = '/api/user/toggleNotification';
   await openSettings(page);
   await expectTurned(page, 'settings_push', true);
@@ -110,7 +113,7 @@ test('the push switch shows what the backend says, and nothing while it refuses'
   await expect(toast(page)).toHaveText('Refused by the switchboard');
   await expectTurned(page, 'settings_push', true);
 
-  // Switched over, but the answer got lost. The next press switches back, and says so.
+  // The backend has switched, but its answer was lost. So the next press switches back, and the message says so.
   world.faults.clear();
   world.faults.add({ kind: 'refuse', path, status: 502, body: 'Bad gateway', tookEffect: true, times: 1 });
   const answered = page.waitForResponse(`**${path}`);
@@ -129,7 +132,7 @@ test('the push switch shows what the backend says, and nothing while it refuses'
   await expectTurned(page, 'settings_push', false);
 });
 
-test('a guard over payments that could not be stored does not seem to stand', async ({ page }) => {
+test('the switch "Require For Transactions" stays off if the setting can’t be stored', async ({ page }) => {
   await openRoute(page, 'applock');
   await page.evaluate(() => {
     const put = Reflect.get(IDBObjectStore.prototype, 'put');
@@ -143,7 +146,7 @@ test('a guard over payments that could not be stored does not seem to stand', as
   await expectTurned(page, 'security_require_transactions', false);
 });
 
-test('the app is locked by hand, and remembers its theme', async ({ page }) => {
+test('the app can be locked manually, and keeps its theme', async ({ page }) => {
   await openSettings(page);
   await expectTurned(page, 'settings_dark_mode', false);
   await field(page, 'settings_dark_mode').click();
@@ -157,7 +160,7 @@ test('the app is locked by hand, and remembers its theme', async ({ page }) => {
   await expectTurned(page, 'settings_dark_mode', true);
 });
 
-test('one more wallet, of the kind that the user chooses, followed by the portfolio tracker', async ({ page }) => {
+test('another wallet can be created, and added to the portfolio tracker', async ({ page }) => {
   await openRoute(page, 'walletType');
   await field(page, 'create_wallet').click();
   await atRoute(page, 'wallet');

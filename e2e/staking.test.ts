@@ -13,7 +13,7 @@ test.beforeEach(async ({ page }) => {
   await openRoute(page, 'vexa');
 });
 
-/** As somebody who comes back later: the home reads its figures anew. */
+/** Leaves the screen and returns, so that it reloads its figures. */
 async function comeBack(page: Page, section = 'STAKING'): Promise<void> {
   await openRoute(page, 'settings');
   await openRoute(page, 'vexa');
@@ -28,7 +28,10 @@ async function stake(page: Page, amount: string): Promise<void> {
   await expect(field(page, 'vexa_locked')).toHaveText(`KOVA ${amount}`);
 }
 
-test('KOVA are locked, vote, earn, and come back to the last unit', async ({ page, world }) => {
+test('the whole life of a lock: lock, vote, claim the rewards, and withdraw the exact amount', async ({
+  page,
+  world,
+}) => {
   const [wallet] = await storedWallets(page);
   const balance = () => world.balance(56, wallet?.addressEVM ?? '', settings().KOVA_TOKEN);
   await stake(page, '100');
@@ -78,7 +81,7 @@ test('KOVA are locked, vote, earn, and come back to the last unit', async ({ pag
   expect(Number(earned) / 1e18).toBeCloseTo(shown, 6);
 });
 
-test('a lock is within reach without the forum; what could not be read is no 0', async ({ page, world }) => {
+test('locks work while the forum is down, and unreadable figures are not shown as 0', async ({ page, world }) => {
   world.faults.add({ kind: 'drop', path: '/governance' });
   await stake(page, '1.5');
   world.faults.add({ kind: 'drop', path: '/evm/56' });
@@ -87,12 +90,12 @@ test('a lock is within reach without the forum; what could not be read is no 0',
   await expect(field(page, 'vexa_locked')).toHaveText('KOVA ...');
   await expect(field(page, /^vexa_(un)?stake_button$/)).toHaveCount(0);
   await field(page, 'vexa_retry').click();
-  // They are asked for again by themselves.
+  // The app retries by itself.
   world.faults.clear();
   await expect(field(page, 'vexa_locked')).toHaveText('KOVA 1.5');
 });
 
-test('people ask and answer in the forum, once for each press', async ({ page, world }) => {
+test('users can comment and create proposals, and a double press posts once', async ({ page, world }) => {
   await stake(page, '100');
   await passWeeks(world, 1);
   await comeBack(page, 'VOTING');

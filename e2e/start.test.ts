@@ -6,14 +6,14 @@ import { createWallet, field, inFront, toast, typePasscode } from './support/wal
 const create = (page: Page) => page.getByTestId("button_Let's Go");
 const referralCode = (page: Page) => page.getByTestId('input_field_referral_code');
 
-/** Plays the phone. */
+/** Simulates an event of the phone. */
 const phone = (page: Page, event: 'link' | 'push' | 'pushOpened', detail: unknown) =>
   page.evaluate(([name, what]) => void dispatchEvent(new CustomEvent(`phone:${name}`, { detail: what })), [
     event,
     detail,
   ] as const);
 
-test('somebody new is offered a first wallet, offline too', async ({ page }) => {
+test('a new user can create a wallet, also offline', async ({ page }) => {
   await page.goto('/');
   await expect(create(page)).toBeVisible();
   await expect(toast(page)).toBeHidden();
@@ -26,7 +26,7 @@ test('somebody new is offered a first wallet, offline too', async ({ page }) => 
   await expect(page.getByText('Close', { exact: true })).toBeVisible();
   expect(await currentRoute(page)).toBe('getstarted');
 
-  // The chains and their nodes come with the connection, without another start.
+  // The list of chains loads once the phone is online, without a restart.
   const chains = page.waitForResponse(/supported\/chains/);
   await page.unroute(/\/(api|graphql)\//);
   await page.evaluate(() => {
@@ -43,7 +43,7 @@ test('the passcode screen does not wait for a backend that never answers', async
   await atRoute(page, 'passcode');
 });
 
-test('a referral code comes with the link, or is typed', async ({ page }) => {
+test('a referral code comes from the link or is typed', async ({ page }) => {
   const codes: unknown[] = [];
   page.on('request', (request) => {
     if (request.url().includes('/register')) codes.push(request.postDataJSON().referralCode);
@@ -54,7 +54,7 @@ test('a referral code comes with the link, or is typed', async ({ page }) => {
   await create(page).click();
   await atRoute(page, 'getStartedGuide');
 
-  // One letter more than a code can have. What was there before the last one is no code either, however slowly it came.
+  // A code that is one letter too long is invalid. Its beginning must not be taken for a code, however slowly the user types.
   await page.goto('/');
   await referralCode(page).pressSequentially('friendsofali1', { delay: 120 });
   await create(page).click();
@@ -103,7 +103,7 @@ test('links open their screens once the app is unlocked', async ({ page }) => {
   await atRoute(page, 'walletConnect');
 });
 
-test('a screen that a link opens decides about back, not the dashboard below it', async ({ page }) => {
+test('Back is handled by the screen that a link has opened, not by the dashboard below', async ({ page }) => {
   await createWallet(page);
   await page.goto(`/?link=${encodeURIComponent('zemra://getStartedGuide')}`);
   await typePasscode(page, 'Enter Passcode');
@@ -113,7 +113,7 @@ test('a screen that a link opens decides about back, not the dashboard below it'
   await expect(toast(page)).toContainText('Select an option to proceed');
 });
 
-test('push messages show, and one about a transaction leads to the history', async ({ page }) => {
+test('push notifications are shown, and one about a transaction opens the history', async ({ page }) => {
   await createWallet(page);
   await phone(page, 'push', { title: 'Salam', body: 'Jumuah is near' });
   await expect(toast(page)).toHaveText('Salam\nJumuah is near');
@@ -125,12 +125,12 @@ test('push messages show, and one about a transaction leads to the history', asy
   await atRoute(page, 'transactionsHistory');
 });
 
-test('a screen that breaks falls alone, and the first one leaves the crash page', async ({ page }) => {
+test('a crash affects only its own screen, and a crash of the first screen shows the crash page', async ({ page }) => {
   const reports: string[] = [];
   page.on('console', (message) => {
     if (message.text().startsWith('crash')) reports.push(message.text());
   });
-  // The part of the app that holds the next screens can't be loaded.
+  // The script with the next screens can't be loaded.
   await page.route(/\/features-/, (request) => request.abort());
   await page.goto('/');
   await page.getByTestId('button_Import Wallet').click();

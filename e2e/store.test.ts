@@ -10,7 +10,7 @@ import { createWallet, field, toast, unlock } from './support/wallet.ts';
 
 const reports = '/api/kova/store/payment/update';
 
-/** What the store gets in USDT on Solana. */
+/** Returns a function that reads the store's balance of USDT on Solana. */
 async function tillOf(world: World, page: Page): Promise<() => Promise<bigint>> {
   const { userRegisterData = '{}' } = await storedTexts(page);
   const authorization = /"callSecret":"([^"]+)"/.exec(userRegisterData)?.[1] ?? '';
@@ -20,7 +20,7 @@ async function tillOf(world: World, page: Page): Promise<() => Promise<bigint>> 
   return () => world.balance(101, data.receiverWallets.svm ?? '', mint);
 }
 
-/** From the store's first screen to the summary of a card of AED 20. */
+/** From the store's start screen to the order summary of a card for AED 20. */
 async function chooseCoffee(page: Page, paidWith: RegExp): Promise<void> {
   await openRoute(page, 'kestro');
   await field(page, 'kova_store_gift_cards').click();
@@ -34,7 +34,7 @@ async function chooseCoffee(page: Page, paidWith: RegExp): Promise<void> {
   await atRoute(page, 'kestroorderdetail');
 }
 
-/** The same, priced in USDT on Solana. */
+/** The same, paid with USDT on Solana. Returns the order. */
 async function orderCoffee(page: Page): Promise<KestroOrder> {
   const priced = page.waitForResponse((answer) => answer.url().endsWith('/store/gift/card/order'));
   await chooseCoffee(page, /^USDT.*SOL/);
@@ -44,7 +44,7 @@ async function orderCoffee(page: Page): Promise<KestroOrder> {
 
 const unitsOf = ({ orderCost }: KestroOrder): bigint => BigInt(Math.ceil(Number(fromCoin(orderCost, 9)) / 1000));
 
-test('from the store home to the PIN of a card, paid with USDT on Solana', async ({ page, world }) => {
+test('buys a card with USDT on Solana, and shows its PIN', async ({ page, world }) => {
   await createWallet(page);
   const till = await tillOf(world, page);
   const before = await till();
@@ -54,7 +54,7 @@ test('from the store home to the PIN of a card, paid with USDT on Solana', async
   await expect(field(page, 'store_order_button_0')).toContainText('Dawarro Coffee');
   expect(await till()).toBe(before + unitsOf(order));
 
-  // The list is watched, not left and opened again.
+  // The list updates by itself (polling).
   await expect(field(page, 'store_order_button_0')).toContainText('Done');
   await field(page, 'store_order_button_0').click();
   await expect(field(page, 'store_order_status')).toContainText('Done');
@@ -63,7 +63,7 @@ test('from the store home to the PIN of a card, paid with USDT on Solana', async
   expect(await till()).toBe(before + unitsOf(order));
 });
 
-test('an app closed before the store has heard of a payment reports it by itself, and never pays twice', async ({
+test('a payment that was not reported before the app was closed is reported later, and not paid again', async ({
   page,
   world,
 }) => {
@@ -82,7 +82,7 @@ test('an app closed before the store has heard of a payment reports it by itself
   world.faults.clear();
   await unlock(page);
   await openRoute(page, 'kestrohistory', { routeFrom: 'kestroproducts' });
-  // Not through the launcher, the store finds its country all the same.
+  // The store finds its country even if it wasn't opened from the launcher.
   await expect(field(page, 'select_country')).toContainText('AE');
   await expect(field(page, /^store_order_button_/).filter({ hasText: 'Dawarro Coffee' })).toHaveCount(1);
   await expect(async () => {
@@ -93,7 +93,7 @@ test('an app closed before the store has heard of a payment reports it by itself
   expect(await till()).toBe(before + unitsOf(order));
 });
 
-test('a report that the store refuses can only be repeated; what is out of stock is never paid', async ({
+test('if the store refuses the report of a payment, only the report can be repeated, and an item out of stock can’t be paid', async ({
   page,
   world,
 }) => {
@@ -106,7 +106,7 @@ test('a report that the store refuses can only be repeated; what is out of stock
   await expect(toast(page)).toContainText('Order Placement Error');
   await expect(field(page, 'store_order_confirm')).toHaveCount(0);
 
-  // After a restart, and whatever it would be paid with.
+  // This also holds after a restart, and with another payment token.
   await page.reload();
   await unlock(page);
   await chooseCoffee(page, /^KOVA/);
@@ -117,7 +117,7 @@ test('a report that the store refuses can only be repeated; what is out of stock
   await atRoute(page, 'kestrohistory');
   expect(await till()).toBe(before + unitsOf(order));
 
-  // What was paid for is there, whatever of the order can't be read.
+  // The bought card is available even if some details of the order can't be loaded.
   await expect(field(page, 'store_order_button_0')).toContainText('Done');
   world.faults.add({ kind: 'drop', path: '/api/store/gift/card/order', method: 'GET' });
   world.faults.add({ kind: 'refuse', path: '/api/store/gift/card/redeem', status: 502, body: 'Bad gateway', times: 1 });

@@ -20,8 +20,8 @@ async function openSwap(page: Page): Promise<void> {
   await atRoute(page, 'swap');
 }
 
-test('a swap in two steps between two chains goes on alone, and is found finished', async ({ page, world }) => {
-  // The app looks after a swap in steps of half a minute.
+test('a swap across two chains continues in the background until it is finished', async ({ page, world }) => {
+  // The app polls a swap every 30 seconds.
   await page.clock.install();
   await openSwap(page);
   const [wallet] = await storedWallets(page);
@@ -51,7 +51,7 @@ test('a swap in two steps between two chains goes on alone, and is found finishe
   const after = await held();
   expect((Number(after[2] - kovas) / 1e18).toPrecision(6)).toBe(Number(shown).toPrecision(6));
   expect(after[1]).toBe(dollars);
-  // With three fees: the two steps, and the leave for the second.
+  // Three network fees: for both steps, and for the approval before the second.
   expect(Number(eth - after[0]) / 1e18).toBeCloseTo(0.01, 2);
   const count = await fetch(`${world.url}/evm/1`, {
     method: 'POST',
@@ -73,7 +73,7 @@ test('a swap in two steps between two chains goes on alone, and is found finishe
   await expect(swaps).toHaveCount(1);
 });
 
-test('only the last question counts, and a heavy loss has to be accepted', async ({ page, world }) => {
+test('stale quotes are dropped, and a high price impact has to be accepted', async ({ page, world }) => {
   await openSwap(page);
   const received = field(page, 'swap_to_amount');
   world.faults.add({ kind: 'reorder', path: '/api/swap/quote', times: 1 });
@@ -84,7 +84,7 @@ test('only the last question counts, and a heavy loss has to be accepted', async
   await expect(received).toHaveValue(/^14\d\./);
   await expect(field(page, 'swap_start')).toBeEnabled();
 
-  // What was entered in money buys another coin with the same money.
+  // An amount in dollars stays the same when the coin changes.
   await field(page, 'swap_from_amount_caption').click();
   await expect(field(page, 'swap_from_amount')).toHaveValue(/^68\./);
   await choose(page, 'from', /FTM/);
@@ -101,7 +101,7 @@ test('only the last question counts, and a heavy loss has to be accepted', async
   await expect(page.getByText(/^HIGH IMPACT/)).toBeVisible();
   await expect(field(page, 'swap_start')).toBeDisabled();
 
-  // Whoever leaves it so, and wants to swap another coin, finds that one.
+  // Opened again for another coin, the screen starts with that coin.
   await field(page, 'footer_nav_wallet').click();
   await page.getByText('BNB', { exact: true }).filter(inFront).first().click();
   await field(page, 'token_swap').click();
@@ -109,7 +109,7 @@ test('only the last question counts, and a heavy loss has to be accepted', async
   await expect(field(page, 'swap_from_amount')).toHaveValue('');
 });
 
-test('a lost question is asked again, and the list keeps the routes for as long as they hold', async ({
+test('a lost request for quotes is repeated, and the list keeps its routes while they are valid', async ({
   page,
   world,
 }) => {

@@ -17,7 +17,7 @@ async function openVault(page: Page): Promise<string> {
   return (await storedWallets(page))[0]?.addressEVM ?? '';
 }
 
-/** Up to the last press, with the zapper's leave given. */
+/** Prepares a deposit or a withdrawal with its approval, up to the last press. */
 async function prepare(page: Page, action: 'deposit' | 'withdraw', amount?: string): Promise<void> {
   await field(page, `vault_${action}`).click();
   if (amount) await field(page, 'vault_amount').fill(amount);
@@ -27,14 +27,14 @@ async function prepare(page: Page, action: 'deposit' | 'withdraw', amount?: stri
   await expect(field(page, 'zap_confirm')).toHaveText(action === 'deposit' ? 'Deposit' : 'Withdraw');
 }
 
-test('dollars go into a vault, gain worth, and come out again whole', async ({ page, world }) => {
+test('a deposit in a vault gains value, and can be withdrawn in full', async ({ page, world }) => {
   const address = await openVault(page);
   const held = () => world.balance(56, address, usdt);
   await prepare(page, 'deposit', '100');
   await field(page, 'zap_confirm').click();
   await atRoute(page, 'ombrelo');
   expect(await held()).toBe(150n * coin);
-  // The subgraph hears of it later.
+  // The subgraph lags behind, so this comes from the chain.
   await expect(field(page, 'vaults_held_button_0')).toContainText('$100');
 
   await fetch(`${world.url}/switchboard/vaults`, { method: 'POST', body: JSON.stringify({ days: 365 }) });
@@ -46,7 +46,7 @@ test('dollars go into a vault, gain worth, and come out again whole', async ({ p
   expect(Number((await held()) / 10n ** 15n) / 1000).toBeCloseTo(259.5, 0);
 });
 
-test('a deposit and a withdrawal whose answers are lost are on their way, and not offered again', async ({
+test('a deposit and a withdrawal count as pending if the answers are lost, and no retry is offered', async ({
   page,
   world,
 }) => {
@@ -85,7 +85,7 @@ test('a deposit and a withdrawal whose answers are lost are on their way, and no
   expect(await world.balance(56, address, usdt)).toBeGreaterThan(249n * coin);
 });
 
-test('a deposit that waits for its block is not made twice, and shows once it is there', async ({ page, world }) => {
+test('a pending deposit blocks a second one, and is shown once it is confirmed', async ({ page, world }) => {
   const address = await openVault(page);
   await prepare(page, 'deposit', '100');
   await world.holdBlocks(56, true);
@@ -113,7 +113,7 @@ test('a deposit that waits for its block is not made twice, and shows once it is
   expect(await world.balance(56, address, usdt)).toBe(150n * coin);
 });
 
-test('everything of one wallet is not everything of the next one', async ({ page, world }) => {
+test('the Max amount is cleared when the wallet changes', async ({ page, world }) => {
   await createWallet(page);
   await expect(field(page, 'wallet_balance')).toContainText('$');
   await field(page, 'add_wallet').click();

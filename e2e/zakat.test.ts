@@ -6,7 +6,7 @@ import { createWallet, field } from './support/wallet.ts';
 
 const stableCoins = 'zakat_calculator_assets_3';
 
-/** From the asset types to the verdict on so much money in stable coins. */
+/** Declares stablecoins of a value, and calculates the zakat. */
 async function declare(page: Page, value: string): Promise<void> {
   await openRoute(page, 'zakatAssetsList');
   await field(page, `${stableCoins}_open`).click();
@@ -18,7 +18,7 @@ async function declare(page: Page, value: string): Promise<void> {
 
 for (const isAnswerLost of [false, true]) {
   const how = isAnswerLost ? 'once, though the answer to the first broadcast is lost' : 'in KOVA with a contribution';
-  test(`from typed assets to zakat paid ${how}`, async ({ page, world }) => {
+  test(`declares assets and pays zakat ${how}`, async ({ page, world }) => {
     await createWallet(page);
     const kova = world.tokens.find(({ chainId, symbol }) => chainId === 56 && symbol === 'KOVA')?.address;
     const receivers = [madeUp.evm('Crescent Relief'), madeUp.evm('zakat fees')];
@@ -39,14 +39,14 @@ for (const isAnswerLost of [false, true]) {
     await atRoute(page, 'fundssent');
     await expect.poll(async () => (await balances())[1]).toBeGreaterThan(feesBefore);
     const [zakat = 0n, fees = 0n] = await balances();
-    // $100 and $5 at one price, each cut to whole units.
+    // $100 and $5 at the same price, each rounded down to whole units.
     const difference = zakat - zakatBefore - 20n * (fees - feesBefore);
     expect(difference).toBeGreaterThanOrEqual(0n);
     expect(difference).toBeLessThan(20n);
   });
 }
 
-test('coins of one name on two chains are each counted', async ({ page }) => {
+test('coins with the same name on two chains both count', async ({ page }) => {
   const coin = (index: number) => `zakat_calculator_coins_${index}`;
   await createWallet(page);
   await openRoute(page, 'zakatCryptoSelection');

@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
 
 declare global {
-  /** The hooks that developer builds offer. */
+  /** Hooks for tests, which only developer builds have. */
   function openRoute(name: string, params?: object): void;
   function currentRoute(): string | undefined;
 }
 
-/** They come a moment after the first screen. */
+/** The hooks load a moment after the first screen. */
 const hooksLoaded = (page: Page) =>
   page.waitForFunction(() => 'openRoute' in globalThis && globalThis.currentRoute() !== undefined);
 
@@ -22,7 +22,7 @@ export async function atRoute(page: Page, name: string): Promise<void> {
   await page.waitForFunction((route) => globalThis.currentRoute() === route, name);
 }
 
-/** Opens a screen by its route name and waits until it, or what it leads on to at once, is the one in front. */
+/** Opens a screen by its route name, and waits until it is in front, or a screen to which it redirects. */
 export async function openRoute(page: Page, name: string, params?: object): Promise<void> {
   const before = await currentRoute(page);
   await page.evaluate(([route, values]) => globalThis.openRoute(route, values), [name, params] as const);

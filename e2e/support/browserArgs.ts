@@ -1,4 +1,4 @@
-/** No calls of the browser's own, and a camera that needs no hardware. */
+/** Browser flags: no requests of its own, and a fake camera. */
 export const browserArgs = [
   '--disable-background-networking',
   '--disable-component-update',

@@ -1,6 +1,6 @@
 import { encodeQR } from 'qr';
 
-/** A film in grey that shows one code after the other, a second each, as Chromium's fake camera plays it. */
+/** Video for Chromium's fake camera (Y4M). It shows one QR code after the other, for a second each. */
 export function film(texts: readonly string[], width = 640, height = 480): Buffer {
   const frames = texts.flatMap((text) => {
     const frame = Buffer.concat([Buffer.from('FRAME\n'), still(text, width, height)]);
@@ -19,7 +19,7 @@ function still(text: string, width: number, height: number): Buffer {
   return Buffer.concat([light, Buffer.alloc((width * height) / 2, 128)]);
 }
 
-/** A picture of a code, as a file to choose. */
+/** A picture of a QR code, for a file chooser. */
 export const picture = (text: string) => ({
   name: 'code.gif',
   mimeType: 'image/gif',

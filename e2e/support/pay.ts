@@ -3,7 +3,7 @@ import { atRoute } from './app.ts';
 import { expect } from './test.ts';
 import { field, inFront } from './wallet.ts';
 
-/** Somebody to pay, in each chain family. */
+/** A recipient in each chain family. */
 export const friend = {
   evm: '0x6Fac4D18c912343BF86fa7049364Dd4E424Ab9C0',
   btc: '1LqBGSKuX5yYUonjxT5qGfpUsXKYYWeabA',
@@ -18,7 +18,7 @@ export async function prepare(page: Page, amount: string, recipient: string): Pr
   await expect(field(page, 'send_summary')).toContainText(amount);
 }
 
-/** Drags the knob along a part of its track. */
+/** Drags the knob along a part of the slider. */
 export async function swipe(page: Page, label: string | RegExp, part = 1, way = 1): Promise<void> {
   await expect(page.getByText(label, { exact: true }).filter(inFront)).toBeVisible();
   const box = await field(page, 'send_swipe').boundingBox();
@@ -30,7 +30,7 @@ export async function swipe(page: Page, label: string | RegExp, part = 1, way = 
   await page.mouse.up();
 }
 
-/** Sends the chosen token from the send screen, as a person would. It ends at the receipt. */
+/** Sends the selected token from the send screen, as a user does, up to the receipt. */
 export async function pay(page: Page, amount: string, recipient: string): Promise<void> {
   await prepare(page, amount, recipient);
   await swipe(page, /^Swipe to Send/);

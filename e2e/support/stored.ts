@@ -1,9 +1,9 @@
-/** What the app has left in the browser's storage. */
+/** Reads what the app has stored in the browser. */
 import { createCipheriv, createHash, randomBytes } from 'node:crypto';
 import type { Page } from '@playwright/test';
 import type { ContactList, WalletDetail, ZemraWalletObj } from '../../src/foundation/types.ts';
 
-/** The key-value store's texts, by name. */
+/** All values of the key-value store, by key. */
 export const storedTexts = (page: Page): Promise<Record<string, string>> =>
   page.evaluate(
     () =>
@@ -55,7 +55,7 @@ export async function storedContacts(page: Page): Promise<ContactList> {
   return JSON.parse(contactsData);
 }
 
-/** AES-256-GCM without its tag: the same step enciphers and deciphers. */
+/** AES-256-GCM without a tag, so encrypting and decrypting are the same step. */
 function keystream(passcode: string, iv: Buffer, bytes: Buffer): Buffer {
   return createCipheriv('aes-256-gcm', createHash('sha256').update(passcode).digest(), iv).update(bytes);
 }

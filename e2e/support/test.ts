@@ -1,11 +1,10 @@
 import { test as base } from '@playwright/test';
 import { startWorld, type World } from '../../local/world.ts';
 
-/** Each worker has a local world of its own, and the faults that a test switches on end with it. */
+/** Playwright fixtures. Each worker has its own local world, and faults end with the test that added them. */
 export const test = base.extend<{ faultless: void }, { world: World }>({
   world: [
-    // Playwright reads from the first argument what a fixture builds on: nothing here.
-    // eslint-disable-next-line no-empty-pattern
+    // Playwright reads the dependencies of a fixture from its first argument. This one has none.
     async ({}, provide) => {
       const { ROUGH } = process.env;
       const world = await startWorld({ rough: ROUGH ? Number(ROUGH) : undefined });
@@ -14,7 +13,7 @@ export const test = base.extend<{ faultless: void }, { world: World }>({
     },
     { scope: 'worker' },
   ],
-  // The world serves the app too, so the app finds its services behind its own address.
+  // The world also serves the app, so the app finds all services at its own origin.
   baseURL: async ({ world }, provide) => provide(world.url),
   faultless: [
     async ({ world }, provide) => {

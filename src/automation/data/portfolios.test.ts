@@ -38,7 +38,7 @@ async function created(): Promise<string> {
 const lose = (path: string, tookEffect = true) =>
   world.faults.add({ kind: 'drop', path: `/api/parvanta/portfolios/${path}`, tookEffect });
 
-test('deletes a new portfolio if its keys are refused, and reports one that can not be deleted', async () => {
+test('deletes a new portfolio if its keys are refused, and reports one that can’t be deleted', async () => {
   expect(await create('invalid')).toEqual({ isRefused: true, isLeft: false });
   lose('delete', false);
   expect(await create('invalid')).toEqual({ isRefused: true, isLeft: true });
