@@ -5,6 +5,7 @@ import { startWorld, type World } from '../../local/world.ts';
 export const test = base.extend<{ faultless: void }, { world: World }>({
   world: [
     // Playwright reads the dependencies of a fixture from its first argument. This one has none.
+    // eslint-disable-next-line no-empty-pattern
     async ({}, provide) => {
       const { ROUGH } = process.env;
       const world = await startWorld({ rough: ROUGH ? Number(ROUGH) : undefined });
