@@ -22,7 +22,6 @@ export function VoteBars({ choices, ground }: VoteBarsProps) {
   return choices.map(({ content }, at) => (
     <View
       // Choices have no id.
-      // oxlint-disable-next-line react/no-array-index-key
       key={at}
       testID={`vote_bar_${at}`}
       style={{
