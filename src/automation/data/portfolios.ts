@@ -55,7 +55,7 @@ export async function portAPI({ walletAddress = '', portId, ...keys }: Filed & K
   const { pvApiData, portfolioData } = pvData();
   const key = k1.slice(0, 5).toUpperCase();
   setPVApiData({ ...pvApiData, [walletAddress]: { ...pvApiData[walletAddress], [portId]: { exchId, key } } });
-  // The server will identify the new key by this, too.
+  // The server will use the same characters to identify the new key.
   const keyIds = { ...findPortfolio(portfolioData, portId)?.keyIds, [exchId]: keyEnd(k1) };
   const trading = startOf(exchId, holdings);
   setPVPortfolioData(changed(portfolioData, { portId, now: Date.now(), settings: { keyIds }, trading }));

@@ -16,7 +16,7 @@ export function useFendox() {
     /** Undefined until the user has opened a pool. */
     selectedPool: useAppSelector(({ fendox }) => fendox.fendoxSelectedPool) ?? undefined,
     setSelectedPool,
-    /** Loads the pools and the wallet's balances. If the request fails, it changes nothing and returns false. */
+    /** Loads the pools and the wallet's balances. Returns false if something can't be read; what was known stays. */
     getPoolsInfo: async (): Promise<boolean> => {
       const isWanted = ask();
       showKnownBalances();
