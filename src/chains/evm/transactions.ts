@@ -5,7 +5,7 @@ import { sameText } from '#/foundation/rules/wallets';
 import { inTurn } from '#/foundation/timing/inTurn';
 import type { KeptTx, TxPurpose, WalletDetail } from '#/foundation/types';
 import { keptTxs } from '../kept';
-import { waitForTx, rebroadcastEarlier, submit, type Waiting } from '../outbox/outbox';
+import { waitForTx, rebroadcastEarlier, submit, type WaitOptions } from '../outbox/outbox';
 import { retryWhileStale } from './staleNodes';
 import { requireProvider } from './clients';
 import { estimateGas } from './estimate';
@@ -17,7 +17,7 @@ import { signTx } from './signing';
 import { checkedTx, type CheckedTx, type TxRequest } from './txRequest';
 import { receiptOf } from './broadcaster';
 
-export interface TxSteps extends Waiting {
+export interface TxSteps extends WaitOptions {
   /**
    * What it is for. Stored with it, so that the follow-up work survives a restart. A payment that the history should
    * show has its `paymentNote` here. "none": approvals, and whatever the history doesn't show.

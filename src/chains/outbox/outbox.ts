@@ -157,7 +157,7 @@ export async function submit(signed: Signed): Promise<void> {
   void broadcast(tx).finally(() => pollAddress(placeOf(tx)));
 }
 
-export interface Waiting {
+export interface WaitOptions {
   /** Called once a node has it. */
   onBroadcast?: (id: string) => void;
   /** "sent": until a node has it. "final": until nothing can undo it. By default, until it is in a block. */
@@ -171,7 +171,7 @@ export interface Waiting {
  */
 export async function waitForTx(
   id: string,
-  { onBroadcast, until = 'settled', patience = timing.patience }: Waiting,
+  { onBroadcast, until = 'settled', patience = timing.patience }: WaitOptions,
 ): Promise<KeptTx> {
   const kept = findKept(id);
   if (!kept) throw new Error('This transaction is not kept');
@@ -191,7 +191,7 @@ export async function waitForTx(
   }
 }
 
-function hasArrived({ state, isTaken, isFinal }: KeptTx, until: Waiting['until']): boolean {
+function hasArrived({ state, isTaken, isFinal }: KeptTx, until: WaitOptions['until']): boolean {
   if (state === 'open') return until === 'sent' && Boolean(isTaken);
   return state === 'failed' || until !== 'final' || Boolean(isFinal);
 }

@@ -80,7 +80,7 @@ const statuses: Readonly<Record<string, { text: 'Done' | 'Pending' | 'Failed'; d
 const stateOf = (status: string | undefined) => statuses[status ?? ''] ?? { text: 'Pending', dot: '🟡' };
 
 /** The shop is still working on the order. */
-export const isUnderWay = ({ status }: { status: string }): boolean => stateOf(status).text === 'Pending';
+export const isOrderOpen = ({ status }: { status: string }): boolean => stateOf(status).text === 'Pending';
 
 /** An order's status in words. */
 export function KestroTxState(status: string | undefined): string {

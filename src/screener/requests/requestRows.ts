@@ -26,7 +26,7 @@ export interface RowContext {
 const marks: Partial<Record<ScreeningRequestStatus, string>> = { REVIEWED: '🟢', 'PAYMENT FAILED': '🔴' };
 const markOf = (status: ScreeningRequestStatus | undefined): string => (status && marks[status]) ?? '🟠';
 /** The reviewers are still working on it. */
-export const isUnderWay = ({ status }: ScreeningRequest): boolean => markOf(status) === '🟠';
+export const isRequestOpen = ({ status }: ScreeningRequest): boolean => markOf(status) === '🟠';
 export const statusText = (status: ScreeningRequestStatus | undefined): string =>
   (status && screeningRequestStatusMap[status]) ?? '';
 

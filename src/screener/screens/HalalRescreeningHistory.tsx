@@ -11,7 +11,7 @@ import { useWatch } from '#/ui/navigation/useWatch';
 import { useGrowingList } from '../coins/useGrowingList';
 import { rowsOf } from '../lib/rowsOf';
 import type { ScreeningRequest } from '../lib/screeningRequest';
-import { isUnderWay, requestRow } from '../requests/requestRows';
+import { isRequestOpen, requestRow } from '../requests/requestRows';
 import { useRowContext } from '../requests/useRowContext';
 import { fetchScreeningRequestList } from '../useCryptoInsights';
 
@@ -32,7 +32,7 @@ export default function HalalRescreeningHistory({ navigation, route }: ScreenPro
     },
   });
   // Polls while a verdict is pending, but only on the first page: a refresh would remove further pages.
-  const isWatched = !hasFailed && items !== undefined && items.length <= pageSize && items.some(isUnderWay);
+  const isWatched = !hasFailed && items !== undefined && items.length <= pageSize && items.some(isRequestOpen);
   useWatch(isWatched && !loading, () => void refreshData());
   const rows = useMemo(
     () =>

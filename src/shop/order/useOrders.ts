@@ -1,6 +1,6 @@
 import { useMemo, useState } from 'react';
 import type { KestroKind, KestroOrder } from '#/foundation/records/store';
-import { isUnderWay } from '#/foundation/services/useKestro';
+import { isOrderOpen } from '#/foundation/services/useKestro';
 import { useAppSelector } from '#/foundation/store/hooks';
 import { usePaidOrders } from '#/send/paidOrders';
 import { usePagination } from '#/ui/lists/usePagination';
@@ -33,7 +33,7 @@ export function useOrders(kind: KestroKind, isWanted: boolean) {
   });
   // Polling: reload while an order on the first page is pending. With more pages loaded, a reload would lose them.
   const isWatched =
-    !dataFailed && dataArray !== undefined && dataArray.length <= pageSize && dataArray.some(isUnderWay);
+    !dataFailed && dataArray !== undefined && dataArray.length <= pageSize && dataArray.some(isOrderOpen);
   useWatch(isWanted && isWatched && !dataLoading, () => void dataReload());
   const known = useLastRead(lastRead, `${owner} ${kind}`, isWanted ? dataArray : undefined);
   // Keep a reported order until the reloaded list contains it.
