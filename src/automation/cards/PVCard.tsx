@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { View } from 'react-native';
-import { cardShadow } from '#/ui/atoms/depth';
+import { cardShadow } from '#/ui/atoms/shadows';
 import { MaybeTap } from '#/ui/atoms/MaybeTap';
 import { useColors } from '#/ui/atoms/useTheme';
 import { CardCharts } from './CardCharts';

@@ -15,7 +15,7 @@ import { Tap } from '#/ui/atoms/Tap';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { BaseModal } from '#/ui/dialogs/BaseModal';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import { Refusal } from '#/ui/inputs/Refusal';
+import { ErrorText } from '#/ui/inputs/ErrorText';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
@@ -142,7 +142,7 @@ export default function FendoxTrade({ navigation, route }: ScreenProps<'FENDOX_T
             change={type}
           />
           <View style={{ minHeight: 32, justifyContent: 'center' }}>
-            <Refusal text={lack === 'amount' ? minimum : undefined} testId="trade_amount_invalid" />
+            <ErrorText text={lack === 'amount' ? minimum : undefined} testId="trade_amount_invalid" />
           </View>
           <MainList
             testId="trade_fee"

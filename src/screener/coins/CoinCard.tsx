@@ -10,7 +10,7 @@ import type { PricePoint } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
-import { Course } from '../cards/Course';
+import { RangeChart } from '../cards/RangeChart';
 import { PortfolioData } from '../cards/PortfolioData';
 import { getStatusColor, getStatusIcon } from '../lib/portfolioDisplay';
 import { detailLabel, graphValueMap, type PriceRange } from '../lib/statuses';
@@ -38,14 +38,14 @@ export function CoinCard({ id, coin, symbol }: { id: number | undefined; coin: C
           leftBgColor: getStatusColor(status, colors),
         },
       }}
-      content={<PriceCourse id={id} />}
+      content={<PriceChart id={id} />}
     />
   );
 }
 
 const [firstRange] = graphIntervalApiOptions;
 
-function PriceCourse({ id }: { id: number | undefined }) {
+function PriceChart({ id }: { id: number | undefined }) {
   const [range, setRange] = useState<PriceRange>(firstRange.value);
   const load = async () => {
     const series = await getCoinGraphData({ id: id ?? 0, interval: graphValueMap[range] });
@@ -57,6 +57,12 @@ function PriceCourse({ id }: { id: number | undefined }) {
   const [points, setPoints] = useState<readonly PricePoint[]>([]);
   if (answer?.length && answer !== points) setPoints(answer);
   return (
-    <Course points={points} ranges={graphIntervalApiOptions} range={range} onRange={setRange} isLoading={isLoading} />
+    <RangeChart
+      points={points}
+      ranges={graphIntervalApiOptions}
+      range={range}
+      onRange={setRange}
+      isLoading={isLoading}
+    />
   );
 }

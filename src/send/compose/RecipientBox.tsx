@@ -11,7 +11,7 @@ import { Icon } from '#/ui/atoms/Icon';
 import { inkOf } from '#/ui/atoms/readable';
 import { Tap } from '#/ui/atoms/Tap';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import { Refusal } from '#/ui/inputs/Refusal';
+import { ErrorText } from '#/ui/inputs/ErrorText';
 import { atEnd, atStart, TextField } from '#/ui/inputs/TextField';
 import { MainList } from '#/ui/lists/MainList';
 import type { useAddressInput } from './useAddressInput';
@@ -113,7 +113,7 @@ export function RecipientBox({ colors, token, recipient, scan }: RecipientBoxPro
         </Tap>
       </View>
       {isInvalid && (
-        <Refusal
+        <ErrorText
           colors={colors}
           text={fluent(`${langText.Invalid} ${langText.Address}`)}
           testId="send_address_invalid"

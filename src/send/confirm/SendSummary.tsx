@@ -13,7 +13,7 @@ import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { inkOn, largeContrast } from '#/ui/atoms/readable';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import { useIsLow } from '#/ui/frame/useEdges';
+import { useIsLow } from '#/ui/frame/useSafeArea';
 import { useEntry } from '#/ui/frame/useEntry';
 import type { Payee } from '../lib/payee';
 import type { Payment } from '../lib/payment';

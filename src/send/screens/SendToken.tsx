@@ -16,7 +16,7 @@ import { DividerLine } from '#/ui/atoms/DividerLine';
 import { SliderTabs } from '#/ui/atoms/SliderTabs';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import { useIsLow } from '#/ui/frame/useEdges';
+import { useIsLow } from '#/ui/frame/useSafeArea';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { ChosenToken } from '#/ui/lists/ChosenToken';
 import { Navigation } from '#/ui/navigation/Navigation';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import { useLang } from '#/foundation/services/useLang';
-import { cardShadow } from '#/ui/atoms/depth';
+import { cardShadow } from '#/ui/atoms/shadows';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
 import { useTheme } from '#/ui/atoms/useTheme';

@@ -7,7 +7,7 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { ZemraLogo } from '#/ui/atoms/ZemraLogo';
 import { AccessCodeModal } from '#/ui/dialogs/AccessCodeModal';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import { useEdges } from '#/ui/frame/useEdges';
+import { useSafeArea } from '#/ui/frame/useSafeArea';
 import { useKeyboardListener } from '#/ui/inputs/useKeyboardListener';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { sloganOf, TextParts } from '../splash/TextParts';
@@ -24,7 +24,7 @@ export default function GetStarted({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { isKeyboardVisible } = useKeyboardListener();
-  const { top, bottom } = useEdges();
+  const { top, bottom } = useSafeArea();
   const air = useWindowDimensions().height - top - bottom - fullHeight;
   const isTight = isKeyboardVisible || air < 0;
   const isGetStarted = useStart(navigation);

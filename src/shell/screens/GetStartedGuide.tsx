@@ -7,7 +7,7 @@ import { Icon } from '#/ui/atoms/Icon';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { ZemraLogo } from '#/ui/atoms/ZemraLogo';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import { useIsLow } from '#/ui/frame/useEdges';
+import { useIsLow } from '#/ui/frame/useSafeArea';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { Navigation, type SocialType } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';

@@ -5,7 +5,7 @@ import { say } from '#/platform/say';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { ZemraLogo } from '#/ui/atoms/ZemraLogo';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import { useIsLow } from '#/ui/frame/useEdges';
+import { useIsLow } from '#/ui/frame/useSafeArea';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainSlider } from '#/ui/lists/MainSlider';
 import type { SocialType } from '#/ui/navigation/Navigation';

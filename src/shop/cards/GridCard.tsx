@@ -1,5 +1,5 @@
 import { View, type ImageSourcePropType } from 'react-native';
-import { cardShadow } from '#/ui/atoms/depth';
+import { cardShadow } from '#/ui/atoms/shadows';
 import { atLeft } from '#/ui/atoms/atLeft';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { MainButton } from '#/ui/atoms/MainButton';

@@ -1,6 +1,6 @@
 import { View, type ImageSourcePropType } from 'react-native';
 import { hexToRgbaColor } from '#/foundation/display';
-import { cardShadow } from '#/ui/atoms/depth';
+import { cardShadow } from '#/ui/atoms/shadows';
 import { atLeft } from '#/ui/atoms/atLeft';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Picture } from '#/ui/atoms/Picture';

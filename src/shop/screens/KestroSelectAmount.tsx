@@ -12,7 +12,7 @@ import { Picture } from '#/ui/atoms/Picture';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { InputWithMax } from '#/ui/inputs/InputWithMax';
-import { Refusal } from '#/ui/inputs/Refusal';
+import { ErrorText } from '#/ui/inputs/ErrorText';
 import { ChosenToken } from '#/ui/lists/ChosenToken';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
@@ -80,7 +80,7 @@ export default function KestroSelectAmount({ navigation }: ScreenProps) {
               },
             })}
           />
-          <Refusal text={text && amount === undefined ? refusal : undefined} testId="store_amount_invalid" />
+          <ErrorText text={text && amount === undefined ? refusal : undefined} testId="store_amount_invalid" />
           <PaymentToken />
         </View>
       }

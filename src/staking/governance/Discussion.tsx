@@ -8,7 +8,7 @@ import { useAlone } from '#/foundation/timing/alone';
 import { fluent } from '#/i18n/fluent';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { MainInput } from '#/ui/inputs/MainInput';
-import { Refusal } from '#/ui/inputs/Refusal';
+import { ErrorText } from '#/ui/inputs/ErrorText';
 import { MainList } from '#/ui/lists/MainList';
 import { elapsedSince } from '../lib/elapsed';
 import { askAsMember } from './login';
@@ -74,7 +74,7 @@ export function Discussion({ subject, addressEnds }: DiscussionProps) {
             value={reply}
             onChangeText={setReply}
           />
-          <Refusal testId="reply_error" text={error} fontSize={12} />
+          <ErrorText testId="reply_error" text={error} fontSize={12} />
           <MainButton
             testID="reply_submit"
             solid

@@ -1,5 +1,5 @@
 import { MainInput } from '#/ui/inputs/MainInput';
-import { Refusal } from '#/ui/inputs/Refusal';
+import { ErrorText } from '#/ui/inputs/ErrorText';
 import { useLang } from '#/foundation/services/useLang';
 
 export interface PostText {
@@ -44,5 +44,5 @@ export function PostFields({ post, change, problems, testIDs }: PostFieldsProps)
 
 /** Error message below a field. */
 export const FieldRefusal = ({ text, testId }: { text: string | undefined; testId: string }) => (
-  <Refusal text={text} testId={testId} fontSize={12} styles={{ marginTop: -8, marginBottom: 16 }} />
+  <ErrorText text={text} testId={testId} fontSize={12} styles={{ marginTop: -8, marginBottom: 16 }} />
 );

@@ -8,7 +8,7 @@ import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import { Refusal } from '#/ui/inputs/Refusal';
+import { ErrorText } from '#/ui/inputs/ErrorText';
 import { SelectWeekDuration } from '#/ui/inputs/SelectWeekDuration';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
@@ -57,7 +57,7 @@ export default function VEXAExtend({ navigation, route }: ScreenProps<'VEXA_EXTE
         <View style={{ width: '100%', alignItems: 'center' }}>
           <StakedHeader name={fluent(`${Your} ${New} vKOVA ${Balance}`)} figure={`vKOVA ${numAdj.c(weight)}`} />
           <SelectWeekDuration options={weeks} selectedOption={added} setSelectedOption={setAdded} label={unit} />
-          <Refusal
+          <ErrorText
             testId="extend_error"
             fontSize={12}
             text={isRefused ? 'You can not extend more than 104 weeks' : ''}

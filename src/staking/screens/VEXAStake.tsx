@@ -12,7 +12,7 @@ import { Icon } from '#/ui/atoms/Icon';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { InputWithMax } from '#/ui/inputs/InputWithMax';
-import { Refusal } from '#/ui/inputs/Refusal';
+import { ErrorText } from '#/ui/inputs/ErrorText';
 import { SelectWeekDuration } from '#/ui/inputs/SelectWeekDuration';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
@@ -79,7 +79,7 @@ export default function VEXAStake({ navigation, route }: ScreenProps<'VEXA_STAKE
           />
           {/* Its place is kept, so that nothing moves while somebody types. */}
           <View style={{ height: 16, marginTop: -8 }}>
-            <Refusal
+            <ErrorText
               fontSize={12}
               testId="stake_error"
               text={problem === 'low balance' ? langText.insufficient_balance : ''}

@@ -15,7 +15,7 @@ import { figure } from '#/ui/atoms/figure';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import type { Option } from '#/ui/inputs/OptionsSelector';
-import { Refusal } from '#/ui/inputs/Refusal';
+import { ErrorText } from '#/ui/inputs/ErrorText';
 import { SwapListWithInput } from '#/ui/inputs/SwapListWithInput';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
@@ -103,7 +103,7 @@ export default function VEXAVote({ navigation, route }: ScreenProps<'VEXA_VOTE'>
               setError('');
             }}
           />
-          <Refusal testId="vote_error" text={error} fontSize={12} styles={{ marginTop: 8 }} />
+          <ErrorText testId="vote_error" text={error} fontSize={12} styles={{ marginTop: 8 }} />
         </View>
       }
       footerButtons={{

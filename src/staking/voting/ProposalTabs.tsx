@@ -1,6 +1,6 @@
 import { View } from 'react-native';
 import type { VEXAProposal } from '#/foundation/records/staking';
-import { raisedShadow } from '#/ui/atoms/depth';
+import { raisedShadow } from '#/ui/atoms/shadows';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Tap } from '#/ui/atoms/Tap';
 import { useTheme } from '#/ui/atoms/useTheme';

@@ -1,7 +1,7 @@
 import { View, type StyleProp, type TextStyle, type ViewStyle } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { isRTL } from '#/foundation/constants';
-import { buttonShadow } from './depth';
+import { buttonShadow } from './shadows';
 import { GenericText } from './GenericText';
 import { Icon } from './Icon';
 import { Tap } from './Tap';

@@ -1,5 +1,5 @@
 import type { ImageSourcePropType, StyleProp, ViewStyle } from 'react-native';
-import { raisedShadow } from './depth';
+import { raisedShadow } from './shadows';
 import { Icon } from './Icon';
 import { MaybeTap } from './MaybeTap';
 import { usePictureName } from './pictureNames';

@@ -1,5 +1,5 @@
 import type { ImageSourcePropType, LayoutChangeEvent } from 'react-native';
-import { buttonShadow } from './depth';
+import { buttonShadow } from './shadows';
 import { Icon } from './Icon';
 import { usePictureName } from './pictureNames';
 import { inkOn, largeContrast } from './readable';

@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { markDisabled, notePress } from '#/platform/focusInto';
-import { buttonShadow } from './depth';
+import { buttonShadow } from './shadows';
 import { GenericText } from './GenericText';
 import { move, press } from './motion';
 import { nameFor } from './pictureNames';

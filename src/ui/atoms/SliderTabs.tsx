@@ -1,5 +1,5 @@
 import { View, type ImageSourcePropType, type LayoutChangeEvent, type StyleProp, type ViewStyle } from 'react-native';
-import { raisedShadow } from './depth';
+import { raisedShadow } from './shadows';
 import { GenericText } from './GenericText';
 import { Icon } from './Icon';
 import { Tap } from './Tap';

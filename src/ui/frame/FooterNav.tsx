@@ -5,7 +5,7 @@ import { useColors } from '../atoms/useTheme';
 import type { FooterNavTypes, StackNavigation } from '../navigation/screens';
 import { FooterNavButton } from './FooterNavButton';
 import type { footerTabType, RegisterAnchor } from './navParts';
-import { useEdges } from './useEdges';
+import { useSafeArea } from './useSafeArea';
 
 interface FooterNavProps {
   colors?: ThemeColors;
@@ -19,7 +19,7 @@ interface FooterNavProps {
 /** The tab bar at the bottom of most screens. */
 export function FooterNav({ footerBarSelection, buttons, ...props }: FooterNavProps) {
   const colors = useColors(props.colors);
-  const { bottom } = useEdges();
+  const { bottom } = useSafeArea();
   if (footerBarSelection === 'hide') return null;
   return (
     <View style={{ width: '100%', height: 66 + bottom, marginTop: 2 }}>

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { useLang } from '#/foundation/services/useLang';
-import { raisedShadow } from '../atoms/depth';
+import { raisedShadow } from '../atoms/shadows';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
 import { useScrollWindow } from '../lists/scrollWindow';

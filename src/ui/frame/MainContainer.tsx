@@ -22,7 +22,7 @@ import { defaultNav } from './defaultNav';
 import { FooterButtons, type footerButtonsParm } from './FooterButtons';
 import { FooterNav } from './FooterNav';
 import { FrameGuard } from './FrameGuard';
-import { createPacer, isBar, noticeText, screenNameOf, spaceBelow, spaceUnder, headingOf } from './frameRules';
+import { createThrottle, isBar, noticeText, screenNameOf, spaceBelow, spaceUnder, headingOf } from './frameRules';
 import { Loader } from './Loader';
 import { LoadingIndicator } from './LoadingIndicator';
 import type { footerTabType, TopNavBarParm } from './navParts';
@@ -31,7 +31,7 @@ import { ScrollArea } from './ScrollArea';
 import { keepClearOf } from './toasts';
 import { TopNavBar } from './TopNavBar';
 import { TopNotice } from './TopNotice';
-import { useEdges } from './useEdges';
+import { useSafeArea } from './useSafeArea';
 import { useEntry } from './useEntry';
 
 export interface MainContainerParm {
@@ -101,7 +101,7 @@ const Frame = memo(DrawnFrame, (before, after) => !before.focused && !after.focu
 function DrawnFrame(props: FrameProps) {
   const { focused, name, loading, loadingSoft, headingBar, footerButtons, footerInContent, popupRollup } = props;
   const { colors } = useTheme();
-  const { top, bottom } = useEdges();
+  const { top, bottom } = useSafeArea();
   const navigation = useScreenNavigation();
   const { langText } = useLang();
   const [tabs] = useState(() => footerTabs(langText));
@@ -261,7 +261,7 @@ const footerTabs = ({ Dash, Wallets, Referral, Explore, Settings }: LangText): f
 ];
 
 function useLoadMore({ scrollRefresh, minRefresh }: MainContainerParm): (() => boolean) | undefined {
-  const [isTime] = useState(() => createPacer());
+  const [isTime] = useState(() => createThrottle());
   if (!scrollRefresh) return undefined;
   return () => {
     if (!isTime(minRefresh)) return false;

@@ -16,7 +16,7 @@ import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
 import { useBackToClose } from '../inputs/useBackToClose';
 import { covered } from './covered';
-import { useEdges } from './useEdges';
+import { useSafeArea } from './useSafeArea';
 
 export interface PopupRollupProps {
   colors?: ThemeColors;
@@ -69,7 +69,7 @@ export function PopupRollup(props: PopupRollupProps) {
 
   const colors = useColors(props.colors);
   const window = useWindowDimensions();
-  const { bottom } = useEdges();
+  const { bottom } = useSafeArea();
   if (!isThere) return null;
 
   const { closeAction, backgroundColor = colors.shadedBG, contentScroll, contentFixed, height = '70%' } = held;

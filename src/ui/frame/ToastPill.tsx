@@ -3,12 +3,12 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { isIOS } from '#/platform/device';
 import { coveredByKeyboard } from '#/platform/keyboard';
 import { say } from '#/platform/say';
-import { raisedShadow } from '../atoms/depth';
+import { raisedShadow } from '../atoms/shadows';
 import { GenericText } from '../atoms/GenericText';
 import { change, fade } from '../atoms/motion';
 import { useTheme } from '../atoms/useTheme';
 import { measureFoot, useButtonsInFront, useToast } from './toasts';
-import { useEdges } from './useEdges';
+import { useSafeArea } from './useSafeArea';
 
 /** 16 above the tab bar. */
 const place = 84;
@@ -24,7 +24,7 @@ export function ToastPill() {
 
 function Pill({ text, isLeaving }: NonNullable<ReturnType<typeof useToast>>) {
   const { colors } = useTheme();
-  const { bottom } = useEdges();
+  const { bottom } = useSafeArea();
   const layer = useRef<View>(null);
   const buttons = useButtonsInFront();
   const [foot, setFoot] = useState(0);

@@ -5,7 +5,7 @@ import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
-import { useEdges } from './useEdges';
+import { useSafeArea } from './useSafeArea';
 
 interface TopNoticeProps {
   colors?: ThemeColors;
@@ -16,7 +16,7 @@ interface TopNoticeProps {
 /** The small pill above the top of a frame, for environment and connection. */
 export function TopNotice({ topNoticeText, isOnline, ...props }: TopNoticeProps) {
   const colors = useColors(props.colors);
-  const { top } = useEdges();
+  const { top } = useSafeArea();
   if (!topNoticeText) return null;
   return (
     <View

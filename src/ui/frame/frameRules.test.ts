@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { en } from '#/i18n/en';
-import { createPacer, headingOf, noticeText, screenNameOf, spaceBelow } from './frameRules';
+import { createThrottle, headingOf, noticeText, screenNameOf, spaceBelow } from './frameRules';
 
 test.each([
   [false, true, ''],
@@ -14,7 +14,7 @@ test.each([
 
 test('more is loaded at most every two seconds, from the first render on', () => {
   let time = 0;
-  const isTime = createPacer(() => time);
+  const isTime = createThrottle(() => time);
   const answers = [1500, 2000, 2001, 3500, 4002].map((moment) => {
     time = moment;
     return isTime(undefined);

@@ -63,7 +63,7 @@ export function spaceBelow({ footerBarSelection, isKeyboardVisible, loadsMore }:
 const defaultPauseMs = 2000;
 
 /** Throttles loading more. The first pause starts at once. */
-export function createPacer(now: () => number = Date.now) {
+export function createThrottle(now: () => number = Date.now) {
   let last = now();
   return (pauseMs: number | undefined): boolean => {
     if (now() - last <= (pauseMs || defaultPauseMs)) return false;

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { View, type StyleProp, type ViewStyle } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
-import { cardShadow } from '../atoms/depth';
+import { cardShadow } from '../atoms/shadows';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
 import { Tap } from '../atoms/Tap';
 import type { ThemeColors } from '../atoms/themes';
 import { MenuBox } from './MenuBox';
-import { Veil } from './Veil';
+import { Overlay } from './Overlay';
 
 export interface CustomDropdownProps {
   colors: ThemeColors;
@@ -25,7 +25,9 @@ const height = 30;
 /** A small dropdown menu of texts. Render the overlay below the menu: a tap on it closes the menu. */
 export function CustomDropdown(props: CustomDropdownProps): { overlay: ReactNode; menu: ReactNode } {
   const { colors, options, open, setOpen, defaultOption, onChange, styles } = props;
-  const overlay = open && <Veil testID="dropdown_overlay" colors={colors} zIndex={10} onPress={() => setOpen(false)} />;
+  const overlay = open && (
+    <Overlay testID="dropdown_overlay" colors={colors} zIndex={10} onPress={() => setOpen(false)} />
+  );
   if (options.length === 0) return { overlay, menu: undefined };
 
   const box = { borderWidth: 1, borderRadius: 8, borderColor: colors.listBorder, backgroundColor: colors.newThemeBG };

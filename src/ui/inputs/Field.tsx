@@ -18,7 +18,7 @@ import { useColors } from '../atoms/useTheme';
 import { CircleMenu, type CircleOption } from './CircleMenu';
 import { TextField } from './TextField';
 import { useFocus } from './useFocus';
-import { Veil } from './Veil';
+import { Overlay } from './Overlay';
 
 export interface FieldProps {
   colors?: ThemeColors;
@@ -204,7 +204,7 @@ function Menus({ colors, isOpen, borderRadius, smallCorner, testID = '', ...prop
   };
   return (
     <>
-      {isOpen && <Veil testID="menu_veil" colors={colors} zIndex={4} borderRadius={borderRadius} onPress={close} />}
+      {isOpen && <Overlay testID="menu_veil" colors={colors} zIndex={4} borderRadius={borderRadius} onPress={close} />}
       <CircleMenu
         {...shared}
         testID={`${testID}_circle_menu_2`}

@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View, type ImageSourcePropType } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
-import { cardShadow } from '../atoms/depth';
+import { cardShadow } from '../atoms/shadows';
 import { figure } from '../atoms/figure';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';

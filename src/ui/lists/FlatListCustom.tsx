@@ -1,6 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 import { View, type DimensionValue } from 'react-native';
-import { RowsInView } from './RowsInView';
+import { VirtualRows } from './VirtualRows';
 
 interface FlatListCustomProps {
   list?: readonly ReactNode[];
@@ -13,7 +13,7 @@ const rowHeight = 120;
 
 /** Arranges elements in rows with this many columns. */
 export const FlatListCustom = ({ list = [], columns = 2, width = '100%' }: FlatListCustomProps) => (
-  <RowsInView count={Math.max(1, Math.ceil(list.length / columns))} rowHeight={rowHeight}>
+  <VirtualRows count={Math.max(1, Math.ceil(list.length / columns))} rowHeight={rowHeight}>
     {(row) => (
       <View style={{ flexDirection: 'row', alignSelf: 'center', width }}>
         {list.slice(row * columns, (row + 1) * columns).map((element, column) => (
@@ -21,5 +21,5 @@ export const FlatListCustom = ({ list = [], columns = 2, width = '100%' }: FlatL
         ))}
       </View>
     )}
-  </RowsInView>
+  </VirtualRows>
 );

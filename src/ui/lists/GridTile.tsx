@@ -4,7 +4,7 @@ import { isRTL } from '#/foundation/constants';
 import { hexToRgbaColor } from '#/foundation/display';
 import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
-import { cardShadow } from '../atoms/depth';
+import { cardShadow } from '../atoms/shadows';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
 import { MaybeTap } from '../atoms/MaybeTap';

@@ -4,7 +4,7 @@ import { ImageUri } from '#/assets/pictures';
 import { useLang } from '#/foundation/services/useLang';
 import { useTheme } from '../atoms/useTheme';
 import { MainInputField } from '../inputs/MainInputField';
-import { Breathing } from './Breathing';
+import { SkeletonPulse } from './SkeletonPulse';
 import { GridFlatList } from './GridFlatList';
 import { ListButton } from './ListButton';
 import { ListHeading } from './ListHeading';
@@ -12,7 +12,7 @@ import { ListTabs } from './ListTabs';
 import { MainGridSearch } from './MainGridSearch';
 import { MainListSearch } from './MainListSearch';
 import { isSearchShown, type MainListType } from './MainListType';
-import { RowsInView } from './RowsInView';
+import { VirtualRows } from './VirtualRows';
 import { TopButtonModal } from './TopButtonModal';
 import { useEmptyText } from './useEmptyText';
 import { useSearch } from './useSearch';
@@ -65,7 +65,7 @@ export function MainList(props: MainListType) {
         tutorialRegister={tutorialRegister}
       />
     );
-    return entry.t2 === `${langText.Loading}...` ? <Breathing>{button}</Breathing> : button;
+    return entry.t2 === `${langText.Loading}...` ? <SkeletonPulse>{button}</SkeletonPulse> : button;
   };
   const isMenuOpen = props.topModalLeft?.open || props.topModalRight?.open;
   return (
@@ -122,9 +122,9 @@ export function MainList(props: MainListType) {
             rows && (
               // Filled rows reach the border, others have some space.
               <View style={{ width: '100%', paddingVertical: rows[0]?.buttonBackgroundColor ? 0 : 4 }}>
-                <RowsInView count={rows.length} rowHeight={buttonsHeight ?? 56}>
+                <VirtualRows count={rows.length} rowHeight={buttonsHeight ?? 56}>
                   {row}
-                </RowsInView>
+                </VirtualRows>
               </View>
             )
           )}

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { atLeft } from '../atoms/atLeft';
-import { cardShadow } from '../atoms/depth';
+import { cardShadow } from '../atoms/shadows';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
 import { Picture } from '../atoms/Picture';

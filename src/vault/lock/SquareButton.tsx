@@ -1,5 +1,5 @@
 import type { ImageSourcePropType } from 'react-native';
-import { raisedShadow } from '#/ui/atoms/depth';
+import { raisedShadow } from '#/ui/atoms/shadows';
 import { Icon } from '#/ui/atoms/Icon';
 import { Tap } from '#/ui/atoms/Tap';
 import type { ThemeColors } from '#/ui/atoms/themes';

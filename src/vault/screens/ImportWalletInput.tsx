@@ -14,7 +14,7 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainInput } from '#/ui/inputs/MainInput';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { WalletTypeSelector } from '#/ui/lists/WalletTypeSelector';
-import { Refusal } from '#/ui/inputs/Refusal';
+import { ErrorText } from '#/ui/inputs/ErrorText';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { PasscodeInput } from '../lock/PasscodeInput';
@@ -153,7 +153,7 @@ export default function ImportWalletInput({ navigation, route: { params } }: Scr
               fontWeight="300"
               styles={{ textAlign: 'center' }}
             />
-            <Refusal
+            <ErrorText
               colors={colors}
               testId="wallet_import_error"
               text={error}

@@ -12,7 +12,7 @@ import { FooterButtons, type footerButtonType } from '#/ui/frame/FooterButtons';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { ProgressBar } from '#/ui/frame/ProgressBar';
 import { useBackControl } from '#/ui/inputs/useBackControl';
-import { Refusal } from '#/ui/inputs/Refusal';
+import { ErrorText } from '#/ui/inputs/ErrorText';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { halvesOf } from '../transfer/halves';
@@ -81,7 +81,7 @@ export default function SecurityPhrase({ navigation }: ScreenProps) {
             />
           )}
           {wallet && !secret && (
-            <Refusal
+            <ErrorText
               colors={colors}
               testId="phrase_unreadable"
               text={langText.something_went_wrong_please}

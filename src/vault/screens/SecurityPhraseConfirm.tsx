@@ -5,7 +5,7 @@ import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { ProgressBar } from '#/ui/frame/ProgressBar';
-import { Refusal } from '#/ui/inputs/Refusal';
+import { ErrorText } from '#/ui/inputs/ErrorText';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { PhraseButton } from '../transfer/PhraseButton';
@@ -63,7 +63,7 @@ export default function SecurityPhraseConfirm({ navigation }: ScreenProps) {
                 />
               ))}
             </WordTiles>
-            <Refusal
+            <ErrorText
               text={refusal}
               testId="quiz_refusal"
               fontSize={16}

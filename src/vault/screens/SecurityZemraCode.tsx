@@ -7,7 +7,7 @@ import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import { Refusal } from '#/ui/inputs/Refusal';
+import { ErrorText } from '#/ui/inputs/ErrorText';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useCopy } from '../transfer/useCopy';
@@ -69,7 +69,7 @@ export default function SecurityZemraCode({ navigation }: ScreenProps) {
             />
           </View>
           {leftOut.map((name, place) => (
-            <Refusal
+            <ErrorText
               // Names are not unique.
               key={place}
               colors={colors}

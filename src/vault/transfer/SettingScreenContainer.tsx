@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View, type ImageSourcePropType } from 'react-native';
 import { BigCircleButton } from '#/ui/atoms/BigCircleButton';
-import { cardShadow } from '#/ui/atoms/depth';
+import { cardShadow } from '#/ui/atoms/shadows';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { MainButton } from '#/ui/atoms/MainButton';
 import type { ThemeColors } from '#/ui/atoms/themes';

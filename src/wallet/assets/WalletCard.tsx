@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import type { WalletDetail } from '#/foundation/types';
-import { cardShadow } from '#/ui/atoms/depth';
+import { cardShadow } from '#/ui/atoms/shadows';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { MaybeTap } from '#/ui/atoms/MaybeTap';
 import { StarGround } from '#/ui/atoms/StarGround';

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useLang } from '#/foundation/services/useLang';
-import { cardShadow } from '#/ui/atoms/depth';
+import { cardShadow } from '#/ui/atoms/shadows';
 import { StarGround } from '#/ui/atoms/StarGround';
 import { CardTap } from '#/ui/atoms/CardTap';
 import type { ThemeColors } from '#/ui/atoms/themes';

@@ -1,7 +1,7 @@
 import { ScrollView, View } from 'react-native';
 import { userAvatars } from '#/foundation/rules/contacts';
 import { useLang } from '#/foundation/services/useLang';
-import { raisedShadow } from '#/ui/atoms/depth';
+import { raisedShadow } from '#/ui/atoms/shadows';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Photo } from '#/ui/atoms/Photo';
 import { Tap } from '#/ui/atoms/Tap';

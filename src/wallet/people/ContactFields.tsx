@@ -7,7 +7,7 @@ import { useContacts } from '#/foundation/services/useContacts';
 import { useLang } from '#/foundation/services/useLang';
 import type { ContactEntry } from '#/foundation/types';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import { Refusal } from '#/ui/inputs/Refusal';
+import { ErrorText } from '#/ui/inputs/ErrorText';
 import { MainInputField, type MainInputFieldType } from '#/ui/inputs/MainInputField';
 import { AvatarSwipe } from './AvatarSwipe';
 
@@ -75,7 +75,7 @@ export function ContactFields({ colors, entry, change, isRefused, scan }: Contac
             onPress: () => change({ c: chainValueForMob }),
           })),
       })}
-      {isRefused && <Refusal colors={colors} text={langText.invalid_address} testId="contact_address_invalid" />}
+      {isRefused && <ErrorText colors={colors} text={langText.invalid_address} testId="contact_address_invalid" />}
       {field('o', langText.Organization, 'org', ImageUri.corporateFare)}
       {field('e', langText.Email, 'email', ImageUri.mailIcon, { keyBoardType: 'email-address' })}
       {field('p', langText.Phone, 'phone', ImageUri.callIcon, { keyBoardType: 'phone-pad' })}

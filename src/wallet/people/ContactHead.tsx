@@ -4,7 +4,7 @@ import { ImageUri } from '#/assets/pictures';
 import { getFormattedAddress, hexToRgbaColor } from '#/foundation/display';
 import { useLang } from '#/foundation/services/useLang';
 import type { ContactEntry } from '#/foundation/types';
-import { cardShadow } from '#/ui/atoms/depth';
+import { cardShadow } from '#/ui/atoms/shadows';
 import { figure } from '#/ui/atoms/figure';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';

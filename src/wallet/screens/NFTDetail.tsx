@@ -7,7 +7,7 @@ import { unknown } from '#/foundation/format/worth';
 import { useChain } from '#/foundation/services/useChain';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
-import { cardShadow } from '#/ui/atoms/depth';
+import { cardShadow } from '#/ui/atoms/shadows';
 import { figure } from '#/ui/atoms/figure';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Tap } from '#/ui/atoms/Tap';

@@ -4,7 +4,7 @@ import { goToExplorer } from '#/foundation/browser';
 import { useChain } from '#/foundation/services/useChain';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
-import { cardShadow } from '#/ui/atoms/depth';
+import { cardShadow } from '#/ui/atoms/shadows';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';

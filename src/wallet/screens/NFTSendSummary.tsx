@@ -8,7 +8,7 @@ import { useContacts } from '#/foundation/services/useContacts';
 import { useLang } from '#/foundation/services/useLang';
 import { useStaging } from '#/foundation/services/useStaging';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
-import { cardShadow } from '#/ui/atoms/depth';
+import { cardShadow } from '#/ui/atoms/shadows';
 import { figure } from '#/ui/atoms/figure';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';

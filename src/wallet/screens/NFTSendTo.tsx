@@ -6,7 +6,7 @@ import { ROOT } from '#/foundation/routes';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
 import type { NftItem } from '#/foundation/types';
-import { cardShadow } from '#/ui/atoms/depth';
+import { cardShadow } from '#/ui/atoms/shadows';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainInputField } from '#/ui/inputs/MainInputField';

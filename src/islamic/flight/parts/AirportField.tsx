@@ -5,7 +5,7 @@ import { flagPicture } from '#/foundation/display';
 import type { AirportRecord, FlightEnd } from '#/foundation/records/islamic';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
-import { cardShadow } from '#/ui/atoms/depth';
+import { cardShadow } from '#/ui/atoms/shadows';
 import { GenericText, lineHeightOf } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainInput } from '#/ui/inputs/MainInput';

@@ -10,7 +10,7 @@ import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import { Refusal } from '#/ui/inputs/Refusal';
+import { ErrorText } from '#/ui/inputs/ErrorText';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
@@ -120,7 +120,7 @@ export default function FlightInput({ navigation }: ScreenProps) {
       bannerContent={<View style={{ width: '100%', marginTop: 32, zIndex: 10 }}>{sides.map(field)}</View>}
       content={
         <>
-          {isInvalid && isSettled && <Refusal colors={colors} text={invalidDuration} testId="av_duration_invalid" />}
+          {isInvalid && isSettled && <ErrorText colors={colors} text={invalidDuration} testId="av_duration_invalid" />}
           <FlightTripFrame tripData={getFlightUI(legs)} />
         </>
       }

@@ -15,7 +15,7 @@ import { nameFor, usePictureName } from '#/ui/atoms/pictureNames';
 import { Tap } from '#/ui/atoms/Tap';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainInput } from '#/ui/inputs/MainInput';
-import { Refusal } from '#/ui/inputs/Refusal';
+import { ErrorText } from '#/ui/inputs/ErrorText';
 import { TextLabel } from '#/ui/lists/TextLabel';
 
 export interface InputButtonProps {
@@ -151,7 +151,7 @@ function OpenPart({ testID, placeholder, value, isRefused, onChange, sale, onSal
         fontSize={value ? 20 : 14}
         style={{ backgroundColor: colors.newThemeBG, ...(isRefused && { borderColor: colors.redText }) }}
       />
-      <Refusal
+      <ErrorText
         text={isRefused ? fluent(`${langText.Invalid} ${langText.Amount}`) : undefined}
         testId={`${testID}_refusal`}
       />

@@ -11,7 +11,7 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { BaseModal } from '#/ui/dialogs/BaseModal';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainInput } from '#/ui/inputs/MainInput';
-import { RowsInView } from '#/ui/lists/RowsInView';
+import { VirtualRows } from '#/ui/lists/VirtualRows';
 import { usePagination } from '#/ui/lists/usePagination';
 import { useServerSearch } from '#/ui/lists/useServerSearch';
 import { Navigation } from '#/ui/navigation/Navigation';
@@ -112,9 +112,9 @@ export default function ZakatCrypto({ navigation, route }: ScreenProps<'ZAKAT_CR
             leftIcon={ImageUri.searchIcon}
             smallCorner
           />
-          <RowsInView count={tokens.length} rowHeight={74}>
+          <VirtualRows count={tokens.length} rowHeight={74}>
             {row}
-          </RowsInView>
+          </VirtualRows>
           {tokens.length === 0 && <GenericText colors={colors} text={nothing} />}
           <BaseModal
             colors={colors}

@@ -11,7 +11,7 @@ import type { ThemeColors } from '#/ui/atoms/themes';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
-import { Course } from '../../cards/Course';
+import { RangeChart } from '../../cards/RangeChart';
 import type { LabelPillProps } from '../../cards/LabelPill';
 import { PortfolioData } from '../../cards/PortfolioData';
 import { portfolioGraphValueMap } from '../../lib/statuses';
@@ -61,7 +61,7 @@ export function WorthCard({ navigation, dashboard }: WorthCardProps) {
         label1: changePill(Hour24, overall && (overall.totalPortfoliosPercentChange24H ?? 0), colors),
         label2: changePill(P_L, overall && (overall.overallPnlPercentage ?? 0), colors),
       }}
-      content={<WorthCourse graphData={graphData} />}
+      content={<WorthChart graphData={graphData} />}
     />
   );
 }
@@ -79,7 +79,7 @@ function changePill(caption: string, change: number | undefined, colors: ThemeCo
   };
 }
 
-function WorthCourse({ graphData }: { graphData: PortfolioSummary['graphData'] }) {
+function WorthChart({ graphData }: { graphData: PortfolioSummary['graphData'] }) {
   const [range, setRange] = useState<keyof typeof portfolioGraphValueMap>('24h');
   const course = useMemo(() => courseOf(graphData?.[portfolioGraphValueMap[range]]), [graphData, range]);
   // For a range without values the old chart stays, but not for another portfolio.
@@ -87,5 +87,5 @@ function WorthCourse({ graphData }: { graphData: PortfolioSummary['graphData'] }
   const [drawn, draw] = useState({ portfolioId, points: course });
   if (drawn.portfolioId !== portfolioId || (course.length > 0 && course !== drawn.points))
     draw({ portfolioId, points: course });
-  return <Course points={drawn.points} ranges={graphIntervalOptions} range={range} onRange={setRange} />;
+  return <RangeChart points={drawn.points} ranges={graphIntervalOptions} range={range} onRange={setRange} />;
 }

@@ -5,7 +5,7 @@ import { fade } from '../atoms/motion';
 const breath = 1200;
 
 /** The pulse of a skeleton, shown while something loads. */
-export function Breathing({ children }: { children: ReactNode }) {
+export function SkeletonPulse({ children }: { children: ReactNode }) {
   const [opacity] = useState(() => new Animated.Value(0.8));
   useEffect(() => {
     const breathing = Animated.loop(Animated.sequence([fade(opacity, 0.4, breath), fade(opacity, 0.8, breath)]));

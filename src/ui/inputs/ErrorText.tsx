@@ -5,14 +5,14 @@ import { say } from '#/platform/say';
 import { GenericText, type GenericTextType } from '../atoms/GenericText';
 import { useColors } from '../atoms/useTheme';
 
-interface RefusalProps extends Pick<GenericTextType, 'colors' | 'fontSize' | 'fontWeight' | 'styles'> {
+interface ErrorTextProps extends Pick<GenericTextType, 'colors' | 'fontSize' | 'fontWeight' | 'styles'> {
   /** Without a text, nothing is rendered. */
   text: string | undefined;
   testId: string;
 }
 
 /** An error message on a screen, in red and announced by screen readers. All such messages use it. */
-export function Refusal({ text, testId, fontSize = 14, fontWeight = '600', styles, ...props }: RefusalProps) {
+export function ErrorText({ text, testId, fontSize = 14, fontWeight = '600', styles, ...props }: ErrorTextProps) {
   const colors = useColors(props.colors);
   // Android and browsers read out live regions themselves.
   useEffect(() => (isIOS && text ? say(text) : undefined), [text]);

@@ -4,7 +4,7 @@ import { BlockHeights, oneBlockMore } from './blockHeights';
 import { useScrollWindow, type ScrollWindow } from './scrollWindow';
 import { UndrawnRows } from './UndrawnRows';
 
-interface RowsInViewProps {
+interface VirtualRowsProps {
   count: number;
   /** The usual height of a row, until rows have been measured. */
   rowHeight: number;
@@ -18,7 +18,7 @@ const short = 30;
 const rowsInBlock = 2;
 
 /** Virtualises a long list: renders only the rows in view or near it, and an empty space for the others. */
-export function RowsInView({ count, rowHeight, children }: RowsInViewProps) {
+export function VirtualRows({ count, rowHeight, children }: VirtualRowsProps) {
   const scroll = useScrollWindow();
   if (count <= short || !scroll) return <Rows from={0} to={count} row={children} />;
   return <LongList scroll={scroll} count={count} rowHeight={rowHeight} row={children} />;

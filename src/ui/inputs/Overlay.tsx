@@ -2,7 +2,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { hexToRgbaColor } from '#/foundation/display';
 import type { ThemeColors } from '../atoms/themes';
 
-interface VeilProps {
+interface OverlayProps {
   colors: ThemeColors;
   onPress: () => void;
   testID: string;
@@ -11,7 +11,7 @@ interface VeilProps {
 }
 
 /** The overlay around an open menu. A tap on it closes the menu. */
-export const Veil = ({ colors, onPress, testID, zIndex, borderRadius }: VeilProps) => (
+export const Overlay = ({ colors, onPress, testID, zIndex, borderRadius }: OverlayProps) => (
   <Pressable
     testID={testID}
     // For fingers only. Keys and screen readers have the back key and the menu's own button.

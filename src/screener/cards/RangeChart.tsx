@@ -8,7 +8,7 @@ import { DualColourChart } from '#/ui/charts/DualColourChart';
 import { SelectWeekDuration } from '#/ui/inputs/SelectWeekDuration';
 import { useCardWidth } from './useCardWidth';
 
-interface CourseProps<Range extends string> {
+interface RangeChartProps<Range extends string> {
   /** Times, and values in USD. */
   points: readonly PricePoint[];
   ranges: readonly { label: string; value: Range }[];
@@ -20,7 +20,13 @@ interface CourseProps<Range extends string> {
 const height = 150;
 
 /** A chart of a price or value for a card, with a choice of time ranges. */
-export function Course<Range extends string>({ points, ranges, range, onRange, isLoading }: CourseProps<Range>) {
+export function RangeChart<Range extends string>({
+  points,
+  ranges,
+  range,
+  onRange,
+  isLoading,
+}: RangeChartProps<Range>) {
   const { colors } = useTheme();
   const { curRate } = useCur();
   const width = useCardWidth();
