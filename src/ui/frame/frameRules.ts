@@ -1,3 +1,4 @@
+import { records } from '#/foundation/api/records';
 import type { LangText } from '#/i18n/keys';
 import type { FooterNavTypes } from '../navigation/screens';
 import type { TopNavBarParm } from './navParts';
@@ -12,11 +13,17 @@ interface Bars {
   topBarAdd?: TopNavBarParm;
 }
 
-/** If the main heading has several parts, the heading above it names the screen, else all parts: "Fendox by Zemra". */
+/**
+ * If the main heading has several parts, the heading above it names the screen, else all parts: "Fendox by Zemra". No error
+ * boundary stands around this, so a damaged part is left out.
+ */
 const textOf = ({ mainHeading = '', prefixHeading, subHeading }: TopNavBarParm): string | undefined =>
   typeof mainHeading === 'string'
     ? mainHeading || prefixHeading || subHeading
-    : prefixHeading || mainHeading.map(({ text }) => text).join(' ');
+    : prefixHeading ||
+      records(mainHeading)
+        .map(({ text }) => text)
+        .join(' ');
 
 /** A screen's name for screen readers: its first heading from the top, unless it has another name. */
 export const headingOf = ({ headingBar, topBar, topBarAdd }: Bars): string | undefined =>
