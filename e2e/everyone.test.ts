@@ -103,6 +103,16 @@ test('dialogs and menus take the focus, press nothing, and return it', async ({ 
   await page.keyboard.press('Shift+Tab');
   await expect(help).toBeFocused();
 
+  // The blocking loader still covers the screen when this sheet opens.
+  const switchAddress = field(page, 'receive_switch_address');
+  await openRoute(page, 'appsDashboard');
+  await field(page, 'dashboard_receive').click();
+  await tabTo(page, 'receive_switch_address');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('dialog', { name: 'Switch Address' })).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(switchAddress).toBeFocused();
+
   await openRoute(page, 'halalScreener');
   const verdicts = page.getByRole('menu').filter({ visible: true });
   await tabTo(page, 'token_status_dropdown');

@@ -38,6 +38,8 @@ let behindWindow: HTMLElement | undefined;
 export function focusInto(part: unknown, heading: unknown): (() => void) | undefined {
   if (!(part instanceof HTMLElement)) return undefined;
   const dialog = part.closest<HTMLElement>('[aria-modal]') ?? part;
+  // React Native Web sets the role a few frames later, when a screen reader has already announced the focused element.
+  if (dialog.ariaModal) dialog.role = 'dialog';
   if (heading instanceof HTMLElement) dialog.ariaLabel = heading.textContent;
   const isBehind = dialog.closest('#root[inert]') !== null;
   const before = (isBehind && leftInApp) || document.activeElement;

@@ -62,6 +62,7 @@ export function GridCard(props: GridCardProps) {
               buttonWidth={100}
               style={{ marginTop: 0 }}
               text={btnTxt}
+              subject={name}
               onPress={action}
               testID={`store_card_${index}_get`}
             />

@@ -10,6 +10,7 @@ import { Tap } from '#/ui/atoms/Tap';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useEntry } from '#/ui/frame/useEntry';
 import { useInputProtection } from '#/ui/frame/useInputProtection';
+import { useBackToClose } from '#/ui/inputs/useBackToClose';
 
 interface AddNewWalletProps {
   colors: ThemeColors;
@@ -23,6 +24,7 @@ export function AddNewWallet({ colors, close, create, importExisting }: AddNewWa
   const { langText } = useLang();
   const { Add, Wallet, New, Existing, Create, Import } = langText;
   const entry = useEntry(true, fluent(`${Add} ${Wallet}`));
+  useBackToClose(true, close);
   const leave = (action: () => void) => () => {
     close();
     action();

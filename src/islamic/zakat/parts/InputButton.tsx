@@ -43,8 +43,10 @@ export interface InputButtonProps {
 
 /** Expandable card to enter an asset's value. */
 export function InputButton(props: InputButtonProps) {
-  const { testID, title, subtitle, onInfo, isOpen } = props;
+  const { testID, title, subtitle, label, onInfo, isOpen } = props;
   const { colors } = useTheme();
+  // The same coin may be on several chains.
+  const name = label ? `${title} ${label}` : title;
   return (
     <View
       testID={testID}
@@ -64,17 +66,15 @@ export function InputButton(props: InputButtonProps) {
         <View style={{ flex: 1 }}>
           <View style={{ flexDirection: 'row', alignItems: 'center' }}>
             <GenericText colors={colors} text={title} fontSize={16} fontWeight="800" styles={{ flexShrink: 1 }} />
-            <TextLabel colors={colors} label={props.label} />
+            <TextLabel colors={colors} label={label} />
           </View>
           <GenericText colors={colors} text={subtitle} fontSize={12} />
         </View>
-        {onInfo && (
-          <RoundButton testID={`${testID}_info`} icon={ImageUri.infoIcon} of={title} isPale onPress={onInfo} />
-        )}
+        {onInfo && <RoundButton testID={`${testID}_info`} icon={ImageUri.infoIcon} of={name} isPale onPress={onInfo} />}
         <RoundButton
           testID={`${testID}_open`}
           icon={ImageUri.addIconPlus}
-          of={title}
+          of={name}
           isTurned={isOpen}
           onPress={props.onOpen}
         />
