@@ -1,4 +1,4 @@
-import type { Handler } from './door.ts';
+import type { Handler } from './httpServer.ts';
 
 /** Interface of all chains, whatever their family. Amounts are in base units. */
 export interface Chain {

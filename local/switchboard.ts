@@ -2,7 +2,7 @@ import type { Chains } from './chains.ts';
 import { raisePrices } from './contracts/pools/control.ts';
 import { passWeeks, setActiveProposals } from './contracts/staking/control.ts';
 import { passDays } from './contracts/vaults/control.ts';
-import type { Routes } from './door.ts';
+import type { Routes } from './httpServer.ts';
 import type { Fault, Faults } from './faults/faults.ts';
 import { names } from './names.ts';
 import type { Surroundings } from './surroundings.ts';

@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { extname, resolve, sep } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { openDoor, type Handler } from './door.ts';
+import { openDoor, type Handler } from './httpServer.ts';
 
 /** Folder to which `npm test` builds the app. Set WEB_BUILD for a build elsewhere. */
 const newest = resolve(process.env.WEB_BUILD ?? fileURLToPath(new URL('../dist/web', import.meta.url)));

@@ -1,4 +1,4 @@
-import type { Routes } from '../door.ts';
+import type { Routes } from '../httpServer.ts';
 import type { Surroundings } from '../surroundings.ts';
 import { deploy } from './deployment.ts';
 import { governance } from './governance.ts';

@@ -1,6 +1,6 @@
 import { production } from '../../src/foundation/settings/production.ts';
 import { callData } from '../evm/encode.ts';
-import type { Handler } from '../door.ts';
+import type { Handler } from '../httpServer.ts';
 import type { Surroundings } from '../surroundings.ts';
 import { openSchema, type Execute } from './graphql.ts';
 import { Refusal } from './refusal.ts';

@@ -1,4 +1,4 @@
-import type { Handler } from '../door.ts';
+import type { Handler } from '../httpServer.ts';
 import type { Deployment } from './deployment.ts';
 import type { Caller, Topic } from './topic.ts';
 

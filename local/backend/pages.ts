@@ -1,5 +1,5 @@
 import { production } from '../../src/foundation/settings/production.ts';
-import type { Handler } from '../door.ts';
+import type { Handler } from '../httpServer.ts';
 import type { Surroundings } from '../surroundings.ts';
 import { escapeHtml, type Fact, facts, htmlPage } from '../html.ts';
 import { coinMark } from './pictures.ts';

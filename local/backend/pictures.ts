@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import type { Settings } from '../../src/foundation/settings/form.ts';
-import type { Handler } from '../door.ts';
+import type { Handler } from '../httpServer.ts';
 import { coins } from '../market/coins.ts';
 import flags from './pictures/flags.json' with { type: 'json' };
 

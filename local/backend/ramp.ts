@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { GuardarianChainId, TransakNetworkId } from '../../src/swap/ramp/providerChains.ts';
-import type { Handler } from '../door.ts';
+import type { Handler } from '../httpServer.ts';
 import type { Surroundings } from '../surroundings.ts';
 import { type KnownToken, knownTokens } from './catalogue.ts';
 import { listedChains } from './listedChains.ts';

@@ -1,4 +1,4 @@
-import type { Handler } from '../door.ts';
+import type { Handler } from '../httpServer.ts';
 import type { Devices } from './devices.ts';
 import { Params } from './params.ts';
 import { forbidden, Refusal } from './refusal.ts';

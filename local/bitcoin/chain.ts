@@ -1,5 +1,5 @@
 import type { Chain } from '../chain.ts';
-import { router } from '../door.ts';
+import { router } from '../httpServer.ts';
 import type { Guard } from '../guard.ts';
 import { inTurn } from '../inTurn.ts';
 import { mainForm, scriptOf, testForm } from './addresses.ts';

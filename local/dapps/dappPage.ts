@@ -1,6 +1,6 @@
 import { encodeQR } from 'qr';
 import { escapeHtml, htmlPage } from '../html.ts';
-import type { Handler } from '../door.ts';
+import type { Handler } from '../httpServer.ts';
 import type { Dapp } from './dapp.ts';
 import { examples } from './requests.ts';
 

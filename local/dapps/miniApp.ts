@@ -1,6 +1,6 @@
 import { ZEMRA_COMMUNICATION_JS } from '../../src/send/pages/lib/pageScript.ts';
 import { htmlPage } from '../html.ts';
-import type { Handler } from '../door.ts';
+import type { Handler } from '../httpServer.ts';
 import { tokenOn } from '../tokens.ts';
 import { merchant, thief } from './requests.ts';
 

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import type { Handler } from '../door.ts';
+import type { Handler } from '../httpServer.ts';
 import type { Witness } from '../relay/relay.ts';
 
 /**

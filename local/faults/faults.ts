@@ -1,4 +1,4 @@
-import type { Answer } from '../door.ts';
+import type { Answer } from '../httpServer.ts';
 import { fits, whatIsAsked, type Asked, type FaultTarget } from './asked.ts';
 import { refusal, refusedCalls, type Refusal } from './refusal.ts';
 

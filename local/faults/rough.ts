@@ -1,5 +1,5 @@
 import { setTimeout as pause } from 'node:timers/promises';
-import type { Answer } from '../door.ts';
+import type { Answer } from '../httpServer.ts';
 import { whatIsAsked, type Asked } from './asked.ts';
 import { chances, type Chance } from './chance.ts';
 import { looseFields } from './looseFields.ts';

@@ -1,5 +1,5 @@
 import { WebSocketServer, type WebSocket } from 'ws';
-import type { Upgrade } from '../door.ts';
+import type { Upgrade } from '../httpServer.ts';
 import { callMethod, readCalls } from '../jsonRpc.ts';
 import { createMailbox, type Publication } from './mailbox.ts';
 

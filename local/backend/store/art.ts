@@ -1,4 +1,4 @@
-import type { Handler } from '../../door.ts';
+import type { Handler } from '../../httpServer.ts';
 import { escapeHtml } from '../../html.ts';
 import { corners } from '../nfts/picture.ts';
 import { drawing, missing } from '../pictures.ts';

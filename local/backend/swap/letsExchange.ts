@@ -1,6 +1,6 @@
 import { CoinType } from '../../../src/foundation/enums.ts';
 import { fromCoin } from '../../../src/foundation/format/units.ts';
-import type { Handler } from '../../door.ts';
+import type { Handler } from '../../httpServer.ts';
 import type { Surroundings } from '../../surroundings.ts';
 import { type KnownToken, knownTokens } from '../catalogue.ts';
 import { listedChains } from '../listedChains.ts';

@@ -1,4 +1,4 @@
-import type { Handler } from '../../door.ts';
+import type { Handler } from '../../httpServer.ts';
 import { drawing, missing } from '../pictures.ts';
 
 /** Logos of made-up exchanges, on a canvas of 24 × 24. */

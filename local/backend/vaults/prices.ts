@@ -1,4 +1,4 @@
-import type { Handler } from '../../door.ts';
+import type { Handler } from '../../httpServer.ts';
 import type { Surroundings } from '../../surroundings.ts';
 import { findCoin } from '../../market/coins.ts';
 import { coinMark, missing } from '../pictures.ts';

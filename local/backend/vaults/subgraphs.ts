@@ -1,5 +1,5 @@
 import { otherVaults, zappedVaults, zapper, type PlacedVault } from '../../contracts/vaults/placed.ts';
-import type { Handler } from '../../door.ts';
+import type { Handler } from '../../httpServer.ts';
 import { callData } from '../../evm/encode.ts';
 import type { Surroundings } from '../../surroundings.ts';
 import { isSame } from '../catalogue.ts';

@@ -1,4 +1,4 @@
-import type { Handler } from '../../door.ts';
+import type { Handler } from '../../httpServer.ts';
 import { RpcError } from '../../jsonRpc.ts';
 import type { AddressForm } from '../addresses.ts';
 import type { Ledger } from '../ledger.ts';

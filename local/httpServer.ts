@@ -2,7 +2,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import type { Duplex } from 'node:stream';
 import { buffer } from 'node:stream/consumers';
-import { pack } from './pack.ts';
+import { pack } from './compress.ts';
 
 /**
  * Handles requests below its path. `path` is the rest of the path, at least "/". `Response.error()` closes the connection

@@ -1,4 +1,4 @@
-import type { Handler } from '../door.ts';
+import type { Handler } from '../httpServer.ts';
 import { askNode, readCalls, type RpcCall, type RpcReply } from '../jsonRpc.ts';
 
 /** Lag of the node that is behind, in ms. */
