@@ -164,7 +164,7 @@ test('QR codes are read with the camera and from a picture', async ({ page }) =>
   await refuseCamera(page);
   await openRoute(page, 'importWalletInput', { importType: 'recoveryPhrase' });
   await field(page, 'wallet_import_scan').click();
-  // The same message isn't shown twice.
+  // Wait until the former message is gone, since the same text isn't shown again.
   await expect(page.getByTestId('toast')).toBeHidden();
   await scanPicture(page, '  ');
   await expect(toast(page)).toContainText('Please try again');

@@ -9,11 +9,11 @@ const shrinks = /^text\/|json|javascript|svg|wasm|ttf/;
 const kept = new Map<string, Uint8Array>();
 
 /** The body of an answer, compressed with gzip; undefined when that is not worth it. */
-export async function pack(url: string, body: Uint8Array, headers: Headers): Promise<Uint8Array | undefined> {
+export async function compress(url: string, body: Uint8Array, headers: Headers): Promise<Uint8Array | undefined> {
   if (body.length < leastBytes || !shrinks.test(headers.get('content-type') ?? '')) return undefined;
   const known = kept.get(url);
   if (known) return known;
-  const packed = await zip(body);
-  if (headers.get('cache-control')?.includes('immutable')) kept.set(url, packed);
-  return packed;
+  const compressed = await zip(body);
+  if (headers.get('cache-control')?.includes('immutable')) kept.set(url, compressed);
+  return compressed;
 }

@@ -2,7 +2,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import type { Duplex } from 'node:stream';
 import { buffer } from 'node:stream/consumers';
-import { pack } from './compress.ts';
+import { compress } from './compress.ts';
 
 /**
  * Handles requests below its path. `path` is the rest of the path, at least "/". `Response.error()` closes the connection
@@ -19,13 +19,13 @@ export type Answer = (request: Request, sent: Promise<void>) => Promise<Response
 /** Handles requests to upgrade a connection to a WebSocket. */
 export type Upgrade = (request: IncomingMessage, socket: Duplex, head: Buffer) => void;
 
-export interface Door {
+export interface HttpServer {
   readonly url: string;
   close(): Promise<void>;
 }
 
 /** HTTP server on this machine only, with CORS for all origins. Port 0 takes any free port. */
-export async function openDoor(port: number, answer: Answer, upgrade: Upgrade): Promise<Door> {
+export async function openServer(port: number, answer: Answer, upgrade: Upgrade): Promise<HttpServer> {
   const server = createServer((incoming, outgoing) => void serve(incoming, outgoing, answer));
   server.on('upgrade', upgrade);
   await new Promise<void>((resolve, reject) => {
@@ -82,14 +82,14 @@ async function serve(incoming: IncomingMessage, outgoing: ServerResponse, answer
     return;
   }
   const plain = new Uint8Array(await response.arrayBuffer());
-  const takesPacked = incoming.headers['accept-encoding']?.includes('gzip');
-  const packed = takesPacked ? await pack(incoming.url ?? '/', plain, response.headers) : undefined;
-  const body = packed ?? plain;
+  const takesGzip = incoming.headers['accept-encoding']?.includes('gzip');
+  const compressed = takesGzip ? await compress(incoming.url ?? '/', plain, response.headers) : undefined;
+  const body = compressed ?? plain;
   outgoing
     .writeHead(response.status, {
       ...allowed,
       ...Object.fromEntries(response.headers),
-      ...(packed && { 'content-encoding': 'gzip' }),
+      ...(compressed && { 'content-encoding': 'gzip' }),
       'content-length': body.length,
     })
     .end(body);

@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { extname, resolve, sep } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { openDoor, type Handler } from './httpServer.ts';
+import { openServer, type Handler } from './httpServer.ts';
 
 /** Folder to which `npm test` builds the app. Set WEB_BUILD for a build elsewhere. */
 const newest = resolve(process.env.WEB_BUILD ?? fileURLToPath(new URL('../dist/web', import.meta.url)));
@@ -36,7 +36,7 @@ export const webApp =
 export function serveAlone(folder: string) {
   const serve = webApp(resolve(folder));
   const answer = async (request: Request) => serve(request, new URL(request.url).pathname, new URLSearchParams());
-  return openDoor(0, answer, (_, socket) => socket.destroy());
+  return openServer(0, answer, (_, socket) => socket.destroy());
 }
 
 async function file(folder: string, path: string): Promise<Response | undefined> {

@@ -3,9 +3,9 @@ import { createClock } from './clock.ts';
 import { dappPage } from './dapps/dappPage.ts';
 import { miniApps } from './dapps/miniApp.ts';
 import { openVerification } from './dapps/verify.ts';
-import { openDoor, router, type Answer, type Handler, type Routes } from './httpServer.ts';
-import { evmNodes, lateNews } from './faults/laggingNodes.ts';
-import { spoil, type Faults } from './faults/faults.ts';
+import { openServer, router, type Answer, type Handler, type Routes } from './httpServer.ts';
+import { withLaggingNode, withStaleAnswers } from './faults/laggingNodes.ts';
+import { injectFaults, type Faults } from './faults/faults.ts';
 import { rough as roughen } from './faults/rough.ts';
 import { openGuard } from './guard.ts';
 import { openRelay } from './relay/relay.ts';
@@ -68,10 +68,10 @@ export async function startWorld(options: WorldOptions = {}): Promise<World> {
     const { pathname, searchParams } = new URL(request.url);
     return route(request, pathname, searchParams);
   };
-  const { faults, answer } = spoil(isRough ? roughen(service, rough) : service);
+  const { faults, answer } = injectFaults(isRough ? roughen(service, rough) : service);
   const verification = openVerification();
   const relay = openRelay(verification.witness);
-  const door = await openDoor(port, answer, relay.upgrade);
+  const server = await openServer(port, answer, relay.upgrade);
   const guard = openGuard();
   const chains = openChains(guard, { bitcoinInMemory: bitcoin === 'memory', isPaced: isRough });
   let closed = false;
@@ -79,7 +79,7 @@ export async function startWorld(options: WorldOptions = {}): Promise<World> {
   const give: Surroundings['give'] = async (chainId, address, units, token) =>
     (await chains.get(chainId)).give(address, units, token);
   const world: World = {
-    url: door.url,
+    url: server.url,
     tokens,
     faults,
     clock: createClock(),
@@ -100,7 +100,7 @@ export async function startWorld(options: WorldOptions = {}): Promise<World> {
     async close() {
       closed = true;
       relay.close();
-      await Promise.all([door.close(), guard.close()]);
+      await Promise.all([server.close(), guard.close()]);
     },
   };
 
@@ -108,9 +108,9 @@ export async function startWorld(options: WorldOptions = {}): Promise<World> {
     (await chains.get(Number.parseInt(path.slice(1), 10))).answer(request, '/', query);
   const explorers: Handler = async (request, path, query) => (await chains.get(0)).answer(request, path, query);
   Object.assign(routes, {
-    '/evm': isRough ? evmNodes(byId) : byId,
-    '/solana': isRough ? lateNews(byId) : byId,
-    '/bitcoin': isRough ? lateNews(explorers) : explorers,
+    '/evm': isRough ? withLaggingNode(byId) : byId,
+    '/solana': isRough ? withStaleAnswers(byId) : byId,
+    '/bitcoin': isRough ? withStaleAnswers(explorers) : explorers,
     '/outside': nothing,
     '/outside/walletconnect-verify': verification.answer,
     '/pages': nothing,

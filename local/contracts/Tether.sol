@@ -3,8 +3,8 @@ pragma solidity ^0.8.30;
 
 import "./TokenLedger.sol";
 
-/// USDT on Ethereum, which differs from the standard: nothing is returned, refusals give no reason, and an allowance
-/// changes from one amount to another only by way of 0.
+/// USDT on Ethereum, which differs from the standard: functions return nothing, failures have no reason, and an allowance must
+/// be reset to 0 before it changes.
 contract Tether is TokenLedger {
     function transfer(address to, uint256 value) external {
         move(msg.sender, to, value);

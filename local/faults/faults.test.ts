@@ -1,10 +1,10 @@
 import { afterEach, expect, test } from 'vitest';
 import { rootFields } from './asked.ts';
-import { spoil, type Fault } from './faults.ts';
+import { injectFaults, type Fault } from './faults.ts';
 
 /** Requests that have reached the service. It answers every call with the number of requests so far. */
 let reached: string[] = [];
-const { faults, answer } = spoil(async (request) => {
+const { faults, answer } = injectFaults(async (request) => {
   const body = await request.text();
   reached.push(body);
   const calls = body.startsWith('[') ? (JSON.parse(body) as { id: number }[]) : undefined;

@@ -24,7 +24,7 @@ export interface Faults {
 }
 
 /** Fault injection: applies the active faults to all answers, except those of the switchboard itself. */
-export function spoil(answer: Answer): { faults: Faults; answer: Answer } {
+export function injectFaults(answer: Answer): { faults: Faults; answer: Answer } {
   let active: { readonly fault: Fault; left: number }[] = [];
   let held: { readonly until?: FaultTarget; readonly release: () => void }[] = [];
 

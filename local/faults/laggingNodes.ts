@@ -11,7 +11,7 @@ const evmState = /^eth_(call|estimateGas|getBalance)$/;
  * Load balancing between two nodes: one answers requests for blocks and transactions, the other those for balances and
  * contracts. The second one lags: it doesn't know the newest blocks or pending transactions yet.
  */
-export const evmNodes =
+export const withLaggingNode =
   (node: Handler): Handler =>
   async (request, path, query) => {
     const text = await request.text();
@@ -48,7 +48,7 @@ const solanaState = /^get(Balance|AccountInfo|MultipleAccounts|TokenAccountBalan
 const bitcoinState = /^\/blockcypher\/.*\/addrs\//;
 
 /** The same for chains without access to past states: the former answer is repeated for some seconds after a change. */
-export function lateNews(node: Handler): Handler {
+export function withStaleAnswers(node: Handler): Handler {
   const told = new Map<string, { readonly text: string; readonly changed?: number }>();
   return async (request, path, query) => {
     const [call] = readCalls(await request.clone().text());

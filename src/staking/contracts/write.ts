@@ -30,7 +30,7 @@ export interface StakingWrite {
 
 /**
  * - done: confirmed on chain.
- * - sent: not confirmed in time. Don’t send it again.
+ * - sent: not confirmed in time. Don't send it again.
  * - failed: nothing was carried out, and the user has been told.
  */
 export type Outcome = 'done' | 'sent' | 'failed';

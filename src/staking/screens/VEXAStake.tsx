@@ -77,7 +77,7 @@ export default function VEXAStake({ navigation, route }: ScreenProps<'VEXA_STAKE
             textRight={langText.Max}
             rightAction={() => setAmount(balance ?? '')}
           />
-          {/* Its place is kept, so that nothing moves while somebody types. */}
+          {/* Its space is reserved, so that nothing moves while the user types. */}
           <View style={{ height: 16, marginTop: -8 }}>
             <ErrorText
               fontSize={12}

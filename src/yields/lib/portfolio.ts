@@ -14,8 +14,8 @@ export interface HeldVault {
 }
 
 /**
- * The vaults in which the wallet has shares. One that is listed on several chains is taken from the chain with the highest
- * locked value, where it is really deployed.
+ * The vaults in which the wallet has shares. If one is listed on several chains, it is taken from the
+ * chain with the highest locked value, where it is deployed.
  */
 export function heldEntries(allVaults: AllVaults, shares: Shares): VaultEntry[] {
   const entries = entriesOf(allVaults).sort((one, other) => other.trade.totalValue - one.trade.totalValue);

@@ -9,7 +9,7 @@ import { instantOf } from './zones';
 interface Beginning {
   prayer: PrayerName;
   timeMS: number;
-  /** Part of the way, from 0 to 1. */
+  /** Position on the path, from 0 to 1. */
   progress: number;
   location: GeoPoint;
   /** The prayer began and ended between two samples, so its time is an estimate. */
