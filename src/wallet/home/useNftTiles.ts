@@ -9,7 +9,7 @@ import type { gridObj } from '#/ui/lists/gridObj';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { getNFTs } from '../balances/catalogue';
-import { withoutSent } from '../nft/sentPieces';
+import { withoutSent } from '../nft/sentNfts';
 import { useUserNft } from '../nft/useUserNft';
 
 /** The current wallet's NFTs as tiles. */

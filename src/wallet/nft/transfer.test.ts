@@ -6,8 +6,8 @@ import { startWorld, type World } from '../../../local/world';
 import { readyWallet } from '../../../test/readyWallet';
 import { toasts } from '../../../test/toasts';
 import { getNFTs } from '../balances/catalogue';
-import { kindOf, type PieceKind } from './pieces';
-import { withoutSent } from './sentPieces';
+import { kindOf, type NftKind } from './nftMetadata';
+import { withoutSent } from './sentNfts';
 import { createNftSender } from './transfer';
 
 let world: World;
@@ -22,9 +22,9 @@ beforeAll(async () => {
 afterAll(() => world.close());
 afterEach(() => world.faults.clear());
 
-const held = async (owner: WalletDetail, kind: PieceKind): Promise<NftItem[]> =>
+const held = async (owner: WalletDetail, kind: NftKind): Promise<NftItem[]> =>
   ((await getNFTs(owner)) ?? []).filter((piece) => kindOf(piece) === kind);
-const countOf = async (owner: WalletDetail, kind: PieceKind): Promise<number> =>
+const countOf = async (owner: WalletDetail, kind: NftKind): Promise<number> =>
   (await held(owner, kind)).reduce((sum, { quantity }) => sum + Number(quantity), 0);
 
 test.each([

@@ -8,8 +8,8 @@ import { stateStore } from '#/foundation/store/stateStore';
 import { createAlone } from '#/foundation/timing/alone';
 import { showToast } from '#/foundation/toast';
 import type { NftItem, WalletDetail } from '#/foundation/types';
-import { kindOf } from './pieces';
-import { noteSent, withoutSent } from './sentPieces';
+import { kindOf } from './nftMetadata';
+import { noteSent, withoutSent } from './sentNfts';
 
 export interface NftTransfer {
   /** An address; on Solana also a ".sol" name. */

@@ -5,7 +5,7 @@ import { Photo } from '#/ui/atoms/Photo';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { withKey } from '../nft/pieces';
+import { withKey } from '../nft/nftMetadata';
 import { ZoomArea } from '../nft/ZoomArea';
 
 interface FullImageParams {

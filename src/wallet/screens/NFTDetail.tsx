@@ -16,8 +16,8 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { PiecePicture } from '../nft/PiecePicture';
-import { descriptionOf, nameOf, pictureOf, traitsOf } from '../nft/pieces';
+import { NftPicture } from '../nft/NftPicture';
+import { descriptionOf, nameOf, pictureOf, traitsOf } from '../nft/nftMetadata';
 import { useUserNft } from '../nft/useUserNft';
 
 /** The details of an NFT. */
@@ -57,7 +57,7 @@ export default function NFTDetail({ navigation }: ScreenProps) {
               onPress={openPicture}
               style={[{ borderRadius: 16 }, cardShadow(colors)]}
             >
-              <PiecePicture piece={piece} edge={200} resizeMode="contain" />
+              <NftPicture piece={piece} edge={200} resizeMode="contain" />
             </Tap>
           )}
           <GenericText

@@ -10,7 +10,7 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { PiecePicture } from '../nft/PiecePicture';
+import { NftPicture } from '../nft/NftPicture';
 import { useUserNft } from '../nft/useUserNft';
 
 interface NFTSendParams {
@@ -43,7 +43,7 @@ export default function NFTSend({ navigation, route: { params } }: ScreenProps<N
         piece && (
           <View style={{ width: '90%', alignItems: 'center', gap: 24 }}>
             <View style={[{ borderRadius: 16 }, cardShadow(colors)]}>
-              <PiecePicture piece={piece} edge={250} />
+              <NftPicture piece={piece} edge={250} />
             </View>
             <GenericText
               colors={colors}

@@ -17,8 +17,8 @@ import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { PiecePicture } from '../nft/PiecePicture';
-import { kindOf, nameOf } from '../nft/pieces';
+import { NftPicture } from '../nft/NftPicture';
+import { kindOf, nameOf } from '../nft/nftMetadata';
 import { useSendNFT } from '../nft/useSendNFT';
 import { useUserNft } from '../nft/useUserNft';
 
@@ -72,7 +72,7 @@ export default function NFTSendSummary({ navigation, route: { params } }: Screen
       content={
         <View style={{ width: '100%', alignItems: 'center', gap: 16 }}>
           <View style={[{ borderRadius: 16 }, cardShadow(colors)]}>
-            <PiecePicture piece={nft} edge={200} />
+            <NftPicture piece={nft} edge={200} />
           </View>
           {nft.tokenId && <GenericText colors={colors} text={`ID # ${nft.tokenId}`} fontSize={16} fontWeight="800" />}
           {kind === 'single' ? (

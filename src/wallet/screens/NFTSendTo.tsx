@@ -13,8 +13,8 @@ import { MainInputField } from '#/ui/inputs/MainInputField';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { PiecePicture } from '../nft/PiecePicture';
-import { kindOf, nameOf } from '../nft/pieces';
+import { NftPicture } from '../nft/NftPicture';
+import { kindOf, nameOf } from '../nft/nftMetadata';
 import { useRecipient } from '../nft/useRecipient';
 import { useUserNft } from '../nft/useUserNft';
 
@@ -71,7 +71,7 @@ function Recipient({ navigation, route: { params }, piece }: Props & { piece: Nf
       content={
         <>
           <View style={[{ marginBottom: 24, borderRadius: 16 }, cardShadow(colors)]}>
-            <PiecePicture piece={piece} edge={120} />
+            <NftPicture piece={piece} edge={120} />
           </View>
           {kind !== 'single' && (
             <MainList

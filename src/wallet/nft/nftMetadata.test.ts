@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { settings } from '#/foundation/settings/settings';
 import type { NftItem } from '#/foundation/types';
-import { descriptionOf, pictureOf, traitsOf, withKey } from './pieces';
+import { descriptionOf, pictureOf, traitsOf, withKey } from './nftMetadata';
 
 const piece = (tokenMetadata: object): NftItem => ({
   tokenAddress: '0x1',

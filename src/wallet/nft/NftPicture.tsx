@@ -2,9 +2,9 @@ import type { ImageResizeMode } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import type { NftItem } from '#/foundation/types';
 import { Photo } from '#/ui/atoms/Photo';
-import { pictureOf, withKey } from './pieces';
+import { pictureOf, withKey } from './nftMetadata';
 
-interface PiecePictureProps {
+interface NftPictureProps {
   piece: NftItem;
   /** Width and height, in points. */
   edge: number;
@@ -12,7 +12,7 @@ interface PiecePictureProps {
 }
 
 /** The picture of an NFT, or a placeholder. */
-export function PiecePicture({ piece, edge, resizeMode = 'stretch' }: PiecePictureProps) {
+export function NftPicture({ piece, edge, resizeMode = 'stretch' }: NftPictureProps) {
   const address = pictureOf(piece);
   return (
     <Photo

@@ -7,9 +7,9 @@ import type { NftItem } from '#/foundation/types';
 import type { PictureSource } from '#/platform/photos';
 
 /** "single": ERC-721, unique. "edition": ERC-1155, a wallet can own several. */
-export type PieceKind = 'single' | 'edition' | 'solana';
+export type NftKind = 'single' | 'edition' | 'solana';
 
-export function kindOf({ tokenType, tokenMetadata }: NftItem): PieceKind {
+export function kindOf({ tokenType, tokenMetadata }: NftItem): NftKind {
   if (tokenMetadata.blockChain === CoinType.SOLANA) return 'solana';
   return tokenType === NFTsType.ERC1155 ? 'edition' : 'single';
 }
