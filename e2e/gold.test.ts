@@ -48,7 +48,7 @@ test('gold can be bought, sold and sent', async ({ page, world }) => {
   await field(page, 'trade_confirm').click();
   await field(page, 'trade_close').click();
   expect(await world.balance(1, address, gold)).toBe(bought - bought / 2n);
-  // The spread and two fees cost about a dollar of the fifty.
+  // The spread and two fees cost about 1 of the 50 dollars.
   expect(Number((await world.balance(1, address, usdt)) / 10_000n) / 100).toBeCloseTo(299, 0);
   await field(page, 'back_button_pressed').click();
   await expect(field(page, /^history_button_\d+$/).filter({ hasText: 'AUG' })).toContainText('Confirmed');

@@ -233,7 +233,7 @@ test('a token can be chosen from the wallet or from the whole catalogue', async 
   const tokens = field(page, /^tokens_button_\d+$/);
   await openRoute(page, 'sendtoken');
   await openRoute(page, 'tokensList', { isFrom: 'fromSendToTokenSelect' });
-  // The second tap must not close the screen below, too.
+  // The second tap of a double tap must not close the screen below, too.
   await tokens.filter({ hasText: 'KOVA' }).dblclick();
   await atRoute(page, 'sendtoken');
   await expect(field(page, 'send_token')).toContainText('KOVA');

@@ -8,7 +8,7 @@ const shrinks = /^text\/|json|javascript|svg|wasm|ttf/;
 /** Cache for files that never change. */
 const kept = new Map<string, Uint8Array>();
 
-/** The body of an answer, compressed with gzip; undefined when that is not worth it. */
+/** Compresses the body of an answer with gzip; undefined if that isn't worth it. */
 export async function compress(url: string, body: Uint8Array, headers: Headers): Promise<Uint8Array | undefined> {
   if (body.length < leastBytes || !shrinks.test(headers.get('content-type') ?? '')) return undefined;
   const known = kept.get(url);

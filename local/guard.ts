@@ -24,7 +24,9 @@ export interface Guard {
   close(): Promise<void>;
 }
 
-/** Reads process ids until this process is gone, which closes the pipe even after a SIGKILL. */
+/**
+ * Shell script that reads process ids until this process ends, which closes the pipe even after a SIGKILL. Then it kills all of them.
+ */
 const watch = 'while read -r id; do ids="$ids $id"; done; kill -9 $ids; rm -rf "$1"';
 
 export function openGuard(): Guard {

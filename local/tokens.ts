@@ -65,7 +65,7 @@ export const tokens: readonly Token[] = [
   solana('USDT', 'Tether USD', 6, 'Es9vMFrzaCERmJfrF4H2FYD4KCoNkY11McCe8BenwNYB'),
   solana('USDC', 'USD Coin', 6, 'EPjFWdd5AufqSSqeM2qN1xzybapC8G4wEGkZwyTDt1v'),
 
-  // The backend's catalogue lacks these two: the app finds them by their address only.
+  // Not in the backend's catalogue, so the app only finds these two by their address.
   ethereum('SABR', 'Sabr', 18, '0x5a95019b97df6b8be707c00e7a55fa2308e4430a'),
   solana('MIZAN', 'Mizan', 9, 'BPw6jCUCmh5BpVwdddSXMNarMAJixgxJECTRjbGH2RzN'),
 

@@ -75,7 +75,7 @@ function usualDecimals({ category }: Coin, { coinType }: ListedChain): number {
   return category === 'Stablecoin' && coinType !== CoinType.SMARTCHAIN ? 6 : 18;
 }
 
-/** Addresses are compared without case, since the app sends them in either. */
+/** Compares addresses case-insensitively, since the app sends both cases. */
 export const isSame = (a: string, b: string): boolean => a.toLowerCase() === b.toLowerCase();
 
 export const findToken = (tokens: readonly KnownToken[], blockChain: number, address: string) =>
@@ -85,7 +85,7 @@ export const findToken = (tokens: readonly KnownToken[], blockChain: number, add
 export const nativeOf = (tokens: readonly KnownToken[], chain: ListedChain) =>
   tokens.find((token) => token.isNative && token.chain === chain);
 
-/** Every new wallet shows these. */
+/** Symbols of the tokens that every new wallet shows. */
 const defaults = ['KOVA', 'USDT', 'USDC', 'AUG', 'AGS'];
 const defaultChains: readonly number[] = [CoinType.ETHEREUM, CoinType.SMARTCHAIN, CoinType.SOLANA];
 

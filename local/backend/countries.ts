@@ -2,7 +2,7 @@ import { countriesCallCode } from '../../src/shop/lib/callingCodes.ts';
 import type { GeoCountry } from '../../src/foundation/types.ts';
 import type { Topic } from './topic.ts';
 
-/** The countries that pay with each currency. */
+/** Countries by currency. */
 const currencies: Readonly<Record<string, string>> = {
   AED: 'AE',
   AFN: 'AF',
@@ -160,7 +160,7 @@ const currencies: Readonly<Record<string, string>> = {
 
 const names = new Intl.DisplayNames('en', { type: 'region' });
 
-/** A country's id is its place in the alphabet of codes, so all instances agree on it. */
+/** The id of a country is its position in the alphabetical list of codes, so it is the same in all instances. */
 export const countries: readonly GeoCountry[] = Object.entries(currencies)
   .flatMap(([currencySymbol, codes]) => codes.split(' ').map((isoCode2) => ({ isoCode2, currencySymbol })))
   .toSorted((a, b) => (a.isoCode2 < b.isoCode2 ? -1 : 1))

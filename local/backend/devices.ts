@@ -2,7 +2,7 @@ import { randomBytes } from 'node:crypto';
 import type { ReferralWalletType } from '../../src/foundation/enums.ts';
 import type { AddressesObj, GeoCountry } from '../../src/foundation/types.ts';
 
-/** One user of the backend. He may have several devices. */
+/** A user account, which can have several devices. */
 export interface Account {
   readonly id: number;
   readonly country: GeoCountry | undefined;

@@ -20,7 +20,7 @@ export function historyTopic({ chains, settings, tokens, world }: Deployment): T
       throw new Refusal(403, 'Invalid insertion secret');
     // Chains use the real time, from which the world's clock can differ.
     const payment = toldPayment(params, tokens, told.length + 1, Date.now());
-    // The app may post a record again when it got no answer.
+    // Idempotent: the app may repeat a report that got no answer.
     if (!told.some((known) => paymentKey(known) === paymentKey(payment))) told.push(payment);
   }
 

@@ -4,7 +4,7 @@ import { isDefault, type KnownToken } from './catalogue.ts';
 /** The tokens that each address shows. Tokens that its owner has never switched on or off follow the default. */
 export interface Holdings {
   shown(addresses: FamilyAddresses): readonly KnownToken[];
-  /** Those that the owner added by their address, shown or not. */
+  /** Tokens that the owner has added by their address, whether they are shown or not. */
   custom(addresses: FamilyAddresses): readonly KnownToken[];
   show(walletAddress: string, token: KnownToken, on: boolean): void;
 }

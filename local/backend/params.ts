@@ -71,7 +71,7 @@ export class Params {
 const isRecord = (value: unknown): value is Values =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** A wallet, as the app describes it. */
+/** Parses a wallet, as the app sends it. */
 export function walletOf(params: Params): AddressesObj {
   const optional = (family: 'evm' | 'btc' | 'svm') => (params.has(family) ? { [family]: params.text(family) } : {});
   return { masterPubKey: params.text('masterPubKey'), ...optional('evm'), ...optional('btc'), ...optional('svm') };

@@ -2,7 +2,7 @@ import { fromCoin } from '../../src/foundation/format/units.ts';
 import type { Surroundings } from '../surroundings.ts';
 import type { KnownToken } from './catalogue.ts';
 
-/** Coins as whole base units, exact to a millionth. */
+/** Converts coins to base units, exact to a millionth. */
 export const toUnits = ({ decimals }: KnownToken, coins: number): bigint =>
   BigInt(fromCoin(coins.toFixed(6), decimals));
 

@@ -11,7 +11,7 @@ export interface Caller {
  * state lives in that function, separately for production and staging.
  */
 export interface Topic {
-  /** Endpoints for everyone, by method and path: "GET /zemrainfo". What they return is the reply's `data`. */
+  /** Public endpoints, by method and path: "GET /zemrainfo". They return the reply's `data`. */
   readonly open?: Readonly<Record<string, (params: Params) => unknown>>;
   /** Endpoints for registered devices. */
   readonly own?: Readonly<Record<string, (params: Params, device: Device) => unknown>>;

@@ -106,7 +106,7 @@ async function listen(guard: Guard): Promise<number> {
       '-rpcpassword=local',
       // Bitcoin's limit for dust. The default of this node is ten times higher.
       '-dustrelayfee=0.00003',
-      // An extension that Bitcoin lacks. Once it is active, from block 432 on, plain mining fails.
+      // Turns off MWEB, an extension that Bitcoin lacks. Once it is active, from block 432 on, plain mining fails.
       '-vbparams=mweb:4000000000:4000000001',
     ]);
     try {

@@ -1,4 +1,4 @@
-// Compiles every contract of this folder and of the features' folders in it into compiled.json: npx tsx local/contracts/compile.ts
+// Compiles all contracts in this folder and its subfolders into compiled.json: npx tsx local/contracts/compile.ts
 import { spawnSync } from 'node:child_process';
 import { readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { basename } from 'node:path';

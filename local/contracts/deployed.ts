@@ -13,6 +13,6 @@ export interface Deployed {
 /** A contract of a feature, with its token balances. */
 export interface FeatureContract extends Deployed {
   readonly chainId: number;
-  /** Base units by the token's address. The token must be among the world's (`tokens.ts`). */
+  /** Base units by token address. The token must be listed in `tokens.ts`. */
   readonly holds?: Readonly<Record<string, bigint>>;
 }

@@ -3,7 +3,7 @@ import { methods } from './requests.ts';
 
 export interface DappOptions {
   readonly name?: string;
-  /** Its web site; the local world vouches for it. */
+  /** Its web site, which the local world attests as verified. */
   readonly site?: string;
   readonly chains?: readonly number[];
 }

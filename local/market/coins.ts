@@ -12,7 +12,7 @@ export interface Coin {
   readonly supply: number;
   readonly category: string;
   readonly status: ZovozizStatus;
-  /** The coin types of the chains that the wallet's catalogue lists it on. */
+  /** Coin types of the chains on which the wallet's catalogue lists it. */
   readonly chains: readonly number[];
   /** Another coin whose price it follows. */
   readonly tracks?: string;

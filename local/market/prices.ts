@@ -65,7 +65,7 @@ export function moments(now: number, range: PriceRange): number[] {
 export const priceSeries = (coin: Coin, now: number, range: PriceRange = 'day'): PricePoint[] =>
   moments(now, range).map((time) => [time, priceAt(coin, time)]);
 
-/** How much a price rose within some hours, in percent. */
+/** Price change within some hours, in percent. */
 export function priceChange(coin: Coin, now: number, hours: number): number {
   const before = priceAt(coin, now - hours * hour);
   return Number(((priceAt(coin, now) / before - 1) * 100).toFixed(2));
@@ -88,7 +88,7 @@ const fiat: Readonly<Record<string, [name: string, perDollar: number]>> = {
   ZAR: ['South African rand', 17.1],
 };
 
-/** Two currencies that are coins of the market. */
+/** Two currencies whose rate is the price of a coin. */
 const inCoins: Readonly<Record<string, string>> = { BTC: 'BTC', XAU: 'XAUT' };
 
 /** The currencies that people pay in. */

@@ -14,7 +14,7 @@ declare module '#/ui/navigation/screens' {
     KESTRO_HISTORY: { routeFrom: string };
     STORE_ALLOWED_RESTRICTED_COUNTRIES: {
       allowed: boolean;
-      /** Names with commas between them. */
+      /** Comma-separated names. */
       countriesString: string;
       countries?: readonly GeoCountry[];
     };

@@ -12,7 +12,7 @@ export interface Collection {
   readonly description: string;
   readonly imageUrl: string;
   readonly attributes: readonly { trait_type: string; value: string }[];
-  /** How many a new wallet gets. */
+  /** Quantity for each new wallet. */
   readonly gift: bigint;
 }
 

@@ -107,7 +107,7 @@ export function openOrders({ isStaging, settings, tokens, world }: Deployment) {
     const timer = setInterval(() => {
       settle(order).then(
         ({ status }) => ended.includes(status) && clearInterval(timer),
-        // The chains fail only when the world closes.
+        // Chains only fail when the world is closing.
         () => clearInterval(timer),
       );
     }, 1000).unref();

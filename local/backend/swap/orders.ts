@@ -21,7 +21,7 @@ export interface Order {
   status: 'WAITING' | 'SENDING' | Order['end'];
   /** The transaction that paid it. */
   paidBy?: string;
-  /** What the exchange sent in return. */
+  /** The exchange's payment in return. */
   sending?: { readonly txHash: string; readonly chainId: number };
 }
 
@@ -70,7 +70,7 @@ export function openOrders(world: Surroundings): Orders {
     end = Date.now() + patience;
     timer ??= setInterval(() => {
       const isOver = Date.now() > end || [...orders.values()].every(({ status }) => status !== 'WAITING');
-      // The chains fail only when the world closes.
+      // Chains only fail when the world is closing.
       if (isOver) stop();
       else void settleAll().catch(stop);
     }, 1000).unref();

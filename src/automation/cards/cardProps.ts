@@ -28,7 +28,7 @@ export interface PVCardProps {
   /** Only set if the label reports a problem. */
   labelAction?: () => void;
   showCoinList?: boolean;
-  /** By symbol, or the text of a key error. */
+  /** Coins by symbol, or the code of an error with the API keys. */
   coinsData?: CoinRows | string;
   curSign?: string;
   curRate?: number;

@@ -1,7 +1,7 @@
 import type { ImageSourcePropType } from 'react-native';
 import type { Coins } from '../lib/analysis';
 
-/** Without a picture the coin stays an empty circle. */
+/** The icon of a coin. Without one, an empty circle is shown. */
 export const coinIcon = (tokens: Coins | undefined, symbol: string): ImageSourcePropType => ({
   uri: tokens?.[symbol.toUpperCase()]?.icon,
 });

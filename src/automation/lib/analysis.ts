@@ -16,7 +16,7 @@ export function changeOf(backtest: PVBacktest | undefined, symbol: string): numb
 }
 
 export interface Analysis {
-  /** By symbol; on a key error, its text. */
+  /** Coins by symbol, or the code of an error with the API keys. */
   coinsData: CoinRows | string;
   /** USD */
   totalBalance: number;

@@ -37,7 +37,7 @@ const exchanges: Readonly<Record<string, Pick<PVExchange, 'exchId' | 'name' | 'l
 /** Older portfolios have a shorter id for the first exchange. */
 export const exchangeId = (id: string | undefined): string | undefined => (id === 'bin' ? 'binance' : id);
 
-/** Empty for an exchange that the app does not know. */
+/** Details of an exchange; empty if the app doesn't know it. */
 export function exchangeOf(id: string | undefined, config: ServerSettings['parvantaConfig']): Partial<PVExchange> {
   const exchange = exchanges[exchangeId(id) ?? ''];
   if (!exchange) return {};

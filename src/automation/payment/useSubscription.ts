@@ -80,7 +80,7 @@ export function useSubscription({ navigation, portId, asked, payToken }: Subscri
     isSending,
     /** An earlier payment has to be reported before the next one. */
     isOwed: held !== undefined,
-    /** The last attempt has paid nothing. */
+    /** The last attempt failed, and nothing was paid. */
     hasFailed,
     pay: (wallet: WalletDetail, onAttempt: () => void) => void alone(() => pay(wallet, onAttempt)),
     reportAgain: () => void alone(report),

@@ -14,7 +14,7 @@ import { Instructions, Safety } from '../cards/KeyHelp';
 import { useKeys } from '../data/useKeys';
 import { useParvanta } from '../data/useParvanta';
 
-/** Takes the API keys of the user's exchange account. They go to the portfolio server and nowhere else. */
+/** Form for the API keys of the user's exchange account. They are only sent to the portfolio server. */
 export default function PVAddKeys({ navigation, route }: ScreenProps<'PV_ADD_KEYS'>) {
   const { portId, coinsetId = '', exchId = '', lst = [], ...params } = route.params ?? {};
   const ownAddress = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM ?? '');

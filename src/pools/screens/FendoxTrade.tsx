@@ -34,7 +34,7 @@ import { useNetworkFee } from '../trade/useNetworkFee';
 import { useTrade } from '../trade/useTrade';
 import { useTradeForm } from '../trade/useTradeForm';
 
-/** Buys a metal for dollars, or sells it. */
+/** Form to buy or sell a metal for dollars. */
 export default function FendoxTrade({ navigation, route }: ScreenProps<'FENDOX_TRADE'>) {
   const { colors } = useTheme();
   const { langText } = useLang();

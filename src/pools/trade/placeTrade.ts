@@ -14,7 +14,7 @@ import { expectedUnits, sidesOf, type Side } from '../lib/trade';
 import { buildTxForFendox } from './swap';
 import type { NetworkFee } from './useNetworkFee';
 
-/** A trade as it stood on the screen when the user pressed the button. */
+/** A trade, fixed when the user presses the button. */
 export interface TradeOrder {
   wallet: WalletDetail;
   pool: CommodityPool;

@@ -18,7 +18,7 @@ test.each<[text: string, inDollars: boolean, amount: number | undefined]>([
   ['abc', false, undefined],
   ['-50', false, undefined],
   ['20', true, 73.45],
-  // Rounded, both bounds would lie outside the range.
+  // Rounding would put both bounds outside the range.
   ['136.15', true, 500],
   ['2.72', true, 10],
   ['2.73', true, 10.03],

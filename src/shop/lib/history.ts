@@ -11,7 +11,7 @@ export function kindOf({ esimOrderId, giftCardOrderId }: KestroOrder): KestroKin
   return giftCardOrderId ? 'PRODUCT' : 'OPERATOR';
 }
 
-/** The status of an order. An unknown one is not shown as "pending". */
+/** Text for the status of an order. An unknown status must not look like "pending". */
 export const statusText = ({ status }: Pick<KestroOrder, 'status'>): string =>
   status ? KestroTxState(status) : unknown;
 

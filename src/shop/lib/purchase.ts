@@ -10,7 +10,7 @@ type Choices = Pick<
   'selectedPackage' | 'selectedProduct' | 'selectedOperator' | 'selectedAmount' | 'selectedPhoneNumber'
 >;
 
-/** The thing that is bought, without the token and the wallet that pay. */
+/** The purchased item, without the token and the wallet that pay. */
 export type Bought = Pick<KestroPurchase, 'kind' | 'itemId' | 'amount' | 'phoneNumber' | 'locationCode'>;
 
 /** Undefined until an item is selected. Ignores what an earlier visit selected of another kind. */

@@ -13,7 +13,7 @@ import type {
 
 export interface LocalAmounts {
   denominations: KestroDenomination | undefined;
-  /** A list of amounts, not a range. */
+  /** True for a list of amounts, false for a range. */
   isFixed: boolean;
   minValueLocal: number | undefined;
   maxValueLocal: number | undefined;

@@ -72,7 +72,7 @@ export function usePreOrder(purchase: KestroPurchase | undefined, token: UserTok
     order,
     /** The amount to pay, in token units. */
     payable,
-    /** The store could not price it. */
+    /** The store refused the order, or sent no valid price. */
     isRefused: !isLoading && !order && isSamePurchase(failed, purchase),
     isLoading,
     request,

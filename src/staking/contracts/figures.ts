@@ -27,7 +27,7 @@ export interface StakingFigures {
 export interface OwnFigures {
   kovaBalance: string;
   userWeight: string;
-  /** Weight that it has voted with this week. */
+  /** Weight already used for votes this week. */
   participation: string;
   tier: string | undefined;
   userData: VEXAStakePosition;

@@ -16,7 +16,7 @@ export function useStakingWrite() {
 
   const write = async (order: StakingWrite, done = ''): Promise<void> => {
     const outcome = await payOnce({ app: 'staking', chainId: vexaChainId, wallet: order.wallet }, async (payer) => {
-      // Not busy before this: the loader would cover the passcode sheet.
+      // Only busy after the authentication, since the loader would cover the passcode sheet.
       return (await authorise()) ? alone(() => writeStaking(order, payer)) : 'failed';
     });
     if (outcome === 'done') showToast(done);

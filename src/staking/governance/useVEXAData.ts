@@ -59,7 +59,7 @@ export function useVEXAData() {
   const lists = useVisitAnswer(isMember ? 'lists' : undefined, getLists, { keepsFormer: true });
   return {
     ...useVEXACache(),
-    /** All lists have been loaded: an empty one is really empty. */
+    /** All lists have loaded, so an empty list is really empty. */
     isLoaded: lists.answer === true,
     hasFailed: person.hasFailed || person.answer === null || lists.hasFailed,
   };

@@ -44,7 +44,7 @@ export function StakingSection({ figures, own }: StakingSectionProps) {
   );
 }
 
-/** Opens a change of the lock, unless the locker would refuse it. */
+/** Opens the screen that changes the lock, unless the contract would refuse the change. */
 function useLockChange(figures: StakingFigures | undefined) {
   return (refusal: string, open: (found: StakingFigures) => void) => () => {
     if (!figures) return;

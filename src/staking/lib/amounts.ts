@@ -1,4 +1,4 @@
-/** Amounts of KOVA as people type them: exact decimal text. */
+/** Typed amounts of KOVA, as exact decimal text. */
 import { Decimal } from '#/foundation/format/decimal';
 import { typedAmount } from '#/foundation/inputs';
 

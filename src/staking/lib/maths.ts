@@ -25,7 +25,7 @@ export interface VEXAStakePosition {
   startWeek: number;
 }
 
-/** What it takes to reach a tier: KOVA as decimal text, and weeks. */
+/** Requirements of the tiers: KOVA as decimal text, and weeks. */
 export interface VEXATiers {
   goldAmount: string;
   goldTime: number;

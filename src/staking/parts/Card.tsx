@@ -9,7 +9,7 @@ interface CardProps {
   onLayout?: (event: LayoutChangeEvent) => void;
 }
 
-/** A raised box as wide as the lists. */
+/** Box with a border, as wide as the lists. */
 export function Card({ children, style, ...view }: CardProps) {
   const { listBorder, shadedBG } = useTheme().colors;
   return (

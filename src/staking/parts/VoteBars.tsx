@@ -16,7 +16,7 @@ interface VoteBarsProps {
 export function VoteBars({ choices, ground }: VoteBarsProps) {
   const { colors } = useTheme();
   const shares = choiceShares(choices);
-  /** The text lies partly on the bar, whose colour is adjusted until it can be read there. */
+  /** Adjusts the colour of a bar until the text on it is readable (contrast). */
   const fill = (colour: string) =>
     readable(laidOver(colour, ground, isDark(colors) ? 0.4 : 0.6), colors.primaryText, ground);
   return choices.map(({ content }, at) => (

@@ -29,7 +29,7 @@ const flights: [flight: string, prayers: string, calcMethod?: string][] = [
     '26 15:51 dhuhr pre, 26 17:24 asr, 26 19:05 maghrib, 26 20:01 isha, 27 05:06 fajr post',
   ],
   [
-    // Lands before it left, by the clocks.
+    // Lands before take-off, by local time.
     'SYD 2025-01-15 10:00 LAX 2025-01-15 04:30 -08:00',
     '14 11:00 sunrise pre, 14 17:06 dhuhr, 14 19:23 asr, 14 21:23 maghrib, 14 22:06 isha, 15 05:31 fajr post',
   ],

@@ -4,7 +4,7 @@ import type { PrayerSettings } from '#/foundation/records/islamic';
 import type { GeoPoint } from './path';
 import { withSunriseNear } from './polarDays';
 
-/** In the order of the day. Sunrise ends the time of fajr, so it stands among the prayers. */
+/** In the order of the day. Sunrise is in the list because it ends the time of fajr. */
 export const prayerTypes = ['fajr', 'sunrise', 'dhuhr', 'asr', 'maghrib', 'isha'] as const;
 export type PrayerName = (typeof prayerTypes)[number];
 

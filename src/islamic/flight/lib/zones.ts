@@ -9,7 +9,7 @@ import { airportInfo } from './airports';
 interface ZoneTable {
   /** Zones by airport code, where the look-up by coordinates returns a neighbouring zone. */
   corrected: Readonly<Record<string, string>>;
-  /** Index in `rules`, by zone. */
+  /** Index in `rules`, by name of the zone. */
   ruleOf: Readonly<Record<string, number>>;
   /** UTC offset in minutes, then two numbers for each change: the minute since 1970, and the new offset. */
   rules: readonly (readonly number[])[];

@@ -30,7 +30,7 @@ export default function FlightTimes({ navigation }: ScreenProps) {
 
   const trip = allFlights[selectedTrip];
   const [chosen, choose] = useState({ trip, leg: 0 });
-  // The trip may have changed on the screens that covered this one.
+  // Another screen may have changed the trip meanwhile.
   const selected = chosen.trip === trip ? chosen.leg : 0;
   const legs = useMemo(() => addTransitTimes(trip ?? []), [trip]);
   const card = useMemo(() => getFlightUI(legs), [legs]);

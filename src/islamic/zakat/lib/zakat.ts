@@ -41,7 +41,7 @@ export interface AssetType {
   rate: number;
 }
 
-/** Shares are due on a quarter of their value. */
+/** For shares, zakat is due on a quarter of their value. */
 const equityRate = defaultZakatRate / 4;
 
 export const zakatAssetsInfo = (langText: LangText): AssetType[] => [

@@ -4,7 +4,7 @@ import type { ThemeColors } from '#/ui/atoms/themes';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import type { ZakatAsset } from '../lib/zakat';
 
-/** An asset's picture in a row. Only coins have colours of their own. */
+/** Picture of an asset in a list row. Only coins keep their own colours, others get the text colour. */
 export const assetPicture = ({ icon, name }: ZakatAsset, colors: ThemeColors): listButtonObj => ({
   img: pictureSource(icon) ?? ImageUri.stableToken,
   imgNotRound: true,
