@@ -1,7 +1,7 @@
 /** For dApps that are connected over WalletConnect: work that goes on whether or not their screen is open. */
 import type { AnsweringClient } from './dapps/answers';
 import { finishPayment } from './dapps/approve';
-import { changeDesk } from './dapps/desk';
+import { changeDesk } from './dapps/requestStore';
 import { requestKey } from './dapps/lib/queue';
 import { signedPayments } from './dapps/payments';
 

@@ -4,7 +4,7 @@ import { estimatedFees, type SVMFeeLevels } from './fees';
 import { messageOf } from './kit/transactions';
 import { paymentTransaction } from './payment';
 import { checkRelay } from './relay';
-import { readSituation, type PaymentRequest } from './situation';
+import { readSituation, type PaymentRequest } from './paymentContext';
 
 /** Estimates the fee of a payment at each level. It needs no key, and doesn't depend on the amounts. */
 export async function estFeeSVM({

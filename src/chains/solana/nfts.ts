@@ -7,7 +7,7 @@ import { toAddress } from './kit/addresses';
 import { newTokenAccount, nftTransfer, solTransfer } from './kit/instructions';
 import { signedBy, transactionOf } from './kit/transactions';
 import { submitSolana } from './submit';
-import { readSituation } from './situation';
+import { readSituation } from './paymentContext';
 
 /**
  * Sends an NFT to an address or a ".sol" name. Returns the transaction's id, maybe while it is still on its way.

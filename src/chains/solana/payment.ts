@@ -6,7 +6,7 @@ import { solDecimals, workLimit, workPrices } from './fees';
 import { toAddress, type Address } from './kit/addresses';
 import { newTokenAccount, solTransfer, tokenTransfer, workBudget } from './kit/instructions';
 import { transactionOf, type Instruction, type Transaction } from './kit/transactions';
-import type { Situation } from './situation';
+import type { Situation } from './paymentContext';
 
 export interface Sums {
   /** In lamports or base units of the token, in the order of the receivers. An estimate needs none. */

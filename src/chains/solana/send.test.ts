@@ -13,7 +13,7 @@ import { solTransfer } from './kit/instructions';
 import { signedBy, transactionOf, wireOf } from './kit/transactions';
 import { toAddress } from './kit/addresses';
 import { sendSVM } from './send';
-import { readSituation } from './situation';
+import { readSituation } from './paymentContext';
 
 vi.mock('#/platform/store', { spy: true });
 

@@ -11,7 +11,7 @@ import { messageOf, signedBy } from './kit/transactions';
 import { submitSolana, type Unsent } from './submit';
 import { amountsToSend, paymentTransaction, type Sums } from './payment';
 import { checkRelay } from './relay';
-import { readSituation, type PaymentRequest, type Situation } from './situation';
+import { readSituation, type PaymentRequest, type Situation } from './paymentContext';
 
 interface Payment extends PaymentRequest {
   selectedToken: UserToken;

@@ -1,7 +1,7 @@
 import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
 import { delayCode } from '#/foundation/timing/delayCode';
 import { loadWC } from '#/shell/loadWC';
-import { whileUnderWay } from './desk';
+import { whileUnderWay } from './requestStore';
 import { requestKey } from './lib/queue';
 import type { SessionRequest } from './lib/requests';
 

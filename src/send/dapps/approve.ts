@@ -6,7 +6,7 @@ import { showToast } from '#/foundation/toast';
 import type { KeptTx } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { answer, isUnanswered, pause, type AnsweringClient, type Outcome } from './answers';
-import { addNotice, whileAtWork, whileUnderWay } from './desk';
+import { addNotice, whileAtWork, whileUnderWay } from './requestStore';
 import { isAuthorised, sheetGone } from './isAuthorised';
 import { requestKey } from './lib/queue';
 import type { Asked, SessionRequest } from './lib/requests';

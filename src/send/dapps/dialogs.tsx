@@ -10,7 +10,7 @@ import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { rejectRequest } from './answers';
 import { approveWCTx } from './approve';
-import { dropNotice } from './desk';
+import { dropNotice } from './requestStore';
 import { Facts } from './Facts';
 import { detailsOf, factsOf, tokensOf, type Fact } from './lib/facts';
 import type { RequestTexts } from './lib/requestNotes';

@@ -5,7 +5,7 @@ import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { loadWC } from '#/shell/loadWC';
-import { addNotice, changeDesk, whileUnderWay, withOne, without } from './desk';
+import { addNotice, changeDesk, whileUnderWay, withOne, without } from './requestStore';
 import { proposalKey, type Proposal } from './lib/queue';
 import { sessionOffer } from './lib/offer';
 import { isProfile, type DappProfile } from './lib/profile';

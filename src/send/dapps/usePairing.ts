@@ -6,7 +6,7 @@ import { showToast } from '#/foundation/toast';
 import { setDeepLinkCache } from '#/shell/deepLinks';
 import { startWC } from '#/shell/useWCData';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
-import { changeDesk } from './desk';
+import { changeDesk } from './requestStore';
 import { requestKey } from './lib/queue';
 import { readLink } from './lib/links';
 import { isDuplicate } from './sessions';

@@ -6,8 +6,8 @@ import type { WalletKitClient } from '#/foundation/store/sections/walletConnect'
 import { useWCData } from '#/shell/useWCData';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
-import { attend } from './attend';
-import { addNotice, changeDesk, useDesk } from './desk';
+import { attend } from './listen';
+import { addNotice, changeDesk, useDesk } from './requestStore';
 import { noticeDialog, proposalDialog, requestDialog, type DialogContext } from './dialogs';
 import { inFront, keyOf, type Waiting } from './lib/queue';
 import { requestNotes } from './lib/requestNotes';

@@ -8,7 +8,7 @@ import type { UserToken } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { TokenAmountInput } from '#/ui/inputs/TokenAmountInput';
-import { isInRange } from './lib/asks';
+import { isInRange } from './lib/pageRequests';
 
 interface AmountRowProps {
   colors: ThemeColors;

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { Ask } from './lib/asks';
+import type { Ask } from './lib/pageRequests';
 import type { MiniAppReply } from './lib/pageScript';
 
 /** Common parts of the dialogs for a page's requests. */

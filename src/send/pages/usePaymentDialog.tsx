@@ -22,8 +22,8 @@ import { useRest } from '../dapps/useRest';
 import { useSend } from '../useSend';
 import { AmountRow } from './AmountRow';
 import type { PageDialog } from './dialog';
-import { isInRange, type Ask, type Payment } from './lib/asks';
-import { useAskedToken } from './useAskedToken';
+import { isInRange, type Ask, type Payment } from './lib/pageRequests';
+import { useAskedToken } from './useRequestedToken';
 
 interface Sent {
   txHash: string;

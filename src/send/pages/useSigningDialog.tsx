@@ -15,7 +15,7 @@ import { Facts } from '../dapps/Facts';
 import { visible } from '../dapps/lib/messageText';
 import { useRest } from '../dapps/useRest';
 import type { PageDialog } from './dialog';
-import type { Ask, Signing } from './lib/asks';
+import type { Ask, Signing } from './lib/pageRequests';
 
 /** Asks the user to sign a message for a page, and signs it. */
 export function useSigningDialog(

@@ -12,7 +12,7 @@ import { ShowIframe } from '#/ui/web/ShowIframe';
 import { usePageBack } from '#/ui/web/usePageBack';
 import { useWalletBanner } from '#/wallet/useWalletBanner';
 import type { PageDialog } from './dialog';
-import { abandon, arrive, emptyLine, proceed, readAsk, setBusy } from './lib/asks';
+import { abandon, arrive, emptyLine, proceed, readAsk, setBusy } from './lib/pageRequests';
 import { ZEMRA_COMMUNICATION_JS, type MiniAppReply } from './lib/pageScript';
 import { hasMoved, mayAsk, moveTo, type Place } from './lib/place';
 import { usePaymentDialog } from './usePaymentDialog';

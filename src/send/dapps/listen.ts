@@ -1,6 +1,6 @@
 import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
 import { finishDappPayments } from '../dappRequests';
-import { changeDesk } from './desk';
+import { changeDesk } from './requestStore';
 import { learnDapps, receiveProposal, tellEnded } from './sessions';
 
 const attended = new WeakSet<WalletKitClient>();

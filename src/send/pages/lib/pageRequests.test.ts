@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { isValidAddress } from '#/chains/evm/addresses';
-import { abandon, arrive, emptyLine, isInRange, proceed, readAsk, setBusy, type Ask } from './asks';
+import { abandon, arrive, emptyLine, isInRange, proceed, readAsk, setBusy, type Ask } from './pageRequests';
 import { hasMoved, mayAsk, moveTo, type Place } from './place';
 
 const [market, thief] = ['https://market.example', 'https://thief.example'];

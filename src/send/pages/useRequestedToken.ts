@@ -5,7 +5,7 @@ import { stateStore } from '#/foundation/store/stateStore';
 import { useLatest } from '#/foundation/timing/latest';
 import type { UserToken } from '#/foundation/types';
 import { useTokenManagement } from '#/wallet/useTokenManagement';
-import type { Ask, Payment } from './lib/asks';
+import type { Ask, Payment } from './lib/pageRequests';
 
 /**
  * The token for a payment to a page, with the current wallet's balance; undefined until it is found. `missing` is
