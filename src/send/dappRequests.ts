@@ -1,7 +1,7 @@
 /** For dApps that are connected over WalletConnect: work that goes on whether or not their screen is open. */
 import type { AnsweringClient } from './dapps/answers';
 import { finishPayment } from './dapps/approve';
-import { changeDesk } from './dapps/requestStore';
+import { changeRequestState } from './dapps/requestStore';
 import { requestKey } from './dapps/lib/queue';
 import { signedPayments } from './dapps/payments';
 
@@ -16,7 +16,7 @@ export async function finishDappPayments(client: AnsweringClient): Promise<void>
       const payment = payments.get(requestKey(request));
       if (payment) void finishPayment(client, request, payment);
     }
-    changeDesk(() => ({ isReady: true }));
+    changeRequestState(() => ({ isReady: true }));
   } catch (error) {
     console.debug('The payments for dApps could not be read', error);
   }

@@ -4,7 +4,7 @@ import { estimatedFees, type SVMFeeLevels } from './fees';
 import { messageOf } from './kit/transactions';
 import { paymentTransaction } from './payment';
 import { checkRelay } from './relay';
-import { readSituation, type PaymentRequest } from './paymentContext';
+import { readPaymentContext, type PaymentRequest } from './paymentContext';
 
 /** Estimates the fee of a payment at each level. It needs no key, and doesn't depend on the amounts. */
 export async function estFeeSVM({
@@ -16,9 +16,9 @@ export async function estFeeSVM({
 }): Promise<SVMFeeLevels> {
   const token = request.selectedToken;
   try {
-    const situation = await readSituation(walletDetail?.addressSolana ?? '', request);
-    const { node, terms, isRelayed, sol, topUp, accountRent } = situation;
-    const messageFee = (level: FeeLevels) => node.messageFee(messageOf(paymentTransaction(situation, level)));
+    const context = await readPaymentContext(walletDetail?.addressSolana ?? '', request);
+    const { node, terms, isRelayed, sol, topUp, accountRent } = context;
+    const messageFee = (level: FeeLevels) => node.messageFee(messageOf(paymentTransaction(context, level)));
     // Some of these requests can be the same, and are then sent once.
     const [low, medium, high] = await Promise.all([
       messageFee('low'),

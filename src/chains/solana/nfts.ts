@@ -7,7 +7,7 @@ import { toAddress } from './kit/addresses';
 import { newTokenAccount, nftTransfer, solTransfer } from './kit/instructions';
 import { signedBy, transactionOf } from './kit/transactions';
 import { submitSolana } from './submit';
-import { readSituation } from './paymentContext';
+import { readPaymentContext } from './paymentContext';
 
 /**
  * Sends an NFT to an address or a ".sol" name. Returns the transaction's id, maybe while it is still on its way.
@@ -24,7 +24,7 @@ export async function handleSolanaNFTsTx(
     const { id } = await submitSolana(walletDetail.addressSolana, async () => {
       const [signer, { from, receivers, lifetime, withoutAccount, terms }] = await Promise.all([
         svmSigner(walletDetail),
-        readSituation(walletDetail.addressSolana, {
+        readPaymentContext(walletDetail.addressSolana, {
           selectedToken: { address: mint },
           coinAmounts: [{ address: recipient }],
         }),

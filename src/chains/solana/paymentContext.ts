@@ -21,7 +21,10 @@ export interface PaymentRequest {
  * Reads everything that a payment depends on: balances, accounts, rent, blockhash, the platform's terms. One read
  * serves all fee levels of an estimate, or one payment.
  */
-export async function readSituation(sender: string, { selectedToken, coinAmounts, isGaslessFlow }: PaymentRequest) {
+export async function readPaymentContext(
+  sender: string,
+  { selectedToken, coinAmounts, isGaslessFlow }: PaymentRequest,
+) {
   const terms = paymentTerms();
   const node = solanaNode();
   const from = toAddress(sender);
@@ -63,7 +66,7 @@ export async function readSituation(sender: string, { selectedToken, coinAmounts
   };
 }
 
-export type Situation = Awaited<ReturnType<typeof readSituation>>;
+export type PaymentContext = Awaited<ReturnType<typeof readPaymentContext>>;
 
 const receiverOf = async (node: SolanaNode, text: string): Promise<Address> =>
   isSolName(text) ? resolveSNSDomain(node, text) : toAddress(text);

@@ -13,7 +13,7 @@ import { solTransfer } from './kit/instructions';
 import { signedBy, transactionOf, wireOf } from './kit/transactions';
 import { toAddress } from './kit/addresses';
 import { sendSVM } from './send';
-import { readSituation } from './paymentContext';
+import { readPaymentContext } from './paymentContext';
 
 vi.mock('#/platform/store', { spy: true });
 
@@ -109,8 +109,8 @@ test.each([
 ])('whether the relayer pays: %s', async (_, solPrice, request, isRelayed) => {
   setTerms(world, { solPrice });
   const { addressSolana: address } = await solanaWallet(world, solCoin / 1000n);
-  const situation = await readSituation(address, { selectedToken: usdc, coinAmounts: [{ address }], ...request });
-  expect(situation.isRelayed).toBe(isRelayed);
+  const context = await readPaymentContext(address, { selectedToken: usdc, coinAmounts: [{ address }], ...request });
+  expect(context.isRelayed).toBe(isRelayed);
 });
 
 test('Max empties the wallet, and nothing else does, whatever balance the app shows', async () => {

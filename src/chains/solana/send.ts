@@ -11,7 +11,7 @@ import { messageOf, signedBy } from './kit/transactions';
 import { submitSolana, type Unsent } from './submit';
 import { amountsToSend, paymentTransaction, type Sums } from './payment';
 import { checkRelay } from './relay';
-import { readSituation, type PaymentRequest, type Situation } from './paymentContext';
+import { readPaymentContext, type PaymentRequest, type PaymentContext } from './paymentContext';
 
 interface Payment extends PaymentRequest {
   selectedToken: UserToken;
@@ -44,18 +44,18 @@ export async function sendSVM({
   try {
     if (!walletDetail) throw new Error('There is no wallet');
     const prepare = async (): Promise<Prepared> => {
-      const [signer, situation] = await Promise.all([
+      const [signer, context] = await Promise.all([
         svmSigner(walletDetail),
-        readSituation(walletDetail.addressSolana, payment),
+        readPaymentContext(walletDetail.addressSolana, payment),
       ]);
-      const sums = await sumsOf(payment, situation, feeLevel);
-      const decimals = situation.mint ? payment.selectedToken.decimals : solDecimals;
+      const sums = await sumsOf(payment, context, feeLevel);
+      const decimals = context.mint ? payment.selectedToken.decimals : solDecimals;
       const parts = payment.coinAmounts.map(({ address }, index) => ({
         address,
         amount: toCoin(sums.amounts[index] ?? 0n, decimals),
       }));
-      const { isRelayed, lifetime } = situation;
-      const transaction = signedBy(signer, paymentTransaction(situation, feeLevel, sums));
+      const { isRelayed, lifetime } = context;
+      const transaction = signedBy(signer, paymentTransaction(context, feeLevel, sums));
       return { transaction, lifetime, isRelayed, purpose: purposeOf?.(parts) ?? 'none', parts };
     };
     const { id, isRelayed, parts } = await submitSolana(walletDetail.addressSolana, prepare);
@@ -72,13 +72,13 @@ export async function sendSVM({
 
 type Prepared = Unsent & { parts: readonly CoinAmount[] };
 
-async function sumsOf(payment: Payment, situation: Situation, level: FeeLevels): Promise<Required<Sums>> {
-  const { node, terms, isRelayed, accountRent } = situation;
+async function sumsOf(payment: Payment, context: PaymentContext, level: FeeLevels): Promise<Required<Sums>> {
+  const { node, terms, isRelayed, accountRent } = context;
   const token = payment.selectedToken;
   const [messageFee] = await Promise.all([
-    node.messageFee(messageOf(paymentTransaction(situation, level))),
+    node.messageFee(messageOf(paymentTransaction(context, level))),
     isRelayed && checkRelay(token),
   ]);
   const charge = isRelayed ? relayCharge({ ...terms, token, rent: accountRent }, messageFee, level) : 0n;
-  return { amounts: amountsToSend(payment, situation, { messageFee, charge }), charge };
+  return { amounts: amountsToSend(payment, context, { messageFee, charge }), charge };
 }

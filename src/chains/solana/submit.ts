@@ -13,7 +13,7 @@ import { idOf, signatureOf, wireOf, type Lifetime, type Transaction } from './ki
 /** A transaction that its sender has signed. */
 export interface Unsent {
   transaction: Transaction;
-  /** Its own, or a later one. */
+  /** The lifetime of its own blockhash, or a later one. */
   lifetime: Lifetime;
   /** See `sendTransaction`. */
   purpose: TxPurpose | 'none';

@@ -1,19 +1,19 @@
 import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
 import { finishDappPayments } from '../dappRequests';
-import { changeDesk } from './requestStore';
+import { changeRequestState } from './requestStore';
 import { learnDapps, receiveProposal, tellEnded } from './sessions';
 
-const attended = new WeakSet<WalletKitClient>();
+const clients = new WeakSet<WalletKitClient>();
 
 /**
  * Listens to what dApps send, from now on. It goes on when the screen closes: the user may come back to new requests.
  */
-export function attend(client: WalletKitClient): void {
+export function listenTo(client: WalletKitClient): void {
   learnDapps(client);
   void finishDappPayments(client);
-  if (attended.has(client)) return;
-  attended.add(client);
-  const refresh = () => changeDesk();
+  if (clients.has(client)) return;
+  clients.add(client);
+  const refresh = () => changeRequestState();
   client.on('session_proposal', ({ id, params, verifyContext }) =>
     receiveProposal(client, { ...params, id }, verifyContext.verified),
   );

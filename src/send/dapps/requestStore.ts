@@ -3,7 +3,7 @@ import { useSyncExternalStore } from 'react';
 import { createListeners } from '#/foundation/listeners';
 import type { Notice } from './lib/queue';
 
-interface Desk {
+interface RequestState {
   /** Until the payments of earlier runs are known, no request may be shown. */
   isReady: boolean;
   /** Ids of the proposals whose dApp has a verified origin. */
@@ -17,21 +17,22 @@ interface Desk {
   called?: string;
 }
 
-let desk: Desk = { isReady: false, proven: new Set(), notices: [], underWay: new Set(), isAtWork: false };
-const listeners = createListeners<Desk>();
+let state: RequestState = { isReady: false, proven: new Set(), notices: [], underWay: new Set(), isAtWork: false };
+const listeners = createListeners<RequestState>();
 
 /** Without a change, it only tells that the client's own lists have changed. */
-export function changeDesk(change: (before: Desk) => Partial<Desk> = () => ({})): void {
-  desk = { ...desk, ...change(desk) };
-  listeners.tell(desk);
+export function changeRequestState(change: (before: RequestState) => Partial<RequestState> = () => ({})): void {
+  state = { ...state, ...change(state) };
+  listeners.tell(state);
 }
 
-const currentDesk = (): Desk => desk;
-export const useDesk = (): Desk => useSyncExternalStore(listeners.add, currentDesk, currentDesk);
+const currentState = (): RequestState => state;
+export const useRequestState = (): RequestState => useSyncExternalStore(listeners.add, currentState, currentState);
 
-export const addNotice = (notice: Notice): void => changeDesk(({ notices }) => ({ notices: [...notices, notice] }));
+export const addNotice = (notice: Notice): void =>
+  changeRequestState(({ notices }) => ({ notices: [...notices, notice] }));
 export const dropNotice = (notice: Notice): void =>
-  changeDesk(({ notices }) => ({ notices: notices.filter((one) => one !== notice) }));
+  changeRequestState(({ notices }) => ({ notices: notices.filter((one) => one !== notice) }));
 
 export const withOne = <Item>(all: ReadonlySet<Item>, item: Item): ReadonlySet<Item> => new Set([...all, item]);
 export const without = <Item>(all: ReadonlySet<Item>, item: Item): ReadonlySet<Item> =>
@@ -42,22 +43,22 @@ export const without = <Item>(all: ReadonlySet<Item>, item: Item): ReadonlySet<I
  * nothing.
  */
 export async function whileUnderWay(key: string, work: () => Promise<void>): Promise<void> {
-  if (desk.underWay.has(key)) return;
-  changeDesk(({ underWay }) => ({ underWay: withOne(underWay, key) }));
+  if (state.underWay.has(key)) return;
+  changeRequestState(({ underWay }) => ({ underWay: withOne(underWay, key) }));
   try {
     await work();
   } catch (error) {
     console.debug('A dApp was not answered', error);
   } finally {
-    changeDesk(({ underWay }) => ({ underWay: without(underWay, key) }));
+    changeRequestState(({ underWay }) => ({ underWay: without(underWay, key) }));
   }
 }
 
 export async function whileAtWork<Result>(work: () => Promise<Result>): Promise<Result> {
-  changeDesk(() => ({ isAtWork: true }));
+  changeRequestState(() => ({ isAtWork: true }));
   try {
     return await work();
   } finally {
-    changeDesk(() => ({ isAtWork: false }));
+    changeRequestState(() => ({ isAtWork: false }));
   }
 }

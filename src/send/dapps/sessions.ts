@@ -5,7 +5,7 @@ import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { loadWC } from '#/shell/loadWC';
-import { addNotice, changeDesk, whileUnderWay, withOne, without } from './requestStore';
+import { addNotice, changeRequestState, whileUnderWay, withOne, without } from './requestStore';
 import { proposalKey, type Proposal } from './lib/queue';
 import { sessionOffer } from './lib/offer';
 import { isProfile, type DappProfile } from './lib/profile';
@@ -29,7 +29,7 @@ export function receiveProposal(client: WalletKitClient, proposal: Proposal, ver
   const { origin, verifyUrl, isScam, validation } = verified;
   const isProven = origin && verifyUrl && !isScam && validation === 'VALID';
   if (isProven && isProfile(proposal.proposer.metadata)) {
-    changeDesk(({ proven }) => ({ proven: withOne(proven, proposal.id) }));
+    changeRequestState(({ proven }) => ({ proven: withOne(proven, proposal.id) }));
     return;
   }
   showToast(fluent(`WalletConnect ${currentTexts().Request} ${currentTexts().Invalid}`));
@@ -39,7 +39,7 @@ export function receiveProposal(client: WalletKitClient, proposal: Proposal, ver
 /** Runs the answer to a proposal, which is not shown any more from then on. */
 const settle = ({ id }: Proposal, work: () => Promise<void>): Promise<void> =>
   whileUnderWay(proposalKey({ id }), async () => {
-    changeDesk(({ proven }) => ({ proven: without(proven, id) }));
+    changeRequestState(({ proven }) => ({ proven: without(proven, id) }));
     await work();
   });
 
@@ -82,7 +82,7 @@ export function learnDapps(client: WalletKitClient): void {
 export function tellEnded(topic: string): void {
   const dapp = dapps.get(topic);
   if (dapp) addNotice({ kind: 'ended', topic, dapp });
-  else changeDesk();
+  else changeRequestState();
 }
 
 export const wcDisconnect = (client: WalletKitClient, topic: string): Promise<void> =>

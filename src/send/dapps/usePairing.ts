@@ -6,7 +6,7 @@ import { showToast } from '#/foundation/toast';
 import { setDeepLinkCache } from '#/shell/deepLinks';
 import { startWC } from '#/shell/useWCData';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
-import { changeDesk } from './requestStore';
+import { changeRequestState } from './requestStore';
 import { requestKey } from './lib/queue';
 import { readLink } from './lib/links';
 import { isDuplicate } from './sessions';
@@ -53,6 +53,6 @@ async function processLink(link: string): Promise<void> {
     await client.pair({ uri: wanted.uri });
   } else {
     const request = client.getPendingSessionRequests().find(({ id }) => id === wanted.id);
-    changeDesk(() => ({ called: request && requestKey(request) }));
+    changeRequestState(() => ({ called: request && requestKey(request) }));
   }
 }

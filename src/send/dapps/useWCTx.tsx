@@ -6,8 +6,8 @@ import type { WalletKitClient } from '#/foundation/store/sections/walletConnect'
 import { useWCData } from '#/shell/useWCData';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
-import { attend } from './listen';
-import { addNotice, changeDesk, useDesk } from './requestStore';
+import { listenTo } from './listen';
+import { addNotice, changeRequestState, useRequestState } from './requestStore';
 import { noticeDialog, proposalDialog, requestDialog, type DialogContext } from './dialogs';
 import { inFront, keyOf, type Waiting } from './lib/queue';
 import { requestNotes } from './lib/requestNotes';
@@ -29,14 +29,14 @@ export function useWCTx() {
   const isUnlocked = useAppSelector(({ passcode }) => Boolean(passcode.passCodeDetail.password));
   const { walletKit: client } = useWCData();
   const isPairing = usePairing();
-  const { underWay } = useDesk();
+  const { underWay } = useRequestState();
 
   useEffect(() => {
-    if (focused && client) attend(client);
+    if (focused && client) listenTo(client);
   }, [focused, client]);
 
   // Notices of the last visit are outdated.
-  useEffect(() => changeDesk(() => ({ notices: [] })), []);
+  useEffect(() => changeRequestState(() => ({ notices: [] })), []);
 
   const waiting = useWaiting(focused && isUnlocked ? client : null);
   const outline = useOutline(client, waiting);
@@ -63,7 +63,7 @@ function dialogOf(
 
 /** The request, proposal or notice on the screen. It stays until the user has answered it or it is outdated. */
 function useWaiting(client: WalletKitClient | null): Waiting | undefined {
-  const { isReady, proven, notices, underWay, isAtWork, called } = useDesk();
+  const { isReady, proven, notices, underWay, isAtWork, called } = useRequestState();
   const [open, setOpen] = useState<string>();
   const next =
     client &&

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { Ask } from './lib/pageRequests';
+import type { PageRequest } from './lib/pageRequests';
 import type { MiniAppReply } from './lib/pageScript';
 
 /** Common parts of the dialogs for a page's requests. */
@@ -13,10 +13,10 @@ export interface PageDialog {
   /** While on, the user can't leave the page. */
   hold: (isHeld: boolean) => void;
   /** Runs the user's choice. Further presses for the same request are ignored, for example while the sheet closes. */
-  answer: (ask: Ask, work: () => Promise<void>) => void;
+  answer: (request: PageRequest, work: () => Promise<void>) => void;
   /** Ends a request and shows the next one. */
-  settle: (ask: Ask) => void;
+  settle: (request: PageRequest) => void;
   /** Tells the page and the user that the request was refused. */
-  refuse: (ask: Ask, error: string) => void;
-  reply: (ask: Ask, answer: Omit<MiniAppReply, 'serviceId' | 'request'>) => void;
+  refuse: (request: PageRequest, error: string) => void;
+  reply: (request: PageRequest, answer: Omit<MiniAppReply, 'serviceId' | 'request'>) => void;
 }

@@ -22,43 +22,43 @@ import { useRest } from '../dapps/useRest';
 import { useSend } from '../useSend';
 import { AmountRow } from './AmountRow';
 import type { PageDialog } from './dialog';
-import { isInRange, type Ask, type Payment } from './lib/pageRequests';
-import { useAskedToken } from './useRequestedToken';
+import { isInRange, type PageRequest, type Payment } from './lib/pageRequests';
+import { useRequestedToken } from './useRequestedToken';
 
 interface Sent {
   txHash: string;
-  ask: Ask<Payment>;
+  request: PageRequest<Payment>;
   symbol: string;
 }
 
 /** Asks the user to confirm a payment to a page, and makes it. */
 export function usePaymentDialog(
-  ask: Ask<Payment> | undefined,
+  request: PageRequest<Payment> | undefined,
   { serviceId, serviceName, walletBanner, isBusy, setBusy, hold, answer, settle, refuse, reply }: PageDialog,
 ): MainContainerParm['popupRollup'] {
   const { colors } = useTheme();
   const { langText: texts } = useLang();
   const navigation = useScreenNavigation();
   const { walletDetail: wallet } = useUserWallet();
-  const chain = useAppSelector(({ chain: { allChains } }) => (ask ? allChains[ask.chainId] : undefined));
-  const [chosen, choose] = useState<{ ask: Ask; amount: string }>();
+  const chain = useAppSelector(({ chain: { allChains } }) => (request ? allChains[request.chainId] : undefined));
+  const [chosen, choose] = useState<{ request: PageRequest; amount: string }>();
   const [sent, setSent] = useState<Sent>();
   const [shown, show] = useState<string>();
 
-  const token = useAskedToken(isBusy || sent ? undefined : ask, () => {
-    if (!ask) return;
-    reply(ask, { type: 'invalid', error: fluent(`${texts.Transaction} ${texts.Token} ${texts.not_supported}`) });
-    settle(ask);
+  const token = useRequestedToken(isBusy || sent ? undefined : request, () => {
+    if (!request) return;
+    reply(request, { type: 'invalid', error: fluent(`${texts.Transaction} ${texts.Token} ${texts.not_supported}`) });
+    settle(request);
   });
   const engine = useSend(token, true);
-  const key = ask && token && `${ask.id}`;
+  const key = request && token && `${request.id}`;
   useRest(key, show);
 
   const sentText = (symbol: string) => fluent(`# ${texts.Sent} ${texts.Successfully}`, symbol);
   if (sent) {
     const close = () => {
       setSent(undefined);
-      settle(sent.ask);
+      settle(sent.request);
     };
     return BaseRollup({
       colors,
@@ -71,19 +71,19 @@ export function usePaymentDialog(
       positive: texts.view_on_explorer,
       onPressPositive: () => {
         close();
-        goToExplorer(sent.txHash, sent.ask.chainId);
+        goToExplorer(sent.txHash, sent.request.chainId);
       },
       negative: texts.Close,
       onPressNegative: close,
     });
   }
-  if (!ask || !token || !wallet || isBusy || shown !== key) return undefined;
+  if (!request || !token || !wallet || isBusy || shown !== key) return undefined;
 
   // The payment uses only values of this render, which the user sees.
-  const amount = chosen?.ask === ask ? chosen.amount : ask.amount;
+  const amount = chosen?.request === request ? chosen.amount : request.amount;
   const symbol = oneLine(token.symbol, longestSymbol).toUpperCase();
   const pay = async (): Promise<void> => {
-    if (!isInRange(ask, amount)) {
+    if (!isInRange(request, amount)) {
       showToast(fluent(`${texts.Input} ${texts.Amount} ${texts.Invalid}`));
       return;
     }
@@ -99,7 +99,7 @@ export function usePaymentDialog(
     };
     hold(true);
     const { txHash, status } = await engine.confirmSend({
-      coinAmounts: [{ address: ask.recipient, amount }],
+      coinAmounts: [{ address: request.recipient, amount }],
       walletDetail: wallet,
       txSpecs: { type: 'MINI APP', serviceId },
       onBroadcast: taken,
@@ -111,22 +111,22 @@ export function usePaymentDialog(
     setBusy(false);
     const { addressEVM: walletAddress } = wallet;
     if (!isSent) {
-      reply(ask, { type: 'failed', error: texts.transaction_failed, walletAddress });
+      reply(request, { type: 'failed', error: texts.transaction_failed, walletAddress });
       // The app itself reports a payment that was sent and failed.
       if (!txHash) showToast(texts.transaction_failed);
-      settle(ask);
+      settle(request);
       return;
     }
-    reply(ask, { type: 'completed', txHash, walletAddress });
-    setSent({ txHash, ask, symbol });
+    reply(request, { type: 'completed', txHash, walletAddress });
+    setSent({ txHash, request, symbol });
     // On another screen, the user doesn't see the dialog.
     if (navigation && !navigation.isFocused()) showToast(sentText(symbol));
   };
-  const cancel = () => refuse(ask, fluent(`${texts.Transaction} ${texts.Request} ${texts.Canceled}`));
+  const cancel = () => refuse(request, fluent(`${texts.Transaction} ${texts.Request} ${texts.Canceled}`));
   return BaseRollup({
     colors,
     isVisibleModal: true,
-    height: ask.maximum ? '85%' : undefined,
+    height: request.maximum ? '85%' : undefined,
     type: 'info',
     closeAction: cancel,
     title: fluent(`${texts.Transaction} ${texts.Request}`),
@@ -137,34 +137,34 @@ export function usePaymentDialog(
           colors={colors}
           testID="page_payment"
           facts={[
-            { label: texts.Website, value: hostOf(ask.origin) },
+            { label: texts.Website, value: hostOf(request.origin) },
             { label: texts.Send, value: `${symbol} ${exactAmount(amount || '0')}`, look: 'amount' },
-            { label: texts.send_to, value: ask.recipient, look: 'address' },
+            { label: texts.send_to, value: request.recipient, look: 'address' },
             { label: texts.Blockchain, value: chain?.name ?? '' },
           ]}
         />
-        {ask.maximum && (
+        {request.maximum && (
           <AmountRow
             colors={colors}
             token={token}
             chainIcon={chain?.icon}
-            range={[ask.amount, ask.maximum]}
+            range={[request.amount, request.maximum]}
             amount={amount}
-            choose={(next) => choose({ ask, amount: next })}
+            choose={(next) => choose({ request, amount: next })}
           />
         )}
         <View style={{ width: '100%', marginTop: 12, alignItems: 'center' }}>{walletBanner}</View>
         {/* The page's own text comes last: a long one could push the amount out of sight. */}
-        {ask.description !== '' && (
+        {request.description !== '' && (
           <Facts
             colors={colors}
-            facts={[{ label: texts.Description, value: oneLine(ask.description), look: 'text' }]}
+            facts={[{ label: texts.Description, value: oneLine(request.description), look: 'text' }]}
           />
         )}
       </>
     ),
     positive: texts.Confirm,
-    onPressPositive: () => answer(ask, pay),
+    onPressPositive: () => answer(request, pay),
     negative: texts.Cancel,
     onPressNegative: cancel,
   });

@@ -5,21 +5,24 @@ import { stateStore } from '#/foundation/store/stateStore';
 import { useLatest } from '#/foundation/timing/latest';
 import type { UserToken } from '#/foundation/types';
 import { useTokenManagement } from '#/wallet/useTokenManagement';
-import type { Ask, Payment } from './lib/pageRequests';
+import type { PageRequest, Payment } from './lib/pageRequests';
 
 /**
  * The token for a payment to a page, with the current wallet's balance; undefined until it is found. `missing` is
  * called when the wallet can't have this token.
  */
-export function useAskedToken(ask: Ask<Payment> | undefined, missing: () => void): UserToken | undefined {
+export function useRequestedToken(
+  request: PageRequest<Payment> | undefined,
+  missing: () => void,
+): UserToken | undefined {
   const { enableTokens } = useTokenManagement();
   const wallet = useAppSelector(({ userWallet }) => userWallet.walletDetail);
   const [found, setFound] = useState<{ key: string; token: UserToken }>();
-  const key = ask && `${ask.id} ${wallet?.masterPubKey}`;
+  const key = request && `${request.id} ${wallet?.masterPubKey}`;
 
   const find = useEffectEvent(async (): Promise<UserToken | undefined> => {
-    if (!ask) return undefined;
-    const { chainId, tokenAddress } = ask;
+    if (!request) return undefined;
+    const { chainId, tokenAddress } = request;
     const tokenChain = stateStore.getState().chain.allChains[chainId]?.chainValueForMob;
     if (tokenChain === undefined) return undefined;
     const tokens = await enableTokens([{ tokenChain, tokenAddress }]).catch(() => undefined);

@@ -15,11 +15,11 @@ import { Facts } from '../dapps/Facts';
 import { visible } from '../dapps/lib/messageText';
 import { useRest } from '../dapps/useRest';
 import type { PageDialog } from './dialog';
-import type { Ask, Signing } from './lib/pageRequests';
+import type { PageRequest, Signing } from './lib/pageRequests';
 
 /** Asks the user to sign a message for a page, and signs it. */
 export function useSigningDialog(
-  ask: Ask<Signing> | undefined,
+  request: PageRequest<Signing> | undefined,
   { serviceName, walletBanner, isBusy, setBusy, answer, settle, refuse, reply }: PageDialog,
 ): MainContainerParm['popupRollup'] {
   const { colors } = useTheme();
@@ -27,24 +27,24 @@ export function useSigningDialog(
   const { isStaging } = useStaging();
   const { walletDetail } = useUserWallet();
   const [shown, show] = useState<string>();
-  const key = ask && `${ask.id}`;
+  const key = request && `${request.id}`;
   useRest(key, show);
-  if (!ask || !walletDetail || isBusy || shown !== key) return undefined;
+  if (!request || !walletDetail || isBusy || shown !== key) return undefined;
 
   const sign = async (): Promise<void> => {
     setBusy(true);
     // The signature is the same on every chain.
-    const signedHash = await signText(ask.message, isStaging ? 97 : 56, walletDetail).catch(() => undefined);
+    const signedHash = await signText(request.message, isStaging ? 97 : 56, walletDetail).catch(() => undefined);
     if (signedHash) {
-      reply(ask, { type: 'completed', signedHash, walletAddress: walletDetail.addressEVM });
+      reply(request, { type: 'completed', signedHash, walletAddress: walletDetail.addressEVM });
       showToast(fluent(`${texts.Message} ${texts.Signed} ${texts.Successfully}`));
     } else {
-      reply(ask, { type: 'invalid', error: fluent(`${texts.Sign} ${texts.Request} ${texts.Invalid}`) });
+      reply(request, { type: 'invalid', error: fluent(`${texts.Sign} ${texts.Request} ${texts.Invalid}`) });
       showToast(fluent(`${texts.Signing} ${texts.Failed}`));
     }
-    settle(ask);
+    settle(request);
   };
-  const cancel = () => refuse(ask, fluent(`${texts.Signing} ${texts.Request} ${texts.Canceled}`));
+  const cancel = () => refuse(request, fluent(`${texts.Signing} ${texts.Request} ${texts.Canceled}`));
   return BaseRollup({
     colors,
     isVisibleModal: true,
@@ -58,15 +58,15 @@ export function useSigningDialog(
           colors={colors}
           testID="page_message"
           facts={[
-            { label: texts.Website, value: hostOf(ask.origin) },
-            { label: texts.Message, value: visible(ask.message), look: 'text' },
+            { label: texts.Website, value: hostOf(request.origin) },
+            { label: texts.Message, value: visible(request.message), look: 'text' },
           ]}
         />
         <View style={{ width: '100%', marginTop: 12, alignItems: 'center' }}>{walletBanner}</View>
       </>
     ),
     positive: texts.Sign,
-    onPressPositive: () => answer(ask, sign),
+    onPressPositive: () => answer(request, sign),
     negative: texts.Cancel,
     onPressNegative: cancel,
   });

@@ -12,7 +12,7 @@ import { ShowIframe } from '#/ui/web/ShowIframe';
 import { usePageBack } from '#/ui/web/usePageBack';
 import { useWalletBanner } from '#/wallet/useWalletBanner';
 import type { PageDialog } from './dialog';
-import { abandon, arrive, emptyLine, proceed, readAsk, setBusy } from './lib/pageRequests';
+import { abandon, arrive, emptyQueue, proceed, readPageRequest, setBusy } from './lib/pageRequests';
 import { ZEMRA_COMMUNICATION_JS, type MiniAppReply } from './lib/pageScript';
 import { hasMoved, mayAsk, moveTo, type Place } from './lib/place';
 import { usePaymentDialog } from './usePaymentDialog';
@@ -38,7 +38,7 @@ export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrow
   const pageBack = usePageBack();
   const [currentPageURL, setPageURL] = useState(appURL);
   const [pageLoading, setPageLoading] = useState(false);
-  const [line, setLine] = useState(emptyLine);
+  const [queue, setQueue] = useState(emptyQueue);
   const [isHeld, hold] = useState(false);
   const place = useRef<Place & { isLoaded: boolean }>({ opened: isTestBrowser ? '' : appURL, isLoaded: false });
   const count = useRef(0);
@@ -57,21 +57,21 @@ export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrow
     const origin = originOf(from);
     const { isValidAddress } = await loadChains();
     if (!mayAsk(place.current, origin)) return;
-    const read = readAsk(text, { serviceId, isValidAddress, allChains: stateStore.getState().chain.allChains });
+    const read = readPageRequest(text, { serviceId, isValidAddress, allChains: stateStore.getState().chain.allChains });
     if (read?.kind === 'invalid') {
       const { Transaction, Sign, Request, Invalid } = langText;
       const subject = read.request === 'tx_request' ? Transaction : Sign;
       post(origin, { request: read.request, type: 'invalid', error: fluent(`${subject} ${Request} ${Invalid}`) });
     } else if (read) {
       const id = ++count.current;
-      setLine((before) => arrive(before, { ...read, id, origin }));
+      setQueue((before) => arrive(before, { ...read, id, origin }));
     }
   };
 
   const moved = (url: string): void => {
     const { isLoaded } = place.current;
     const next = moveTo(place.current, url, isLoaded);
-    if (hasMoved(place.current, next)) setLine(abandon);
+    if (hasMoved(place.current, next)) setQueue(abandon);
     place.current = { ...next, isLoaded };
     // Browsers hide the addresses of other sites, and an empty view has none.
     if (next.shown) setPageURL(url);
@@ -84,7 +84,7 @@ export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrow
     });
   const settle: PageDialog['settle'] = ({ id }) => {
     settled.current = id;
-    setLine((before) => (before.open?.id === id ? proceed(before) : before));
+    setQueue((before) => (before.open?.id === id ? proceed(before) : before));
   };
   const reply: PageDialog['reply'] = ({ kind, origin }, told) =>
     post(origin, { request: kind === 'payment' ? 'tx_request' : 'sign_request', ...told });
@@ -92,20 +92,20 @@ export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrow
     serviceId,
     serviceName,
     walletBanner,
-    isBusy: line.isBusy,
+    isBusy: queue.isBusy,
     hold,
-    setBusy: (isBusy) => setLine((before) => setBusy(before, isBusy)),
+    setBusy: (isBusy) => setQueue((before) => setBusy(before, isBusy)),
     answer,
     settle,
-    refuse: (ask, error) =>
-      answer(ask, async () => {
-        reply(ask, { type: 'canceled', error });
+    refuse: (request, error) =>
+      answer(request, async () => {
+        reply(request, { type: 'canceled', error });
         showToast(error);
-        settle(ask);
+        settle(request);
       }),
     reply,
   };
-  const { open } = line;
+  const { open } = queue;
   const payment = usePaymentDialog(open?.kind === 'payment' ? open : undefined, dialog);
   const signing = useSigningDialog(open?.kind === 'signing' ? open : undefined, dialog);
 
@@ -113,7 +113,7 @@ export function useZemraComm({ appURL, visit, serviceId, serviceName, isTestBrow
     popupRollup: walletRollup ?? payment ?? signing,
     currentPageURL,
     pageLoading,
-    txLoading: line.isBusy,
+    txLoading: queue.isBusy,
     /** A payment is being sent, but no node has it yet: the user must not leave. */
     isHeld,
     zemraIframe: (

@@ -14,7 +14,7 @@ const proposal = (id: number): Proposal => ({
 });
 const leave: Notice = { kind: 'disconnect', topic: 'shop', name: '' };
 const [first, second] = [requestKey(request(1)), requestKey(request(2))];
-const line = {
+const queue = {
   notices: [],
   requests: [request(1), request(2)],
   proposals: [proposal(7), proposal(8)],
@@ -37,6 +37,6 @@ test.each([
     undefined,
   ],
 ])('%s', (_, preferred, change, expected) => {
-  const waiting = inFront(preferred, { ...line, ...change });
+  const waiting = inFront(preferred, { ...queue, ...change });
   expect(waiting && keyOf(waiting)).toBe(expected);
 });

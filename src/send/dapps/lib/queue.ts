@@ -34,7 +34,7 @@ export function keyOf(waiting: Waiting): string {
   }
 }
 
-interface Line {
+interface Queue {
   notices: readonly Notice[];
   requests: readonly SessionRequest[];
   proposals: readonly Proposal[];
@@ -50,15 +50,15 @@ interface Line {
  * Returns what to show: the first of `preferred` that is still in the queue, else the next one. The open dialog is
  * preferred, so that nothing new replaces it.
  */
-export function inFront(preferred: readonly (string | undefined)[], line: Line): Waiting | undefined {
+export function inFront(preferred: readonly (string | undefined)[], queue: Queue): Waiting | undefined {
   const all: Waiting[] = [
-    ...line.notices.filter((notice) => notice.kind !== 'disconnect' || line.sessions.includes(notice.topic)),
-    ...line.requests.map((request) => ({ kind: 'request', request }) as const),
-    ...line.proposals
-      .filter(({ id }) => line.proven.has(id))
+    ...queue.notices.filter((notice) => notice.kind !== 'disconnect' || queue.sessions.includes(notice.topic)),
+    ...queue.requests.map((request) => ({ kind: 'request', request }) as const),
+    ...queue.proposals
+      .filter(({ id }) => queue.proven.has(id))
       .map((proposal) => ({ kind: 'proposal', proposal }) as const),
   ];
-  const waiting = all.filter((one) => !line.underWay.has(keyOf(one)));
+  const waiting = all.filter((one) => !queue.underWay.has(keyOf(one)));
   const byKey = new Map(waiting.map((one) => [keyOf(one), one]));
   return preferred.flatMap((key = '') => byKey.get(key) ?? [])[0] ?? waiting[0];
 }

@@ -1,6 +1,15 @@
 import { expect, test } from 'vitest';
 import { isValidAddress } from '#/chains/evm/addresses';
-import { abandon, arrive, emptyLine, isInRange, proceed, readAsk, setBusy, type Ask } from './pageRequests';
+import {
+  abandon,
+  arrive,
+  emptyQueue,
+  isInRange,
+  proceed,
+  readPageRequest,
+  setBusy,
+  type PageRequest,
+} from './pageRequests';
 import { hasMoved, mayAsk, moveTo, type Place } from './place';
 
 const [market, thief] = ['https://market.example', 'https://thief.example'];
@@ -19,7 +28,7 @@ const payment = {
 };
 const signing = { serviceId: 'shop', request: 'sign_request', messageToSign: 'Hello', description: '' };
 const read = (message: object) =>
-  readAsk(JSON.stringify(message), { serviceId: 'shop', allChains: { 1: chain }, isValidAddress });
+  readPageRequest(JSON.stringify(message), { serviceId: 'shop', allChains: { 1: chain }, isValidAddress });
 
 test.each<[string, object, object | undefined]>([
   ['a payment', { ...payment, chainId: '1', requiredAmount: '1e-7' }, { kind: 'payment', amount: '0.0000001' }],
@@ -39,7 +48,7 @@ test.each<[string, object, object | undefined]>([
   ['a text to sign', signing, { kind: 'signing', message: 'Hello' }],
   ['typed data in a text', { ...signing, messageToSign: '{"domain":{}}' }, { kind: 'invalid' }],
 ])('%s', (_, message, expected) => {
-  expect({ ask: read(message) }).toMatchObject({ ask: expected });
+  expect({ request: read(message) }).toMatchObject({ request: expected });
 });
 
 test('the limits of a range from 2 to 10 are exact', () => {
@@ -65,20 +74,20 @@ test('the open request stays, the latest of each kind waits, and a page that lea
     ...from,
   } as const;
   const sign = { kind: 'signing', message: '', ...from } as const;
-  const asks: Ask[] = [
+  const asks: PageRequest[] = [
     { ...pay, id: 1 },
     { ...pay, id: 2 },
     { ...sign, id: 3 },
     { ...pay, id: 4 },
   ];
-  const line = asks.reduce(arrive, emptyLine);
-  expect([line.open, ...line.waiting].map((one) => one?.id)).toEqual([1, 3, 4]);
-  expect(proceed(line).open?.id).toBe(3);
-  expect(abandon(line)).toEqual(emptyLine);
-  const left = abandon(setBusy(line, true));
+  const queue = asks.reduce(arrive, emptyQueue);
+  expect([queue.open, ...queue.waiting].map((one) => one?.id)).toEqual([1, 3, 4]);
+  expect(proceed(queue).open?.id).toBe(3);
+  expect(abandon(queue)).toEqual(emptyQueue);
+  const left = abandon(setBusy(queue, true));
   expect(left).toMatchObject({ open: { id: 1 }, waiting: [] });
   // After declining the passcode, the user gets the request back only if its page is still there.
-  expect(setBusy(setBusy(line, true), false).open?.id).toBe(1);
+  expect(setBusy(setBusy(queue, true), false).open?.id).toBe(1);
   expect(setBusy(left, false).open).toBeUndefined();
 });
 

@@ -21,7 +21,7 @@ export interface Signing {
 }
 
 /** A request with the origin of its page: only that page gets the answer. */
-export type Ask<Content = Payment | Signing> = Content & { id: number; origin: string };
+export type PageRequest<Content = Payment | Signing> = Content & { id: number; origin: string };
 
 interface Invalid {
   kind: 'invalid';
@@ -35,7 +35,7 @@ interface Rules {
 }
 
 /** Reads a page's message. Undefined for a message that gets no answer. */
-export function readAsk(
+export function readPageRequest(
   text: string,
   { serviceId, allChains, isValidAddress }: Rules,
 ): Payment | Signing | Invalid | undefined {
@@ -97,33 +97,33 @@ export function isInRange(
   return chosen.gte(least) && chosen.lte(maximum);
 }
 
-export interface Line {
+export interface Queue {
   /** The request on the screen. */
-  open?: Ask;
+  open?: PageRequest;
   /** The user has confirmed it, and it is being carried out. */
   isBusy: boolean;
   /** The page that sent it is gone. */
   isLeft?: boolean;
-  waiting: readonly Ask[];
+  waiting: readonly PageRequest[];
 }
 
-export const emptyLine: Line = { isBusy: false, waiting: [] };
+export const emptyQueue: Queue = { isBusy: false, waiting: [] };
 
 /** Adds a request. The open one stays; of several waiting requests of a kind, only the latest is kept. */
-export const arrive = (line: Line, ask: Ask): Line =>
-  line.open
-    ? { ...line, waiting: [...line.waiting.filter(({ kind }) => kind !== ask.kind), ask] }
-    : { ...line, open: ask };
+export const arrive = (queue: Queue, request: PageRequest): Queue =>
+  queue.open
+    ? { ...queue, waiting: [...queue.waiting.filter(({ kind }) => kind !== request.kind), request] }
+    : { ...queue, open: request };
 
 /** Ends the open request, and opens the next one. */
-export const proceed = ({ waiting: [open, ...waiting] }: Line): Line => ({ open, isBusy: false, waiting });
+export const proceed = ({ waiting: [open, ...waiting] }: Queue): Queue => ({ open, isBusy: false, waiting });
 
 /** Drops the requests of a page that is gone, except one that the user has confirmed. */
-export const abandon = (line: Line): Line => (line.isBusy ? { ...line, isLeft: true, waiting: [] } : emptyLine);
+export const abandon = (queue: Queue): Queue => (queue.isBusy ? { ...queue, isLeft: true, waiting: [] } : emptyQueue);
 
 /**
  * Marks the open request as being carried out, or as over. If the user declined after all, it is shown again, unless
  * its page is gone.
  */
-export const setBusy = (line: Line, isBusy: boolean): Line =>
-  line.isLeft && !isBusy ? proceed(line) : { ...line, isBusy };
+export const setBusy = (queue: Queue, isBusy: boolean): Queue =>
+  queue.isLeft && !isBusy ? proceed(queue) : { ...queue, isBusy };
