@@ -25,7 +25,8 @@ export interface Guard {
 }
 
 /**
- * Shell script that reads process ids until this process ends, which closes the pipe even after a SIGKILL. Then it kills all of them.
+ * Shell script that reads process ids until this process ends, which closes the pipe even after a SIGKILL. Then it kills them
+ * all.
  */
 const watch = 'while read -r id; do ids="$ids $id"; done; kill -9 $ids; rm -rf "$1"';
 
