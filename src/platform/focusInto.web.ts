@@ -25,10 +25,10 @@ function isNowhere(): boolean {
   return activeElement === body || (standIn !== undefined && activeElement === standIn);
 }
 
-/** What last lost the focus in the app itself, not in a window over it. */
+/** The last element in the app that lost the focus; elements in modals don't count. */
 let leftInApp: HTMLElement | undefined;
 
-/** A sheet that has opened while a window, such as the blocking loader, lay over the app. */
+/** A sheet that opened under a modal, such as the blocking loader. */
 let behindWindow: HTMLElement | undefined;
 
 /**
@@ -44,7 +44,7 @@ export function focusInto(part: unknown, heading: unknown): (() => void) | undef
   const isBehind = dialog.closest('#root[inert]') !== null;
   const before = (isBehind && leftInApp) || document.activeElement;
   if (dialog.contains(before)) return undefined;
-  // `enter` gives it the focus once the window is gone.
+  // `enter` focuses it once the modal is gone.
   if (isBehind) behindWindow = dialog;
   else hold(dialog);
   return () => before instanceof HTMLElement && before.focus({ preventScroll: true });
