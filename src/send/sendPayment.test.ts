@@ -151,22 +151,19 @@ test('two presses with a lost broadcast answer make one payment', async () => {
   expect(await held(friend, order.token)).toBe(before + units('0.001', order.token));
 });
 
-test.each(['while %s waits for its block, only the phone lists it', 'BTC0'])(
-  '%s that waits for its block is told of at once, by the phone alone',
-  async (name) => {
-    const order = await orderOf(name, '0.0002');
-    const chainId = chainIds[order.token.blockChain] ?? 0;
-    await world.holdBlocks(chainId, true);
-    const { txHash, status } = await send(order, { until: 'sent' });
-    expect(status).toBe('sent');
-    // The backend lists only what is in a block.
-    expect(await rowsOf(txHash)).toEqual([]);
-    expect(keptTxs().flatMap((tx) => (tx.id === txHash ? [tx.state] : []))).toEqual(['open']);
-    await world.holdBlocks(chainId, false);
-    await world.mine(chainId);
-    await expectRows(txHash, [{ amount: '0.0002', type: 'TRANSFER' }]);
-  },
-);
+test.each(['ETH60', 'BTC0'])('while %s waits for its block, only the phone lists it', async (name) => {
+  const order = await orderOf(name, '0.0002');
+  const chainId = chainIds[order.token.blockChain] ?? 0;
+  await world.holdBlocks(chainId, true);
+  const { txHash, status } = await send(order, { until: 'sent' });
+  expect(status).toBe('sent');
+  // The backend lists only what is in a block.
+  expect(await rowsOf(txHash)).toEqual([]);
+  expect(keptTxs().flatMap((tx) => (tx.id === txHash ? [tx.state] : []))).toEqual(['open']);
+  await world.holdBlocks(chainId, false);
+  await world.mine(chainId);
+  await expectRows(txHash, [{ amount: '0.0002', type: 'TRANSFER' }]);
+});
 
 test('a payment is sent as it was confirmed, even if the state store changes meanwhile', async () => {
   const { authToken } = stateStore.getState().userWallet;
