@@ -15,7 +15,7 @@ interface Bars {
 
 /**
  * If the main heading has several parts, the heading above it names the screen, else all parts: "Fendox by Zemra". No error
- * boundary stands around this, so a damaged part is left out.
+ * boundary is around this, so damaged parts are left out.
  */
 const textOf = ({ mainHeading = '', prefixHeading, subHeading }: TopNavBarParm): string | undefined =>
   typeof mainHeading === 'string'
