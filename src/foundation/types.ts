@@ -212,6 +212,9 @@ export interface RegDeviceDetail {
 
 // Lock
 
+/** A social service whose sign-in replaces the typed passcode. */
+export type SocialType = 'twitter' | 'apple' | 'google';
+
 export interface PassCodeDetail {
   /** Plain in the state store, hex in storage. */
   password: string;

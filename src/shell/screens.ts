@@ -1,4 +1,16 @@
+import type { SocialType } from '#/foundation/types';
 import type { ScreenTable } from '#/ui/navigation/screens';
+import type { GuideName } from './guides/useGuideScreen';
+
+declare module '#/ui/navigation/screens' {
+  interface RouteParams {
+    GET_STARTED_GUIDE: { socialType?: SocialType };
+    GUIDE_SCREEN: { guideName: GuideName; socialType?: SocialType };
+    FLASH_SCREEN: {
+      screen: 'purevia' | 'flight_times' | 'parvanta' | 'esim' | 'store' | 'vexa' | 'zakat' | 'ombrelo' | 'fendox';
+    };
+  }
+}
 
 /** Loads the launcher together with the favourites, which decide its first tab. */
 async function launcher() {

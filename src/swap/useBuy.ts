@@ -10,8 +10,9 @@ import { useAlone } from '#/foundation/timing/alone';
 import type { UserToken } from '#/foundation/types';
 import type { ThemeEntry } from '#/ui/atoms/themes';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { Navigation, type IFrameParams } from '#/ui/navigation/Navigation';
+import { Navigation } from '#/ui/navigation/Navigation';
 import { useFocused, useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
+import type { RouteParams } from '#/ui/navigation/screens';
 import { loadGuardarianCoins } from './ramp/coinLists';
 import { looks } from './ramp/look';
 import type { Visit, Wanted } from './ramp/pages';
@@ -73,7 +74,7 @@ const visitFor = (token: Wanted, theme: ThemeEntry): Visit => ({
   isStaging: isStaging(),
 });
 
-function pageOf(service: BuyServices, url: string, isBuy: boolean): IFrameParams {
+function pageOf(service: BuyServices, url: string, isBuy: boolean): RouteParams['IFRAME_SCREEN'] {
   const { Buy, Sell, OK, service_notice, service_country_limitation } = currentTexts();
   return {
     prefixHeading: `${service === 'UniRamp' ? service : ZEMRA_RAMP_NAME} (${isBuy ? Buy : Sell})`,

@@ -9,7 +9,7 @@ import { uniqueKey } from '#/foundation/data';
 import { socialServiceName } from '#/foundation/rules/socialService';
 import { hasPasscode } from '#/foundation/services/usePasscode';
 import { stateStore } from '#/foundation/store/stateStore';
-import type { SocialType } from '#/ui/navigation/Navigation';
+import type { SocialType } from '#/foundation/types';
 import { clearKeychain, readKeychain, saveKeychain } from './core/keychain';
 import { keepPasscodeKind, passcodeKind, storedPasscodeKind } from './core/passcode';
 import { isEncrypted } from './core/secretForms';

@@ -8,7 +8,7 @@ import { useAlone } from '#/foundation/timing/alone';
 import { showToast } from '#/foundation/toast';
 import type { FamilyAddresses } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
-import type { GoToPortfolioImportWalletParams } from '#/ui/navigation/Navigation';
+import type { RouteParams } from '#/ui/navigation/screens';
 import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { accountsToAdd, followedBy } from './lib/newAccounts';
 import { usePortfolioAPI } from './usePortfolioAPI';
@@ -27,7 +27,7 @@ async function addressesIn(text: string): Promise<FamilyAddresses | undefined> {
 const isName = (text: string): boolean => /\.sol$/i.test(text);
 
 interface WalletImport {
-  params: Partial<GoToPortfolioImportWalletParams>;
+  params: RouteParams['PUREVIA_PORTFOLIO_IMPORT_WALLET'];
   /** Called once at least one address is followed. */
   onImported: () => void;
 }

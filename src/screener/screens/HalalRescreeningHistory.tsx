@@ -19,7 +19,7 @@ const typingMs = 200;
 const pageSize = 20;
 
 /** The user's screening requests with their status. */
-export default function HalalRescreeningHistory({ navigation, route }: ScreenProps<{ isFromReq: boolean }>) {
+export default function HalalRescreeningHistory({ navigation, route }: ScreenProps<'HALAL_RESCREENING_HISTORY'>) {
   const { langText } = useLang();
   const context = useRowContext();
   const { search, serverSearch } = useServerSearch(typingMs);

@@ -1,20 +1,11 @@
-import type { CryptoInsightCoin } from '#/foundation/records/screener';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import type { ScreenedCoin, ScreeningRequest } from '../lib/screeningRequest';
 import { RequestDetails } from '../requests/RequestDetails';
 import { requestedCoin } from '../requests/requestRows';
 import { RequestSummary } from '../requests/RequestSummary';
 
-interface HalalRescreeningRequestParams {
-  /** From the coin's own page, or from a request. */
-  requestToken: CryptoInsightCoin | ScreenedCoin;
-  isRequestDetails: boolean;
-  requestOrderDetails: ScreeningRequest;
-}
-
 /** A screening request: a new one, or one from the history. */
-export default function HalalRescreeningRequest({ navigation, route }: ScreenProps<HalalRescreeningRequestParams>) {
+export default function HalalRescreeningRequest({ navigation, route }: ScreenProps<'HALAL_RESCREENING_REQUEST'>) {
   const { requestToken, isRequestDetails, requestOrderDetails: order } = route.params ?? {};
   const coin = requestedCoin(requestToken, order);
   if (isRequestDetails && order) return <RequestDetails navigation={navigation} coin={coin} order={order} />;

@@ -13,7 +13,7 @@ import { useLeave } from '../cards/useLeave';
 import { useCryptoInsightList } from '../coins/useCryptoInsightList';
 
 /** All screened coins with their verdicts. */
-export default function HalalScreener({ navigation, route }: ScreenProps<{ isFrom: string }>) {
+export default function HalalScreener({ navigation, route }: ScreenProps<'HALAL_SCREENER'>) {
   const { langText } = useLang();
   const { tutorialRegister } = useTutorial({ tourId: 'halal_screener' });
   const coins = useCryptoInsightList();

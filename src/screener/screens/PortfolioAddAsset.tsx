@@ -27,7 +27,7 @@ import { usePortfolioContext } from '../portfolio/usePortfolioContext';
 const leastRows = 20;
 
 /** Picks screened coins for the open portfolio. */
-export default function PortfolioAddAsset({ navigation, route }: ScreenProps<{ isFrom: string; returnRoute: string }>) {
+export default function PortfolioAddAsset({ navigation, route }: ScreenProps<'PUREVIA_PORTFOLIO_ASSET_SELECT'>) {
   const { isFrom, returnRoute } = route.params ?? {};
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -39,16 +39,8 @@ import { useDayField } from '../portfolio/useDayField';
 import { usePortfolioAPI } from '../portfolio/usePortfolioAPI';
 import { usePortfolioContext } from '../portfolio/usePortfolioContext';
 
-interface PortfolioAddTxParams {
-  asset: PortfolioAsset;
-  /** The transaction to change. Without it, the form is for a new one. */
-  transaction: PortfolioTransaction;
-  isFrom: string;
-  returnRoute: string;
-}
-
 /** The form for a transaction that the user made elsewhere. */
-export default function PortfolioAddTx({ navigation, route }: ScreenProps<PortfolioAddTxParams>) {
+export default function PortfolioAddTx({ navigation, route }: ScreenProps<'PUREVIA_PORTFOLIO_ADD_TRANSACTION'>) {
   const { transaction, isFrom, returnRoute } = route.params ?? {};
   const { langText } = useLang();
   const { curISO, curRate } = useCur();
@@ -76,8 +68,8 @@ export default function PortfolioAddTx({ navigation, route }: ScreenProps<Portfo
     // Closes the form first: going back to it would offer to record the same transaction again.
     Navigation.goToBack(navigation);
     if (origin === ROOT.PUREVIA_ALL_PORTFOLIO_ASSETS) navigation.navigate(origin, { isFrom });
-    if (origin === ROOT.PUREVIA_PORTFOLIO_TRANSACTIONS)
-      navigation.navigate(origin, { asset, accountId: asset?.accountId?.id });
+    if (origin === ROOT.PUREVIA_PORTFOLIO_TRANSACTIONS && asset)
+      navigation.navigate(origin, { asset, accountId: asset.accountId?.id });
   }
 
   async function update({ id }: PortfolioTransaction): Promise<void> {

@@ -26,7 +26,7 @@ import { usePortfolioSync } from '../portfolio/usePortfolioSync';
 const from = ROOT.PUREVIA_PORTFOLIO_DASHBOARD;
 
 /** The value of the user's portfolios, one by one or together, and how much of it is halal. */
-export default function PortfolioDashBoard({ navigation, route }: ScreenProps<{ isFrom: string }>) {
+export default function PortfolioDashBoard({ navigation, route }: ScreenProps<'PUREVIA_PORTFOLIO_DASHBOARD'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { portfolioId } = usePortfolioContext();

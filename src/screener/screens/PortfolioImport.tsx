@@ -14,14 +14,14 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainInputField } from '#/ui/inputs/MainInputField';
 import { MainList } from '#/ui/lists/MainList';
-import { Navigation, type GoToPortfolioImportWalletParams } from '#/ui/navigation/Navigation';
+import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useWalletBanner } from '#/wallet/useWalletBanner';
 import { HalalScreenerTabs } from '../cards/HalalScreenerTabs';
 import { useWalletImport } from '../portfolio/useWalletImport';
 
 /** Lets the tracker follow the current wallet, or any address. */
-export default function PortfolioImport({ navigation, route }: ScreenProps<GoToPortfolioImportWalletParams>) {
+export default function PortfolioImport({ navigation, route }: ScreenProps<'PUREVIA_PORTFOLIO_IMPORT_WALLET'>) {
   const { params = {} } = route;
   const { langText } = useLang();
   const { walletDetail } = useUserWallet();

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { CUSTOM_PORTFOLIO_TYPE, PureviaAppName } from '#/foundation/constants';
 import { numAdj } from '#/foundation/format/numbers';
-import type { PortfolioListEntry, PortfolioType } from '#/foundation/records/screener';
+import type { PortfolioListEntry } from '#/foundation/records/screener';
 import { ROOT } from '#/foundation/routes';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
@@ -25,18 +25,8 @@ import { usePortfolioAPI } from '../portfolio/usePortfolioAPI';
 import { deselectPortfolio, usePortfolioContext } from '../portfolio/usePortfolioContext';
 import { usePortfolioUI } from '../portfolio/usePortfolioUI';
 
-interface PortfolioListingParams {
-  /** In a picker, portfolios can only be chosen. */
-  hideActions: boolean;
-  typePortfolio: PortfolioType;
-  byWallet: boolean;
-  isFrom: string;
-  /** The screen to open with the chosen portfolio. */
-  postSelectionRoute: string;
-}
-
 /** The user's portfolios, to manage them or to pick one. */
-export default function PortfolioListing({ navigation, route }: ScreenProps<PortfolioListingParams>) {
+export default function PortfolioListing({ navigation, route }: ScreenProps<'PUREVIA_PORTFOLIO_LISTING'>) {
   const { hideActions = true, typePortfolio, byWallet = false, isFrom, postSelectionRoute } = route.params ?? {};
   const { colors } = useTheme();
   const { langText } = useLang();

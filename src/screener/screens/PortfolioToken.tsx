@@ -7,7 +7,7 @@ import {
   TOKEN_DETAILS_TAB_ANALYTICS,
   TOKEN_DETAILS_TAB_TRANSACTIONS,
 } from '#/foundation/constants';
-import type { CryptoInsightCoin, PortfolioAsset } from '#/foundation/records/screener';
+import type { CryptoInsightCoin } from '#/foundation/records/screener';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
 import { MainButton } from '#/ui/atoms/MainButton';
@@ -22,15 +22,8 @@ import { Converter } from '../coins/Converter';
 import { useCoin } from '../coins/useCoin';
 import { useCoinTransactions } from '../portfolio/useCoinTransactions';
 
-interface PortfolioTokenParams {
-  tokenId: string | number;
-  /** From a portfolio: its asset with this coin. */
-  asset: PortfolioAsset;
-  isTransactionTab: boolean;
-}
-
 /** One coin: verdict and price, then actions, then the reasons or the user's transactions. */
-export default function PortfolioToken({ navigation, route }: ScreenProps<PortfolioTokenParams>) {
+export default function PortfolioToken({ navigation, route }: ScreenProps<'HALAL_TOKEN_DETAILS'>) {
   const { langText } = useLang();
   const { tokenId, asset, isTransactionTab } = route.params ?? {};
   const { coin, id, isLoading } = useCoin(tokenId);

@@ -2,7 +2,7 @@ import { ImageUri } from '#/assets/pictures';
 import { CUSTOM_PORTFOLIO_TYPE, IMPORTED_PORTFOLIO_TYPE, PureviaAppName } from '#/foundation/constants';
 import { numAdj } from '#/foundation/format/numbers';
 import { worthText } from '#/foundation/format/worth';
-import type { PortfolioAsset, TokenMetadata } from '#/foundation/records/screener';
+import type { TokenMetadata } from '#/foundation/records/screener';
 import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
@@ -18,7 +18,7 @@ import { usePortfolioContext } from '../portfolio/usePortfolioContext';
 import { usePortfolioHistory } from '../portfolio/usePortfolioHistory';
 
 /** The transactions of one coin, in the open portfolio or in all. */
-export default function PortfolioTxs({ navigation, route }: ScreenProps<{ asset: PortfolioAsset }>) {
+export default function PortfolioTxs({ navigation, route }: ScreenProps<'PUREVIA_PORTFOLIO_TRANSACTIONS'>) {
   const { langText } = useLang();
   const { portfolioId, portfolioType } = usePortfolioContext();
   const asset = route.params?.asset;

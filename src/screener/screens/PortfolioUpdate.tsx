@@ -27,19 +27,11 @@ import { PORTFOLIO_DESCRIPTION_MAX_LENGTH, PORTFOLIO_NAME_MAX_LENGTH } from '../
 import { usePortfolioAPI } from '../portfolio/usePortfolioAPI';
 import { deselectPortfolio, setPortfolioContext } from '../portfolio/usePortfolioContext';
 
-interface PortfolioUpdateParams {
-  /** The portfolio to change. Without it, a new one is created. */
-  portfolioId: number;
-  portfolioName: string;
-  portfolioDescription: string;
-  portfolioType: PortfolioType;
-}
-
 /** Stands for an empty description, as the server would keep the old one. */
 const noDescription = '_';
 
 /** Names a portfolio. For a new one, the user also chooses whether it follows wallets or is kept by hand. */
-export default function PortfolioUpdate({ navigation, route }: ScreenProps<PortfolioUpdateParams>) {
+export default function PortfolioUpdate({ navigation, route }: ScreenProps<'PUREVIA_CREATE_PORTFOLIO'>) {
   const { portfolioId, portfolioName = '', portfolioDescription = '', portfolioType } = route.params ?? {};
   const { langText } = useLang();
   const { createPortfolio, updatePortfolio } = usePortfolioAPI();

@@ -26,7 +26,7 @@ const from = ROOT.PUREVIA_PORTFOLIO_ALL_WALLETS;
 const pollMs = 30_000;
 
 /** The addresses that an imported portfolio follows, each on one chain. */
-export default function PortfolioWallets({ navigation, route }: ScreenProps<{ byWallet: boolean }>) {
+export default function PortfolioWallets({ navigation, route }: ScreenProps<'PUREVIA_PORTFOLIO_ALL_WALLETS'>) {
   // Kept, as an import that returns here has other parameters.
   const [byWallet] = useState(route.params?.byWallet ?? false);
   const { langText } = useLang();

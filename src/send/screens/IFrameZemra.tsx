@@ -12,18 +12,11 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useZemraComm } from '../pages/useZemraComm';
 
-interface MiniAppParams {
-  /** When empty, the user types an address, to test a page. */
-  appURL: string;
-  serviceId: string;
-  serviceName: string;
-}
-
 /** In ms, after the last key. */
 const typingPause = 300;
 
 /** A mini-app: a web page inside the wallet that can request payments and signatures. */
-export default function IFrameZemra({ navigation, route: { params = {} } }: ScreenProps<MiniAppParams>) {
+export default function IFrameZemra({ navigation, route: { params = {} } }: ScreenProps<'IFRAME_ZEMRA'>) {
   const { appURL = '', serviceId = '', serviceName = '' } = params;
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -12,13 +12,8 @@ import { useBackControl } from '#/ui/inputs/useBackControl';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 
-interface SentParams {
-  recipientTransaction: string;
-  chainId: number;
-}
-
 /** The last screen of a payment without a receipt. There is no way back to its form. */
-export default function SendDone({ navigation, route }: ScreenProps<SentParams>) {
+export default function SendDone({ navigation, route }: ScreenProps<'FUNDS_SENT'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const token = useAppSelector(({ userToken }) => userToken.selectedToken);

@@ -34,11 +34,11 @@ import { shortAmount } from '../lib/amounts';
 import { refusalOf, spendableOf } from '../lib/checks';
 import { canSwipe, swipeLabel } from '../lib/confirming';
 import { payeeOf } from '../lib/payee';
-import { senderOf, type SendNavData } from '../lib/payment';
+import { senderOf } from '../lib/payment';
 import { useSend } from '../useSend';
 
 /** The send screen: first token, amount and recipient, then a summary that is confirmed by a swipe. */
-export default function SendToken({ route: { params }, navigation }: ScreenProps<SendNavData>) {
+export default function SendToken({ route: { params }, navigation }: ScreenProps<'SEND_TOKEN'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const isLow = useIsLow();

@@ -19,7 +19,7 @@ import { useWCTx } from '../dapps/useWCTx';
 import { WalletSelectModal } from '../dapps/WalletSelectModal';
 
 /** Lists the connected dApps. While it is in front, it shows their requests. */
-export default function WalletConnectScreen({ navigation, route: { params } }: ScreenProps<{ isFrom: string }>) {
+export default function WalletConnectScreen({ navigation, route: { params } }: ScreenProps<'WALLET_CONNECT'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { allWallets } = useUserWallet();

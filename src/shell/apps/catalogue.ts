@@ -7,8 +7,8 @@ import { stateStore } from '#/foundation/store/stateStore';
 import { fluent } from '#/i18n/fluent';
 import type { LangText } from '#/i18n/keys';
 import type { useBuy } from '#/swap/useBuy';
-import { Navigation, type FlashName } from '#/ui/navigation/Navigation';
-import type { StackNavigation } from '#/ui/navigation/screens';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { RouteParams, StackNavigation } from '#/ui/navigation/screens';
 
 export type BuyNavigate = ReturnType<typeof useBuy>['buyNavigate'];
 
@@ -27,7 +27,7 @@ export interface AppEntry extends AppListing {
   key: string;
 }
 
-const splash = (screen: FlashName) => (navigation: StackNavigation) =>
+const splash = (screen: RouteParams['FLASH_SCREEN']['screen']) => (navigation: StackNavigation) =>
   Navigation.goToFlashScreen(navigation, { screen });
 
 /** The keys are stored with the user's favourites, so they must not change. */

@@ -1,6 +1,7 @@
 import { unlockedPasscode } from '#/foundation/appState';
 import { ROOT } from '#/foundation/routes';
-import { Navigation, type SocialType } from '#/ui/navigation/Navigation';
+import type { SocialType } from '#/foundation/types';
+import { Navigation } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 
 /** Ends the onboarding: sets up a passcode or social login first, if there is none, else opens the wallet. */

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
+import type { SocialType } from '#/foundation/types';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import type { SocialType } from '#/ui/navigation/Navigation';
 import type { StackNavigation } from '#/ui/navigation/screens';
 import type { TextPart } from '../splash/TextParts';
 

@@ -1,10 +1,12 @@
 import { passcodeOpenFrom } from '#/foundation/constants';
 import { ROOT, type RouteName } from '#/foundation/routes';
+import type { RouteParams } from '#/ui/navigation/screens';
 import { registeredRoutes } from '../navigator/routes';
 
 export interface LinkTarget {
   name: RouteName;
-  params?: object;
+  /** Only the passcode screen gets any. */
+  params?: RouteParams['PASSCODE'];
 }
 
 const gate = (isFrom: string): LinkTarget => ({ name: ROOT.PASSCODE, params: { isFrom } });

@@ -5,7 +5,6 @@ import { useLang } from '#/foundation/services/useLang';
 import { PoweredKOVA } from '#/ui/atoms/PoweredKOVA';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import type { FlashName } from '#/ui/navigation/Navigation';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { TextParts } from '../splash/TextParts';
@@ -14,7 +13,7 @@ import { useFlashScreen } from '../splash/useFlashScreen';
 const shownMs = 1000;
 
 /** The splash screen of a mini-app: logo and slogan, shown briefly. */
-export default function FlashScreen({ navigation, route }: ScreenProps<{ screen: FlashName }>) {
+export default function FlashScreen({ navigation, route }: ScreenProps<'FLASH_SCREEN'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { height } = useWindowDimensions();

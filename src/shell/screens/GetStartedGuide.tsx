@@ -9,12 +9,12 @@ import { ZemraLogo } from '#/ui/atoms/ZemraLogo';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { useIsLow } from '#/ui/frame/useSafeArea';
 import { useBackControl } from '#/ui/inputs/useBackControl';
-import { Navigation, type SocialType } from '#/ui/navigation/Navigation';
+import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { finishStartGuide } from '../guides/finishStartGuide';
 
 /** Onboarding after the first wallet: take the tour or skip it. */
-export default function GetStartedGuide({ navigation, route }: ScreenProps<{ socialType: SocialType }>) {
+export default function GetStartedGuide({ navigation, route }: ScreenProps<'GET_STARTED_GUIDE'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const isLow = useIsLow();

@@ -8,23 +8,17 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { useIsLow } from '#/ui/frame/useSafeArea';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { MainSlider } from '#/ui/lists/MainSlider';
-import type { SocialType } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import type { GuideSlide } from '../guides/guide';
-import { useGuideScreen, type GuideName } from '../guides/useGuideScreen';
+import { useGuideScreen } from '../guides/useGuideScreen';
 import { sloganOf, TextParts } from '../splash/TextParts';
 
-interface GuideParams {
-  guideName: GuideName;
-  socialType: SocialType;
-}
-
 /** A carousel of slides, moved by swipe or button. Another guide starts at its first slide. */
-export default function GuideScreen(props: ScreenProps<GuideParams>) {
+export default function GuideScreen(props: ScreenProps<'GUIDE_SCREEN'>) {
   return <GuideSlides key={props.route.params?.guideName} {...props} />;
 }
 
-function GuideSlides({ navigation, route }: ScreenProps<GuideParams>) {
+function GuideSlides({ navigation, route }: ScreenProps<'GUIDE_SCREEN'>) {
   const { langText } = useLang();
   const isLow = useIsLow();
   const [index, setIndex] = useState(0);

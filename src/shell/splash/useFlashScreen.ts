@@ -6,13 +6,15 @@ import { useLang } from '#/foundation/services/useLang';
 import type { LangText } from '#/i18n/keys';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useTheme } from '#/ui/atoms/useTheme';
-import { Navigation, type FlashName } from '#/ui/navigation/Navigation';
-import type { StackNavigation } from '#/ui/navigation/screens';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { RouteParams, StackNavigation } from '#/ui/navigation/screens';
 import { openGuided, type GuidedApp } from '../guides/appGuides';
 import { checkDone } from '../guides/guidesRead';
 import { instead } from '../guides/instead';
 import { onlyEnglish } from '../guides/onlyEnglish';
 import type { TextPart } from './TextParts';
+
+type FlashName = RouteParams['FLASH_SCREEN']['screen'];
 
 interface Splash {
   appName: string;

@@ -3,13 +3,13 @@ import { Animated, View } from 'react-native';
 import { socialServiceLogo, socialServiceName } from '#/foundation/rules/socialService';
 import { useLang } from '#/foundation/services/useLang';
 import { showToast } from '#/foundation/toast';
+import type { SocialType } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { change, fade } from '#/ui/atoms/motion';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainInputField } from '#/ui/inputs/MainInputField';
-import type { SocialType } from '#/ui/navigation/Navigation';
 import { CircleButtonSmall } from './CircleButtonSmall';
 import type { useReferralLink } from './useReferralLink';
 

@@ -1,7 +1,7 @@
 import type { BuyServices } from '#/foundation/records/swap';
-import type { IFrameParams } from '#/ui/navigation/Navigation';
+import type { RouteParams } from '#/ui/navigation/screens';
 
-type Look = Pick<IFrameParams, 'width' | 'style' | 'hideFooterNav' | 'hideHeading'>;
+type Look = Pick<RouteParams['IFRAME_SCREEN'], 'width' | 'style' | 'hideFooterNav' | 'hideHeading'>;
 
 /** Size and bars for each provider's page. */
 export const looks: Readonly<Record<BuyServices, Look>> = {

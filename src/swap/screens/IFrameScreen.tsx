@@ -5,8 +5,7 @@ import { goToBrowser } from '#/foundation/browser';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { BaseModal } from '#/ui/dialogs/BaseModal';
 import { MainContainer } from '#/ui/frame/MainContainer';
-import type { IFrameParams } from '#/ui/navigation/Navigation';
-import type { ScreenProps } from '#/ui/navigation/screens';
+import type { RouteParams, ScreenProps } from '#/ui/navigation/screens';
 import { ExitButton } from '#/ui/web/ExitButton';
 import { ShowIframe } from '#/ui/web/ShowIframe';
 import { usePageBack } from '#/ui/web/usePageBack';
@@ -14,14 +13,17 @@ import { pageHeight } from '../ramp/pageHeight';
 import { useTransak } from '../ramp/useTransak';
 
 /** A web page inside the app, such as a chain's explorer or a shop that sells coins. */
-export default function IFrameScreen({ navigation, route }: ScreenProps<IFrameParams>) {
+export default function IFrameScreen({ navigation, route }: ScreenProps<'IFRAME_SCREEN'>) {
   const [params, setParams] = useState(route.params ?? {});
   // If the screen is opened again while it is in front, it shows the new page.
   if (route.params?.url && route.params.url !== params.url) setParams(route.params);
   return <Page key={params.url} navigation={navigation} params={params} />;
 }
 
-function Page({ navigation, params }: Pick<ScreenProps, 'navigation'> & { params: Partial<IFrameParams> }) {
+function Page({
+  navigation,
+  params,
+}: Pick<ScreenProps, 'navigation'> & { params: Partial<RouteParams['IFRAME_SCREEN']> }) {
   const { url = 'about:blank', service, modalData, externalLink, showTopNav, hideHeading, hideFooterNav } = params;
   const { colors } = useTheme();
   const { height } = useWindowDimensions();

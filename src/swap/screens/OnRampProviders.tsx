@@ -18,7 +18,7 @@ const buyers: readonly BuyServices[] = ['Transak', 'Guardarian'];
 const sellers: readonly BuyServices[] = ['Coinbase', ...buyers];
 
 /** Providers that sell coins for money, or buy them. */
-export default function OnRampProviders({ navigation, route }: ScreenProps<{ buy: boolean }>) {
+export default function OnRampProviders({ navigation, route }: ScreenProps<'PROVIDERS_LIST'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { buyNavigate, isOpening } = useBuy();

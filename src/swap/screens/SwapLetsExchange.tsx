@@ -20,17 +20,10 @@ import { orderRows, paidRow } from '../letsExchange/orderRows';
 import { useExchangeOrder } from '../letsExchange/useExchangeOrder';
 import { inWords } from '../lib/duration';
 
-interface Params {
-  /** Coins of the token given. */
-  amountToPay: string;
-  /** The amount received for it, in coins. */
-  selectedQuoteBTC: { amount: number | string };
-}
-
 const time = inWords(30 * 60);
 
 /** A swap by the exchange LetsExchange, which starts when its order is paid. */
-export default function SwapLetsExchange({ navigation, route }: ScreenProps<Params>) {
+export default function SwapLetsExchange({ navigation, route }: ScreenProps<'ON_SWAP_LETS_EXCHANGE'>) {
   const { amountToPay, selectedQuoteBTC } = route.params ?? {};
   const { langText } = useLang();
   const { curISO: iso, curRate: rate } = useCur();

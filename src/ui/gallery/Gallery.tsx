@@ -4,7 +4,6 @@ import { Themes } from '../atoms/themes';
 import { startTheme, Theme } from '../atoms/useTheme';
 import { MainContainer, type MainContainerParm } from '../frame/MainContainer';
 import { TabButton } from '../lists/TabButton';
-import type { ScreenProps } from '../navigation/screens';
 import { GallerySwitches } from './GallerySwitches';
 import { Banners } from './sections/Banners';
 import { Buttons } from './sections/Buttons';
@@ -53,8 +52,7 @@ interface GalleryParams {
 }
 
 /** For developers: all components, in all themes, languages and directions. */
-export default function Gallery({ route }: ScreenProps<GalleryParams>) {
-  const { section = 'Lists', theme: firstTheme = 0, bare = false } = route.params ?? {};
+export default function Gallery({ section = 'Lists', theme: firstTheme = 0, bare = false }: Partial<GalleryParams>) {
   const [shown, show] = useState<Section>();
   const [index, setIndex] = useState<number>();
   const [frame, setFrame] = useState<MainContainerParm>({});

@@ -54,7 +54,7 @@ function GalleryHost() {
     <DirectionRoot>
       <Provider store={stateStore}>
         <ScreenNavigation value={navigation}>
-          <Gallery key={shown.key} navigation={navigation} route={{ ...shown, name }} />
+          <Gallery key={shown.key} {...shown.params} />
         </ScreenNavigation>
         <ToastPill />
       </Provider>

@@ -8,7 +8,7 @@ import type { ROOT, RouteKey, RouteName } from '#/foundation/routes';
 export interface RouteParams {}
 
 type ParamsByName = {
-  [Key in RouteKey as (typeof ROOT)[Key]]: Key extends keyof RouteParams ? RouteParams[Key] : object;
+  [Key in RouteKey as (typeof ROOT)[Key]]: Key extends keyof RouteParams ? RouteParams[Key] : undefined;
 };
 export type ParamsOf<Key extends RouteKey> = ParamsByName[(typeof ROOT)[Key]];
 
@@ -25,9 +25,9 @@ export interface StackNavigation {
 }
 
 /** The props of every screen. Links open screens by name alone, so each parameter may be missing. */
-export interface ScreenProps<Target extends RouteKey | object = RouteKey> {
+export interface ScreenProps<Key extends RouteKey = RouteKey> {
   navigation: StackNavigation;
-  route: { key: string; name: string; params?: Partial<Target extends RouteKey ? ParamsOf<Target> : Target> };
+  route: { key: string; name: string; params?: Partial<ParamsOf<Key>> };
 }
 
 /** A screen with any parameters. */

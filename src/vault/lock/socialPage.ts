@@ -2,7 +2,7 @@
 import { decryptZemraServer } from '#/foundation/crypto/serverFields';
 import { isJson } from '#/foundation/data';
 import { originOf } from '#/foundation/origin';
-import type { SocialType } from '#/ui/navigation/Navigation';
+import type { SocialType } from '#/foundation/types';
 
 /** Runs in every page once it has loaded, as the last page of the sign-in holds the half. */
 export const pageTextScript = `window.ReactNativeWebView.postMessage(document.documentElement.outerHTML);

@@ -5,8 +5,8 @@ import { ROOT } from '#/foundation/routes';
 import { useLang } from '#/foundation/services/useLang';
 import { hasPasscode } from '#/foundation/services/usePasscode';
 import { showToast } from '#/foundation/toast';
-import { Navigation, type SocialType } from '#/ui/navigation/Navigation';
-import type { StackNavigation } from '#/ui/navigation/screens';
+import { Navigation } from '#/ui/navigation/Navigation';
+import type { RouteParams, StackNavigation } from '#/ui/navigation/screens';
 import { passcodeOpens } from '../core/passcode';
 import { holdsPlainSecret } from '../core/secretForms';
 import { allWallets } from '../core/walletList';
@@ -14,23 +14,17 @@ import { savePasscode } from '../lifecycle/savePasscode';
 import { readFrontPass, saveFrontPass, socialState } from '../useSocialLoginData';
 import { socialMove } from './socialMove';
 import { tellWrongAccount } from './tellWrongAccount';
-import { usePasscodeModals, type GateParams } from './usePasscodeModals';
+import { usePasscodeModals } from './usePasscodeModals';
 
 /** Hands the backend's half of the passcode over to the import screen, which decrypts a backup code with it. */
 export const backPass = createHandOver<string>();
-
-export interface SocialLoginParams extends GateParams {
-  socialType: SocialType;
-  /** The hand-over ticket of a backup code, which is returned to the import screen. */
-  importString: string;
-}
 
 const isFirstRun = async (): Promise<boolean> =>
   allWallets().some(({ walletDetail }) => holdsPlainSecret(walletDetail)) && !(await hasPasscode());
 
 const isUnlocked = (): boolean => unlockedPasscode() !== undefined;
 
-type Login = Partial<SocialLoginParams> & { navigation: StackNavigation };
+type Login = Partial<RouteParams['SOCIAL_LOGIN']> & { navigation: StackNavigation };
 
 /**
  * After the sign-in, uses the backend's half of the passcode for what the screen was opened for, then leaves the

@@ -6,7 +6,7 @@ import { pictureSource } from '#/foundation/display';
 import { ChainType } from '#/foundation/enums';
 import { useLang } from '#/foundation/services/useLang';
 import { useAlone } from '#/foundation/timing/alone';
-import type { AddressDerivationsObj, DerivationPathNavParam } from '#/foundation/types';
+import type { AddressDerivationsObj } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { useBackControl } from '#/ui/inputs/useBackControl';
@@ -24,7 +24,7 @@ import { useWalletNew } from '../useWalletNew';
 const families = [ChainType.EVM, ChainType.BTC, ChainType.SVM];
 
 /** Lets the user choose the derivation path or address type that the imported phrase was used with. */
-export default function ImportAddressType({ navigation, route }: ScreenProps<DerivationPathNavParam>) {
+export default function ImportAddressType({ navigation, route }: ScreenProps<'IMPORT_ADDRESS_TYPE'>) {
   const { langText } = useLang();
   const specs = useHandedOver(importedSpecs, route.params?.walletSpecs);
   const { choices, isReady } = useAddressChoices(specs?.seedPhrase);

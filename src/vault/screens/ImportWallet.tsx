@@ -19,7 +19,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 
 /** Chooses what to import: a Zemra backup code, a recovery phrase, or the private key of one chain. */
-export default function ImportWallet({ navigation, route: { params } }: ScreenProps<{ isFrom: string }>) {
+export default function ImportWallet({ navigation, route: { params } }: ScreenProps<'IMPORT_WALLET'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { allChainSupported } = useChain();

@@ -18,26 +18,14 @@ import { ErrorText } from '#/ui/inputs/ErrorText';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { PasscodeInput } from '../lock/PasscodeInput';
-import { importKinds, type ImportType } from '../transfer/importKinds';
+import { importKinds } from '../transfer/importKinds';
 import { SettingScreenContainer } from '../transfer/SettingScreenContainer';
 import { SuggestedWords } from '../transfer/SuggestedWords';
 import { useImportStart } from '../transfer/useImportStart';
 import { useImportText } from '../transfer/useImportText';
 
-interface ImportParams {
-  importType: ImportType;
-  /** The coin of the chain whose private key is imported. */
-  chainSymbol: string;
-  /**
-   * Hand-over tickets: of a text from another screen, and of the half passcode that a social sign-in gave for a backup
-   * code.
-   */
-  importString: string;
-  backPass: string;
-}
-
 /** The input screen for a phrase, private key or backup code. */
-export default function ImportWalletInput({ navigation, route: { params } }: ScreenProps<ImportParams>) {
+export default function ImportWalletInput({ navigation, route: { params } }: ScreenProps<'IMPORT_WALLET_INPUT'>) {
   const { importType: type = 'recoveryPhrase', chainSymbol } = params ?? {};
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -17,10 +17,10 @@ import { useKeyboardListener } from '#/ui/inputs/useKeyboardListener';
 import { NotesFrame } from '#/ui/lists/NotesFrame';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { useSecurity, type SecurityParams } from '../useSecurity';
+import { useSecurity } from '../useSecurity';
 
 /** Unlocks the app, and confirms the passcode for other screens. */
-export default function Passcode({ navigation, route: { params } }: ScreenProps<Omit<SecurityParams, 'navigation'>>) {
+export default function Passcode({ navigation, route: { params } }: ScreenProps<'PASSCODE'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { isKeyboardVisible } = useKeyboardListener();

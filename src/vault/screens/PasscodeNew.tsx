@@ -16,12 +16,6 @@ import { PasscodeInput } from '../lock/PasscodeInput';
 import { enterDigits, progressOf, startAt, type PasscodeEntry } from '../lock/passcodeSteps';
 import { clearSocial } from '../useSocialLoginData';
 
-interface PasscodeNewParams {
-  isFrom: string;
-  /** The hand-over ticket of the old passcode, when a social login is replaced by digits. */
-  oldPasscode: string;
-}
-
 const headings: Record<PasscodeEntry['step'], (texts: LangText) => [heading: string, subHeading?: string]> = {
   old: ({ enter_old_passcode }) => [enter_old_passcode],
   create: ({ Create, Passcode, passcode_sub_text }) => [fluent(`${Create} ${Passcode}`), passcode_sub_text],
@@ -33,7 +27,7 @@ const headings: Record<PasscodeEntry['step'], (texts: LangText) => [heading: str
 };
 
 /** Creates the first passcode, changes it, or replaces a social login by digits. */
-export default function PasscodeNew({ navigation, route: { params } }: ScreenProps<PasscodeNewParams>) {
+export default function PasscodeNew({ navigation, route: { params } }: ScreenProps<'PASSCODE_SECURITY'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { password: unlocked } = usePasscode().passCodeDetail;

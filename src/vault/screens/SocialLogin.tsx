@@ -5,10 +5,10 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { SignInPage } from '../lock/SignInPage';
-import { useSocialLogin, type SocialLoginParams } from '../lock/useSocialLogin';
+import { useSocialLogin } from '../lock/useSocialLogin';
 
 /** Unlocks with a sign-in to a social service instead of a typed passcode. */
-export default function SocialLogin({ navigation, route: { params } }: ScreenProps<SocialLoginParams>) {
+export default function SocialLogin({ navigation, route: { params } }: ScreenProps<'SOCIAL_LOGIN'>) {
   const { langText } = useLang();
   const { onServerHalf, ...frame } = useSocialLogin({ ...params, navigation });
   const { onBackPress } = useBackControl({ preventDefaultBack: frame.loading || frame.loadingSoft });

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { pictureSource } from '#/foundation/display';
-import type { AddressTypes } from '#/foundation/enums';
 import { filterWallets } from '#/foundation/rules/pickerRows';
 import { useLang } from '#/foundation/services/useLang';
 import { useUserWallet } from '#/foundation/services/useUserWallet';
@@ -13,7 +12,7 @@ import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 
 /** Chooses one of the user's own wallets as the recipient. */
-export default function WalletList({ navigation, route: { params } }: ScreenProps<{ addressType: AddressTypes }>) {
+export default function WalletList({ navigation, route: { params } }: ScreenProps<'WALLET_LIST'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { allWallets } = useUserWallet();

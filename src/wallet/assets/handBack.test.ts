@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest';
 import { stateStore } from '#/foundation/store/stateStore';
+import type { RouteParams } from '#/ui/navigation/screens';
 import { createStack } from '#/vault/core/testVault';
 import { importedText } from '#/vault/importedText';
-import { handBack, type ScanParams } from './handBack';
+import { handBack } from './handBack';
 
 /** The calls to the navigation stack, in order. */
-function scan(params: Partial<ScanParams>): [string, object?][] {
+function scan(params: RouteParams['QR_CODE_SCAN']): [string, object?][] {
   const moves: [string, object?][] = [];
   const go = (name: string, sent?: object) => void moves.push([name, sent]);
   const stack = {
@@ -42,7 +43,7 @@ test('links and secrets are never passed as route parameters', () => {
   expect(scan({ isFrom: 'walletConnect' })).toEqual([['closed'], ['walletConnect', undefined]]);
   expect(stateStore.getState().links.deepLink).toBe('abc');
 
-  const data = { importType: 'privateKeyEVM', chainSymbol: 'ETH' };
+  const data = { importType: 'privateKeyEVM', chainSymbol: 'ETH' } as const;
   const [, [name, sent] = []] = scan({ isFrom: 'importWalletInput', data });
   expect(name).toBe('importWalletInput');
   expect(sent).toEqual({ ...data, importString: expect.not.stringContaining('abc') });

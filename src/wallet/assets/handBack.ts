@@ -2,19 +2,11 @@ import { ROOT } from '#/foundation/routes';
 import { setDeepLinkRedux } from '#/foundation/store/sections/links';
 import { stateStore } from '#/foundation/store/stateStore';
 import { Navigation } from '#/ui/navigation/Navigation';
-import type { StackNavigation } from '#/ui/navigation/screens';
+import type { RouteParams, StackNavigation } from '#/ui/navigation/screens';
 import { importedText } from '#/vault/importedText';
 
-export interface ScanParams {
-  /** The route that receives the scanned text. */
-  isFrom: string;
-  /** Tells the user what to scan. */
-  description: string;
-  /** Returned unchanged with the text. */
-  data: object;
-}
-
-type Taker = (stack: StackNavigation, text: string, data?: object) => void;
+type ScanParams = RouteParams['QR_CODE_SCAN'];
+type Taker = (stack: StackNavigation, text: string, data: ScanParams['data']) => void;
 
 const takers: Readonly<Record<string, Taker>> = {
   [ROOT.SEND_TOKEN]: (stack, walletAddress) => Navigation.goToSendToken(stack, { walletAddress }),
@@ -37,7 +29,7 @@ const takers: Readonly<Record<string, Taker>> = {
 };
 
 /** Closes the scanner and passes the text to the screen that opened it. */
-export function handBack(stack: StackNavigation, { isFrom = '', data }: Partial<ScanParams>, text: string): void {
+export function handBack(stack: StackNavigation, { isFrom = '', data }: ScanParams, text: string): void {
   if (stack.canGoBack()) stack.pop();
   takers[isFrom]?.(stack, text, data);
 }

@@ -25,13 +25,8 @@ import { useTokenLookup } from '../assets/useTokenLookup';
 import { useCustomTokens } from '../useCustomTokens';
 import { useUserTokensData } from '../useUserTokensData';
 
-interface AddCustomTokenParams {
-  /** Scanned. */
-  tokenAddress: string;
-}
-
 /** Adds a custom token, by its address, to the current wallet. */
-export default function AddCustomToken({ navigation, route: { params } }: ScreenProps<AddCustomTokenParams>) {
+export default function AddCustomToken({ navigation, route: { params } }: ScreenProps<'ADD_CUSTOM_TOKEN'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { allChainSupported, allChainsServer } = useChain();

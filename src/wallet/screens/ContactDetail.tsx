@@ -18,7 +18,7 @@ import { useHistory } from '../useHistory';
 import { useWalletBanner } from '../useWalletBanner';
 
 /** A contact's details, and the payments between the contact and the current wallet. */
-export default function ContactDetail({ navigation, route: { params } }: ScreenProps) {
+export default function ContactDetail({ navigation, route: { params } }: ScreenProps<'CONTACT_DETAIL'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { allChainsServer } = useChain();

@@ -16,13 +16,7 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { asCoinType, familyOf, removeContact, saveContact } from '../people/contactBook';
 import { ContactFields } from '../people/ContactFields';
 
-interface ContactUpdateParams {
-  /** The contact's address. Without `blockchain` it was scanned for the open form. */
-  walletAddress: string;
-  /** The coin type of `walletAddress`, when a new contact is added. */
-  blockchain: string;
-}
-type Props = ScreenProps<ContactUpdateParams>;
+type Props = ScreenProps<'ADD_CONTACT'>;
 
 /** Adds a contact, or edits the selected one. */
 export default function ContactUpdate(props: Props) {

@@ -1,7 +1,6 @@
 import { useMemo } from 'react';
 import { ImageUri } from '#/assets/pictures';
 import { pictureSource, shortenText } from '#/foundation/display';
-import type { AddressTypes } from '#/foundation/enums';
 import { chainsExtraData } from '#/foundation/rules/tokens';
 import { useChain } from '#/foundation/services/useChain';
 import { useContacts } from '#/foundation/services/useContacts';
@@ -19,13 +18,8 @@ import { useInFront } from '#/ui/navigation/useInFront';
 import { listedContacts } from '../people/contactBook';
 import { contactPicture } from '../people/contactPicture';
 
-interface ContactsParams {
-  /** Turns the list into a picker for addresses of this kind. The choice is stored as the selected contact. */
-  addressType: AddressTypes;
-}
-
 /** The list of contacts (address book). */
-export default function Contacts({ navigation, route: { params } }: ScreenProps<ContactsParams>) {
+export default function Contacts({ navigation, route: { params } }: ScreenProps<'CONTACTS'>) {
   const addressType = params?.addressType;
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -1,4 +1,4 @@
-import { useWindowDimensions, View, type ImageSourcePropType } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { hexToRgbaColor } from '#/foundation/display';
 import { Photo } from '#/ui/atoms/Photo';
@@ -8,16 +8,10 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { withKey } from '../nft/nftMetadata';
 import { ZoomArea } from '../nft/ZoomArea';
 
-interface FullImageParams {
-  imageUri: string | ImageSourcePropType;
-  prefixHeading: string;
-  mainHeading: string;
-}
-
 const height = 450;
 
 /** A full-width picture with pinch to zoom. */
-export default function FullImageView({ navigation, route: { params } }: ScreenProps<FullImageParams>) {
+export default function FullImageView({ navigation, route: { params } }: ScreenProps<'FULL_IMAGE_VIEW'>) {
   const { width } = useWindowDimensions();
   const { imageUri, prefixHeading, mainHeading } = params ?? {};
   return (

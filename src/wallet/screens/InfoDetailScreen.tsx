@@ -6,12 +6,8 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 
-interface InfoDetailParams {
-  infoDetail: { title: string; description: string; btnText: string };
-}
-
 /** A page with a title, a text and one button. */
-export default function InfoDetailScreen({ navigation, route: { params } }: ScreenProps<InfoDetailParams>) {
+export default function InfoDetailScreen({ navigation, route: { params } }: ScreenProps<'INFO_DETAIL_SCREEN'>) {
   const { colors } = useTheme();
   const { title, description, btnText } = params?.infoDetail ?? {};
   const back = () => Navigation.goToBack(navigation);

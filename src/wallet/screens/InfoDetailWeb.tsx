@@ -8,13 +8,8 @@ import { HtmlText } from '#/ui/html/HtmlText';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 
-interface InfoDetailWebParams {
-  /** `description` names the page among the backend's settings. */
-  infoDetail: { title: string; description: string };
-}
-
 /** A page whose text comes from the backend, such as the terms of service. */
-export default function InfoDetailWeb({ navigation, route: { params } }: ScreenProps<InfoDetailWebParams>) {
+export default function InfoDetailWeb({ navigation, route: { params } }: ScreenProps<'INFO_DETAIL_WEB'>) {
   const { langText } = useLang();
   const { title, description = '' } = params?.infoDetail ?? {};
   const page = useAppSelector(({ setting }) => setting.serverSettings[description]);

@@ -18,12 +18,8 @@ import { useTokenSwitch } from '../assets/useTokenSwitch';
 import { useTokenManagement } from '../useTokenManagement';
 import { useWalletBanner } from '../useWalletBanner';
 
-interface ManageAssetsParams {
-  tabSelected: AssetTab;
-}
-
 /** Chooses which tokens the current wallet shows. */
-export default function ManageAssets({ navigation, route: { params } }: ScreenProps<ManageAssetsParams>) {
+export default function ManageAssets({ navigation, route: { params } }: ScreenProps<'MANAGE_ASSETS'>) {
   const { langText } = useLang();
   const banner = useWalletBanner({ disableLink: true });
   const { chainSelected: chain, chainsRollup, topIcon } = useChainsFilter();

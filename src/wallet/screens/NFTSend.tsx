@@ -13,14 +13,8 @@ import type { ScreenProps } from '#/ui/navigation/screens';
 import { NftPicture } from '../nft/NftPicture';
 import { useUserNft } from '../nft/useUserNft';
 
-interface NFTSendParams {
-  /** The transaction's id. */
-  recipientTransaction: string;
-  chainId: number;
-}
-
 /** Confirms that the NFT was sent. */
-export default function NFTSend({ navigation, route: { params } }: ScreenProps<NFTSendParams>) {
+export default function NFTSend({ navigation, route: { params } }: ScreenProps<'NFT_SEND'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { allChains } = useChain();

@@ -22,13 +22,8 @@ import { kindOf, nameOf } from '../nft/nftMetadata';
 import { useSendNFT } from '../nft/useSendNFT';
 import { useUserNft } from '../nft/useUserNft';
 
-interface NFTSendSummaryParams {
-  recipientAddress: string;
-  quantity: string;
-}
-
 /** The summary to confirm before an NFT is sent. */
-export default function NFTSendSummary({ navigation, route: { params } }: ScreenProps<NFTSendSummaryParams>) {
+export default function NFTSendSummary({ navigation, route: { params } }: ScreenProps<'NFT_SEND_SUMMARY'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { isStaging } = useStaging();

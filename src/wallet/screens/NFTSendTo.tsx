@@ -18,11 +18,7 @@ import { kindOf, nameOf } from '../nft/nftMetadata';
 import { useRecipient } from '../nft/useRecipient';
 import { useUserNft } from '../nft/useUserNft';
 
-interface NFTSendToParams {
-  /** Scanned. */
-  importAddress: string;
-}
-type Props = ScreenProps<NFTSendToParams>;
+type Props = ScreenProps<'NFT_SEND_TO'>;
 
 /** Asks for the recipient and quantity of the selected NFT. */
 export default function NFTSendTo(props: Props) {

@@ -12,10 +12,10 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
-import { handBack, type ScanParams } from '../assets/handBack';
+import { handBack } from '../assets/handBack';
 
 /** Scans one QR code with the camera or from a picture, and returns its text, unchecked, to the screen that asked. */
-export default function QRCodeScan({ navigation, route: { params = {} } }: ScreenProps<ScanParams>) {
+export default function QRCodeScan({ navigation, route: { params = {} } }: ScreenProps<'QR_CODE_SCAN'>) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const focused = useFocused();

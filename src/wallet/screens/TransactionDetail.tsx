@@ -16,14 +16,8 @@ import { usePDF } from '#/ui/receipts/usePDF';
 import { followUp, isOwnEnd, receiptDocument, receiptRows, spokenOutcome } from '../activity/receipt';
 import { useReceipt } from '../activity/useReceipt';
 
-interface TransactionDetailParams {
-  historyItem: HistoryItem;
-  contact: ContactEntry;
-  isFrom: string;
-}
-
 /** The receipt of a payment. */
-export default function TransactionDetail({ navigation, route }: ScreenProps<TransactionDetailParams>) {
+export default function TransactionDetail({ navigation, route }: ScreenProps<'TRANSACTION_DETAIL'>) {
   const { historyItem, contact, isFrom } = route.params ?? {};
   const { langText } = useLang();
   const { onBackPress } = useBackControl();

@@ -13,7 +13,7 @@ import { useHistory } from '../useHistory';
 import { useWalletBanner } from '../useWalletBanner';
 
 /** The current wallet's payment history. */
-export default function Transactions({ navigation, route }: ScreenProps<{ isFrom: string }>) {
+export default function Transactions({ navigation, route }: ScreenProps<'TRANSACTIONS'>) {
   const isFrom = route.params?.isFrom;
   const { langText } = useLang();
   const { walletBanner, walletRollup } = useWalletBanner({ disableLink: true });

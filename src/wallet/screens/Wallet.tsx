@@ -11,15 +11,8 @@ import { usePortfolioOffer } from '../home/usePortfolioOffer';
 import { usePull } from '../home/usePull';
 import { useWalletBanner } from '../useWalletBanner';
 
-interface WalletParams {
-  /** The balances have just been loaded. */
-  doNotRefreshBalance: boolean;
-  /** The wallet has just come in. */
-  showPortfolioModal: boolean;
-}
-
 /** The current wallet with its tokens and NFTs. */
-export default function Wallet({ route }: ScreenProps<WalletParams>) {
+export default function Wallet({ route }: ScreenProps<'WALLET'>) {
   const { colors } = useTheme();
   const banner = useWalletBanner();
   const buttons = useMainButtons('wallet');
