@@ -35,6 +35,8 @@ test('gold can be bought, sold and sent', async ({ page, world }) => {
   await expect(field(page, 'trade_confirm')).toBeDisabled();
   await field(page, 'trade_amount').fill('100');
   await field(page, 'trade_confirm').click();
+  // The dialog itself, not its first button: the loader before it had the focus.
+  await expect(page.getByRole('dialog', { name: 'Order Placed' })).toBeFocused();
   await field(page, 'trade_close').click();
   await expect(field(page, 'trade_amount')).toHaveValue('');
   const bought = await world.balance(1, address, gold);

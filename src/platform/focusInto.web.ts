@@ -13,7 +13,14 @@ export function markDisabled(part: unknown, isDisabled: boolean): void {
 function hold(part: HTMLElement): void {
   part.tabIndex = -1;
   part.style.outline = 'none';
-  part.addEventListener('blur', () => part.removeAttribute('tabindex'), { once: true });
+  const onBlur = ({ relatedTarget }: FocusEvent) => {
+    // A loader that is about to close takes the focus back for a moment. Without a `tabindex`, the part's first button would
+    // get it afterwards.
+    if (relatedTarget instanceof Node && !part.contains(relatedTarget)) return;
+    part.removeAttribute('tabindex');
+    part.removeEventListener('blur', onBlur);
+  };
+  part.addEventListener('blur', onBlur);
   part.focus({ preventScroll: true });
 }
 

@@ -34,6 +34,9 @@ type PartProps = TileProps & { colors: ThemeColors; ink: string };
 
 const marginPercent = 2;
 
+/** The name for screen readers, without a line break inside a word. */
+const spoken = (name: string | undefined) => name?.replace('-\n', '');
+
 export const GridTile = memo(function GridTile(props: TileProps) {
   const { columns = 2, imageLarge, imageSquare, imgCenter, action, testId, tutorialRegister } = props;
   const colors = useColors(props.colors);
@@ -59,7 +62,7 @@ export const GridTile = memo(function GridTile(props: TileProps) {
   return (
     <MaybeTap
       testID={testId ?? `tile_${props.name}`}
-      cardName={props.selectionIconAction && props.name}
+      cardName={props.selectionIconAction && spoken(props.name)}
       onPress={action}
       onLayout={tutorialRegister && testId ? (event) => tutorialRegister(testId, event) : undefined}
       style={style}
@@ -94,7 +97,7 @@ function Corner({ colors, selectionIcon, selectionIconAction, imageLarge, imageS
   return (
     <MaybeTap
       testID={`${testId ?? name}_select`}
-      accessibilityLabel={`${langText.favourites}: ${name}`}
+      accessibilityLabel={`${langText.favourites}: ${spoken(name)}`}
       accessibilityState={{ selected: selectionIcon === ImageUri.LikedIcon }}
       edge={cornerIcon + 2 * cornerPadding}
       onPress={selectionIconAction}
