@@ -63,3 +63,14 @@ test.each<[string, (stack: StackNavigation) => void, unknown[][]]>([
   open(stack);
   expect(calls).toEqual(expected);
 });
+
+test('an unknown route, a wrong parameter and one that no screen takes do not compile', () => {
+  const { stack, calls } = createStack();
+  // @ts-expect-error There is no such route.
+  stack.push('nowhere');
+  // @ts-expect-error It is called `side`.
+  Navigation.goToFendoxTrade(stack, { sides: 'buy' });
+  // @ts-expect-error That screen takes nothing.
+  stack.push('swap', { amount: '1' });
+  expect(calls).toHaveLength(3);
+});
