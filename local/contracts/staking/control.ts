@@ -16,6 +16,8 @@ export async function passWeeks(world: Surroundings, weeks: number): Promise<voi
     const [ahead = '0x0'] = await ask<string>(world, chainId, [['eth_getStorageAt', locker, '0x1', 'latest']]);
     await write(world, locker, '0x1', BigInt(ahead) + BigInt(weeks) * week);
   }
+  // A lagging node answers for at most three blocks ago.
+  await ask(world, chainId, [['anvil_mine', '0x4']]);
 }
 
 /** How many proposals the voter contract counts as open. With two of them, locks can't be changed. */
