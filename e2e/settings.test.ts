@@ -98,6 +98,15 @@ test('a change of language restarts the app, and Arabic is shown from right to l
   await openSettings(page);
   const [close, help] = [field(page, 'back_button_pressed'), field(page, 'settings_help')];
   expect((await close.boundingBox())?.x).toBeGreaterThan((await help.boundingBox())?.x ?? 390);
+
+  // Phone numbers are still read from the left.
+  await openRoute(page, 'kestro');
+  await field(page, 'kova_store_mobile_services').click();
+  await field(page, 'select_operator').first().click();
+  await field(page, 'store_amount_next').click();
+  const [code, number] = [page.getByText('+971'), field(page, 'input_field_tapped_phone_number_section')];
+  await expect(code).toBeVisible();
+  expect((await code.boundingBox())?.x).toBeLessThan((await number.boundingBox())?.x ?? 0);
 });
 
 test('the push switch shows the state at the backend, and doesn’t change if the backend refuses', async ({

@@ -11,12 +11,13 @@ import {
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
+import { isRTL } from '#/foundation/constants';
 import { GenericText } from '../atoms/GenericText';
 import { Icon } from '../atoms/Icon';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
 import { CircleMenu, type CircleOption } from './CircleMenu';
-import { TextField } from './TextField';
+import { atEnd, TextField } from './TextField';
 import { useFocus } from './useFocus';
 import { Overlay } from './Overlay';
 
@@ -98,6 +99,8 @@ export function Field(props: FieldProps) {
   const isOpen = Boolean(
     (props.menuOpen1 && props.rightIconOptions?.length) || (props.menuOpen2 && props.rightIconOptions2?.length),
   );
+  // A phone number begins at the left in every language.
+  const isNumber = isRTL && Boolean(props.leftText);
   const space = props.inputWidth === undefined ? { flex: 1 } : { width: props.inputWidth };
   return (
     <View
@@ -113,14 +116,14 @@ export function Field(props: FieldProps) {
           testID={`input_inner_container_${testID}`}
           style={[
             {
-              flexDirection: 'row',
+              flexDirection: isNumber ? 'row-reverse' : 'row',
               alignItems: 'center',
               width: '100%',
               minHeight: height,
               marginBottom: 16,
               // The content stays in place when the border grows.
               paddingStart: 17 - edge,
-              paddingEnd: 9 - edge,
+              paddingEnd: (isNumber ? 17 : 9) - edge,
               paddingVertical: 2 - edge,
               borderWidth: edge,
               borderRadius,
@@ -136,7 +139,13 @@ export function Field(props: FieldProps) {
             tintColor={props.leftIconNoTint ? undefined : colors.primaryText}
             style={{ marginEnd: 8 }}
           />
-          <GenericText colors={colors} text={props.leftText} fontSize={16} fontWeight="800" styles={{ marginEnd: 8 }} />
+          <GenericText
+            colors={colors}
+            text={props.leftText}
+            fontSize={16}
+            fontWeight="800"
+            styles={isNumber ? { marginStart: 8 } : { marginEnd: 8 }}
+          />
           <TextField
             ref={props.inputRef}
             colors={colors}
@@ -166,6 +175,7 @@ export function Field(props: FieldProps) {
               !multiline && [space, { minHeight: height - 4 }],
               alignTop && { ...space, alignSelf: 'stretch', paddingVertical: 14, textAlignVertical: 'top' },
               props.textAlign && { textAlign: props.textAlign },
+              isNumber && { textAlign: atEnd },
             ]}
           />
           <GenericText
