@@ -18,7 +18,7 @@ config.transformer.getTransformOptions = async () => ({ transform: { inlineRequi
 config.resolver.assetExts.push('woff2');
 
 // Left alone, Metro takes viem as ES module but viem/accounts and ox/* as CommonJS, and with them a second copy
-// of the curves, whose tables would then be built twice. Their own `exports` name the right files. Immer came twice too.
+// of the curves, whose tables would then be built twice. Their own `exports` name the right files. Immer would also come twice.
 const modules = join(__dirname, 'node_modules');
 const exportsOf = Object.fromEntries(
   ['viem', 'ox'].map((name) => [name, JSON.parse(readFileSync(join(modules, name, 'package.json'), 'utf8')).exports]),
@@ -45,7 +45,7 @@ config.resolver.resolveRequest = (context, name, platform) => {
   );
 };
 
-// What is loaded late is one file, and not split further: what two files share would come with the first load.
+// Lazily loaded code is one bundle, not several: modules that two bundles share would move into the first load.
 const serialize = config.serializer.customSerializer;
 const joinLate = (entry, before, graph, options) => {
   const first = new Set();

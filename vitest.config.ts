@@ -16,7 +16,7 @@ const shared = { setupFiles: ['test/setup.ts'], testTimeout: 60_000, hookTimeout
 
 export default defineConfig({
   test: {
-    // What polls a chain in the background may still log when its test file ends. Vitest, asked to pass that on, fails the run.
+    // Background polling can still log when its test file has ended. If Vitest intercepts the console, that fails the run.
     disableConsoleIntercept: true,
     reporters: ['default', ['json', { outputFile: 'test-results/unit.json' }]],
     projects: [

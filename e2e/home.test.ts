@@ -7,7 +7,7 @@ import { createWallet, field, followLater, inFront, restart } from './support/wa
 const balances = '/api/user/token';
 /** Paths of all services, without the app itself. */
 const services = ['/api', '/graphql', '/evm', '/solana', '/bitcoin', '/outside', '/relay'];
-/** Value of the coins that a new wallet gets. It appears after the figure before it has faded out. */
+/** Value of the coins that a new wallet gets. It appears once the previous figure has faded out. */
 const worth = /^\$2,4\d\d(\.\d)?$/;
 const rows = (page: Page) => field(page, /^holdings_button_\d+$/);
 

@@ -5,7 +5,7 @@ import { expect, test } from './support/test.ts';
 const withoutScreen: RouteKey[] = ['FENDOX_GUIDE', 'FLIGHT_TIMES_SPLASH'];
 
 test('every route opens without its parameters, and none appear in the URL', async ({ page, baseURL }) => {
-  // There are 126 routes.
+  // It opens over a hundred screens.
   test.slow();
   const failures: string[] = [];
   page.on('pageerror', (error) => failures.push(error.message));

@@ -2,8 +2,8 @@ import type { ChainTransaction } from './chain.ts';
 import type { Clock } from './clock.ts';
 
 /**
- * What a service of the local world gets (dependency injection): URL, clock and chains. Chains have the app's own ids: 0 and
- * 1801 are Bitcoin, 101 and 103 are Solana. Amounts are in base units.
+ * Passed to every service of the local world (dependency injection): URL, clock and chains. Chains have the app's own
+ * ids: 0 and 1801 are Bitcoin, 101 and 103 are Solana. Amounts are in base units.
  */
 export interface Surroundings {
   readonly url: string;

@@ -13,7 +13,7 @@ const exists = (name: string): boolean =>
     ? existsSync(`src/${name}`) || existsSync(name)
     : new RegExp(`\\b${/^\w+/.exec(name)?.[0] ?? name}\\b`).test(code);
 
-test('whoever searches for a name from src/README.md finds it', () => {
+test('every name in src/README.md exists in the code', () => {
   const names = Array.from(page.matchAll(/`([^`]+)`/g), ([, name = '']) => name);
   expect(names.length).toBeGreaterThan(30);
   expect(names.filter((name) => !exists(name))).toEqual([]);

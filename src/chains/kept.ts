@@ -56,8 +56,8 @@ function store(txs: readonly KeptTx[]): Promise<boolean> {
 }
 
 /**
- * Until when (ms) a paid order blocks other payments for the same thing: until it is reported to its server, at most for a day
- * after the payment was confirmed. A server that has not taken the report by then may never do so.
+ * Until when (ms) a paid order blocks other payments for the same thing: until it is reported to its server, at most
+ * for a day after the payment was confirmed. A server that has not taken the report by then may never do so.
  */
 export function heldUntil({ purpose: { order }, state, signedAt, confirmedAt = signedAt }: KeptTx): number {
   if (!order || order.isReported || state === 'failed') return 0;

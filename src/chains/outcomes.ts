@@ -1,6 +1,6 @@
 /**
- * Tells when a payment of this phone is confirmed or has failed, as balances and histories have changed then. "Decided" means
- * either of the two.
+ * Notifies listeners when a payment of this phone is confirmed or has failed, as balances and histories have changed
+ * then. "Decided" means either of the two.
  */
 import { useSyncExternalStore } from 'react';
 import { createListeners } from '#/foundation/listeners';
@@ -10,7 +10,9 @@ import { keptTxs, onKept } from './kept';
 
 const listeners = createListeners<void>();
 
-/** Listeners are called again after these pauses, in ms: other nodes, and the backend's index, can be seconds behind. */
+/**
+ * Listeners are called again after these pauses, in ms: other nodes, and the backend's index, can be seconds behind.
+ */
 const again = [4000, 15_000];
 
 let open: readonly string[] = [];
@@ -37,8 +39,8 @@ export function onOutcome(listener: () => void): () => void {
 }
 
 /**
- * The decided transactions of an address, on one chain or on all, as a text. When it changes, balances that were read before
- * are stale: make it part of their cache key, or of the question for `useVisitAnswer`.
+ * The decided transactions of an address, on one chain or on all, as a text. When it changes, balances that were read
+ * before are stale: make it part of their cache key, or of the question for `useVisitAnswer`.
  */
 export const decidedOf = (address: string | undefined, onChain?: number): string =>
   keptTxs()

@@ -2,7 +2,7 @@
 import { Decimal } from '#/foundation/format/decimal';
 import type { CoinAmount, FeeLevels, TxPurpose } from '#/foundation/types';
 
-/** What a payment is for, how long to wait for it, and who hears of its progress. */
+/** The purpose of a payment, how long to wait for it, and a callback for its progress. */
 export interface SendSteps {
   /** Called once the payment is prepared, when it is known who gets what. Returns what it is for. */
   purposeOf?: (parts: readonly CoinAmount[]) => TxPurpose;
@@ -14,7 +14,7 @@ export interface SendSteps {
   patience?: number;
 }
 
-/** Empty when nothing was sent; the user has been told why. */
+/** Empty when nothing was sent, or the chain reverted it; the user has been told why. */
 export interface Sent {
   /** The id of the first transaction. */
   txHash?: string;
@@ -22,7 +22,7 @@ export interface Sent {
   amountSent?: string;
   /** The network fee, in the chain's smallest units. Absent while unknown. */
   gasFee?: string;
-  /** Absent while it is on its way. */
+  /** False while it is on its way. */
   isConfirmed?: boolean;
   /** The present fee at each level, when nothing was sent because the fee had risen above the limit. */
   newFees?: Record<FeeLevels, string>;

@@ -1,6 +1,7 @@
 /**
  * Recovery phrases (mnemonics), and the seed from which all keys are derived. Key stretching makes the seed slow to
- * compute: do it once for each thing that the user does, pass the seed to all chain families, and don't keep it afterwards.
+ * compute: do it once for each thing that the user does, pass the seed to all chain families, and don't keep it
+ * afterwards.
  */
 import { entropyToMnemonic } from '@scure/bip39';
 import { wordlist } from '@scure/bip39/wordlists/english';

@@ -13,7 +13,7 @@ export interface HandOver<Secret> {
  * Passes one kind of secret from one screen to the next, in memory. Route parameters are no place for secrets: the
  * navigator keeps them, the browser shows them, and error reports may contain them.
  *
- *     export const importedPhrase = createHandOver<string>();
+ *     export const importedText = createHandOver<string>();
  */
 export function createHandOver<Secret>(): HandOver<Secret> {
   const held = new Map<string, Secret>();

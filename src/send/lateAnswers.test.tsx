@@ -65,7 +65,7 @@ test('a late fee estimate for another token is ignored', async () => {
   expect(result.current).toMatchObject({ isLoadingTx: true, feeSelection: undefined });
 });
 
-test('without an estimate of the fee in the other token, the fee in the first one is not shown instead', async () => {
+test('after a switch of the fee token, the fee in the old one is never shown, even if the new estimate fails', async () => {
   const { result, rerender } = renderHook(({ inToken }) => useSend(dai, false, 'medium', inToken), {
     wrapper,
     initialProps: { inToken: false },

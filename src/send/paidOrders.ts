@@ -1,8 +1,7 @@
 /**
  * Orders that are paid on a chain and then reported to a server: a screening, a purchase, a subscription. Order and
  * payment are stored in one write, before anything is sent. From then on the order can't be paid again; it is only
- * reported, until the server accepts it. Only a payment that never arrives frees the order, and the user is told of
- * that.
+ * reported, until the server accepts it. Only a failed payment frees the order, and the user is told of that.
  *
  * Meanwhile, no other order for the same thing (`madeFor`) can be paid either: until the server accepts the report, at
  * most for a day after the payment was confirmed. Then the user may pay again, and the old order is still reported.

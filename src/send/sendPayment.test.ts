@@ -216,7 +216,7 @@ test.each([
   ['SOL501', '0.001', {}, `${tooSmall} SOL 0.00`],
   ['SOL501', '0.1', { amount: '0' }, 'Transaction Setup Error'],
   ['ETH60', '1e-3', {}, 'Please enter valid amount'],
-])('%s %s can not be sent: %#', async (name, amount, fee, reason) => {
+])('%s %s cannot be sent: %#', async (name, amount, fee, reason) => {
   const order = await orderOf(name, amount === 'all' ? (heldToken(name).bal ?? '') : amount);
   expect(await send({ ...order, fee: order.fee && { ...order.fee, ...fee } })).toEqual(refused);
   expect(toasts).toEqual([expect.stringContaining(reason)]);

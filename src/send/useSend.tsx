@@ -32,7 +32,7 @@ export interface ConfirmSendParams {
   isMax?: boolean;
   /** A plain transfer when absent. */
   txSpecs?: TxSpecs;
-  /** What it pays for, if a server must be told: see `send/paidOrders.ts`. */
+  /** The order that it pays, if a server must be told: see `send/paidOrders.ts`. */
   order?: PaidOrder;
 }
 

@@ -44,7 +44,7 @@ async function started() {
 const account = 'eip155:1:0x9858EfFD232B4033E47d90003D41EC34EcaEda94';
 const supported = { chains: ['eip155:1'], methods: ['personal_sign'], events: ['accountsChanged'] };
 
-test('a dApp stays connected after a restart, and can not switch to another account', async () => {
+test('a dApp stays connected after a restart, and cannot switch to another account', async () => {
   const dapp = await SignClient.init({
     projectId: 'dapp',
     relayUrl: `${world.url.replace('http', 'ws')}/relay`,

@@ -93,7 +93,7 @@ test('a stored half of a social passcode alone does not switch the app to social
   expect(await readFrontPass()).toBe(half);
 });
 
-test('a keychain entry that can not be read counts as present and is never overwritten', async () => {
+test('a keychain entry that cannot be read counts as present and is never overwritten', async () => {
   const frontPassEN = encryptionData('abc123', AsyncStorageKey.SocialMediaKey);
   const entry = JSON.stringify({ frontPassEN, service: 'apple' });
   await writeCredential(entryName, { user: entry, password: entry });

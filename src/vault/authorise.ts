@@ -35,9 +35,9 @@ export function onAuthoriseRequest(draw: Host): () => void {
 }
 
 /**
- * Asks for finger, face, passcode or sign-in before money moves: `if (!(await authorise())) return;`. True at once when the
- * user has switched that off. The send screen asks on its passcode screen instead. Two payments are never asked for, on
- * purpose: the screening fee (`useRequestPayment.ts`) and NFTs (`wallet/nft/transfer.ts`).
+ * Asks for finger, face, passcode or sign-in before money moves: `if (!(await authorise())) return;`. True at once when
+ * the user has switched that off. The send screen uses its passcode screen instead. Two payments need no authorisation,
+ * on purpose: the screening fee (`useRequestPayment.ts`) and NFTs (`wallet/nft/transfer.ts`).
  */
 export const authorise = async (): Promise<boolean> => !isTxAuthRequired() || inTurn('authorise', askUser);
 

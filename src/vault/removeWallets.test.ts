@@ -44,7 +44,7 @@ test('a wallet is removed only after the backend accepts it', async () => {
   expect(stateStore.getState().userWallet.walletDetail).toBe(allWallets()[0]?.walletDetail);
 });
 
-test('a wallet without a backup can not be removed, unless its secret can not be decrypted', async () => {
+test('a wallet without a backup cannot be removed, unless its secret cannot be decrypted', async () => {
   const [first] = allWallets();
   const left = { ...wallet({ id: 9, seedPhraseSecure: false }), phrase: first?.walletDetail.phrase ?? '' };
   expect(await mayBeRemoved(left)).toBe(false);

@@ -24,8 +24,8 @@ declare module '#/ui/navigation/screens' {
       /** The coin of the chain whose private key is imported. */
       chainSymbol?: string;
       /**
-       * Hand-over tickets: of a text from another screen, and of the half passcode that a social sign-in gave for a backup
-       * code.
+       * Hand-over tickets: of a text from another screen, and of the half passcode that a social sign-in gave for a
+       * backup code.
        */
       importString?: string;
       backPass?: string;

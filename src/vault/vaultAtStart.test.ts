@@ -35,7 +35,7 @@ test.each<[string, Record<string, string | null>]>([
   expect(deleteCredential).not.toHaveBeenCalled();
 });
 
-test('a storage that can not be read locks the app', async () => {
+test('a storage that cannot be read locks the app', async () => {
   vi.mocked(readText).mockRejectedValue(new Error('disk'));
   expect(await vaultAtStart()).toBe('locked');
   vi.mocked(readText).mockReset();

@@ -68,7 +68,7 @@ export const zappedVaults: readonly PlacedVault[] = [
   },
 ];
 
-/** A vault that can't take deposits. */
+/** A vault without a zapper, so it can't take deposits. */
 export const otherVaults: readonly PlacedVault[] = [
   {
     chainId: 137,

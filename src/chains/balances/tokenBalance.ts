@@ -6,7 +6,7 @@ import { aggregatorABI, tokenABI } from '../evm/contracts';
 import { getNativeBalance, getTokenBalance, multiCall } from '../evm/reads';
 import { readSVMBalances } from '../solana/balances';
 
-/** Base units by token address, in the spelling of the request. Balances that can't be read may be missing. */
+/** Base units by token address, in the spelling of the request. A balance that can't be read is missing, or "0". */
 export type BalanceMap = Record<string, string>;
 
 /** The backend's placeholder address for a native coin contains "dead". */

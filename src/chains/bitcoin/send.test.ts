@@ -84,7 +84,7 @@ test.each([
   expect(await world.balance(0, address)).toBe(50_000n);
 });
 
-test('when all explorers reject a payment, or it can not be stored, nothing is sent and its coins stay free', async () => {
+test('when all explorers reject a payment, or it cannot be stored, nothing is sent and its coins stay free', async () => {
   const walletDetail = await bitcoinWallet(world, [60_000n]);
   const order = { walletDetail, coinAmounts: [{ address: await someone(), amount: '0.0005' }] };
 

@@ -36,7 +36,7 @@ export interface Approval extends Pick<TxSteps, 'maxFee'> {
  * The outcome of an approval:
  * - granted: the contract may take the amount.
  * - refused: it may not.
- * - dearer: the network fee has risen above `maxFee`. Nothing was signed: show the new fee, and let the user decide again.
+ * - dearer: the network fee has risen above `maxFee`. Nothing was signed: show the new fee and let the user decide.
  * - sent: the approval was signed, but not mined in time. The next call waits for it and signs no other.
  * - waited: earlier payments of the wallet were still on their way when time was up. Nothing was signed, nor will be.
  */

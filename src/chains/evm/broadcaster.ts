@@ -74,7 +74,7 @@ async function isKnownSoon(client: PublicClient, id: string, times: number): Pro
   return isKnownSoon(client, id, times - 1);
 }
 
-/** Counts as final on nodes that don't know the "finalized" tag. */
+/** On nodes that don't know the "finalized" tag, a block counts as final after so many others. */
 const manyBlocks = 200n;
 
 /** The newest block that no reorganisation can undo. */
@@ -114,6 +114,7 @@ async function isMissing(node: PublicClient, tx: KeptTx): Promise<boolean | unde
 const shortPast = 1000n;
 const mostLooks = 20n;
 
+/** Whether a node still has the receipts of a block. Empty blocks have none, so it also looks at some before it. */
 async function remembers(node: PublicClient, since: bigint, head: bigint): Promise<boolean> {
   if (head - since < shortPast) return true;
   for (let number = since; number >= 0n && number > since - mostLooks; number--) {

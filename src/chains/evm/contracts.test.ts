@@ -144,7 +144,7 @@ test('one failing token does not hide the balances of the others', async () => {
   expect(await multiCall({ chainId: 1, abi: tokenABI, calls })).toEqual([]);
 });
 
-test('the reads tell an unreachable chain from an empty balance', async () => {
+test('an unreachable chain does not look like an empty balance', async () => {
   expect(await getNativeBalance({ chainId: 5 })).toBe('0');
   await expect(readNativeBalance({ chainId: 5 })).rejects.toThrow('does not answer');
 });

@@ -24,7 +24,7 @@ test('the message comes from the node, however often the library wraps it', () =
   expect(evmError({ error: new Error('Sending failed', { cause: new Error('Odd') }) })).toBe('sending failed');
 });
 
-test('messages for trades, for missing errors, and from the caller', () => {
+test('trades have their own messages, and callers can add theirs', () => {
   const slippagePer = 0.5;
   expect(evmError({ error: { message: 'No LIQUIDITY' }, slippagePer })).toBe('Insufficient liquidity for this trade.');
   expect(evmError({ error: 'Slippage high', slippagePer })).toBe(

@@ -11,8 +11,8 @@ interface Known {
 }
 
 /**
- * The nonce for the next transaction: the lowest free one. Pending transactions of the node count, as another phone can use
- * the same key. But the nonce of a failed transaction of ours is free again, even if some node still has that one.
+ * The nonce for the next transaction: the lowest free one. Pending transactions of the node count, as another phone can
+ * use the same key. But the nonce of a failed transaction of ours is free again, even if some node still has that one.
  */
 export function nextNonce({ latest, pending, own }: Known): number {
   const nonces = (txs: readonly KeptTx[]) => new Set(txs.map(({ uses: [nonce] }) => Number(nonce)));

@@ -9,7 +9,7 @@ const mostRatio = 10n;
 /**
  * Checks the gas price with a second node, for transactions whose fee the user is not shown. Suggested tips differ
  * widely even among honest nodes, so the tip is cut to what the second node's price allows. Rejects when the rest is
- * still too dear.
+ * still too dear. If no other node answers, the price is accepted.
  */
 export async function confirmedPrice(chainId: number, asked: Promise<GasPrice>): Promise<GasPrice> {
   const [price, others] = await Promise.all([asked, inTime(twoPrices(chainId))]);

@@ -75,7 +75,7 @@ test('a tip that only one node suggests is cut, and the payment is sent', async 
   expect(receipt?.effectiveGasPrice).toBeLessThanOrEqual(20n * gwei);
 });
 
-test('money that a pending payment takes out of the wallet can not be spent again', async () => {
+test('money that a pending payment takes out of the wallet cannot be spent again', async () => {
   timing.nodesLag = 500;
   await world.holdBlocks(1, true);
   await pay(10n, { until: 'sent' });

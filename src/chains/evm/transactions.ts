@@ -19,14 +19,14 @@ import { receiptOf } from './broadcaster';
 
 export interface TxSteps extends WaitOptions {
   /**
-   * What it is for. Stored with it, so that the follow-up work survives a restart. A payment that the history should
+   * Its purpose. Stored with it, so that the follow-up work survives a restart. A payment that the history should
    * show has its `paymentNote` here. "none": approvals, and whatever the history doesn't show.
    */
   purpose: TxPurpose | 'none';
   /**
    * The most that it may cost, in wei: see `maxFeeFor`. When the fee has risen above it, nothing is signed, and a
    * `FeeRoseError` holds the new fee: the screen shows it, and the user decides again. "not shown" where no screen
-   * shows the fee in coins: then a second node has to confirm the gas price.
+   * shows the fee in coins: then the gas price is compared with a second node's, if one answers.
    */
   maxFee: bigint | 'not shown';
   /** Called right before signing. False: the caller has stopped waiting, so nothing is signed. */

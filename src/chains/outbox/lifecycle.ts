@@ -27,7 +27,7 @@ export type News =
 /** How long the outcome of a transaction is remembered, in ms. No dApp waits longer for it, nor does any node. */
 const memory = 14 * timeAdj.oneDay;
 
-/** What no node has accepted within a day is not rebroadcast: by then nobody expects it any more. */
+/** False for a transaction that no node has accepted within a day: it is given up, as nobody expects it any more. */
 export const isExpected = ({ isTaken, signedAt }: KeptTx, now: number): boolean =>
   Boolean(isTaken) || now - signedAt < timeAdj.oneDay;
 

@@ -237,7 +237,7 @@ const noStatus = {
 };
 const shortMemory = { status: 200, body: { jsonrpc: '2.0', id: 1, result: 10 ** 9 } };
 
-/** Makes nodes lose a transaction that they had, or say so. */
+/** Makes nodes lose a transaction that they had, or claim that they never had it. */
 const forgetting: Readonly<Record<string, (phone: Phone) => Promise<void> | void>> = {
   async ETH60(phone) {
     for (const { id } of phone.keptTxs()) await ethereum('anvil_dropTransaction', id);
@@ -330,7 +330,7 @@ test('a payment that waits for its block for over a day has not failed, though n
   expect(await got()).toBe(chain.units);
 });
 
-test('a payment that the balance no longer covers after the pending one is not signed, and blocks no later one', async () => {
+test('a payment is not signed if a pending one leaves too little for it, and smaller ones still work', async () => {
   const [chain] = chains;
   if (!chain) return;
   account = await newAccount(world);

@@ -44,7 +44,7 @@ test('an estimate takes few requests and no key', async () => {
   });
 });
 
-test('a missing token account differs from balances that can not be read', async () => {
+test('a missing token account differs from balances that cannot be read', async () => {
   const { addressSolana: walletAddress } = await solanaWallet(world, solCoin, 7n);
   const usdt = world.tokens.find(({ chainId, symbol }) => chainId === 101 && symbol === 'USDT')?.address ?? '';
   const tokenAddresses = [sol.address, usdt, usdc.address];

@@ -113,7 +113,7 @@ test.each([
   expect(context.isRelayed).toBe(isRelayed);
 });
 
-test('Max empties the wallet, and nothing else does, whatever balance the app shows', async () => {
+test('only Max empties the wallet, whatever balance the app shows', async () => {
   const walletDetail = await solanaWallet(world, 10n * solCoin);
   const friend = await person();
   const order = pay(walletDetail, { ...sol, bal: undefined }, friend, '1');

@@ -15,7 +15,7 @@ export interface Unsent {
   transaction: Transaction;
   /** The lifetime of its own blockhash, or a later one. */
   lifetime: Lifetime;
-  /** See `sendTransaction`. */
+  /** See `TxSteps`. */
   purpose: TxPurpose | 'none';
   isRelayed?: boolean;
   isUntested?: boolean;

@@ -14,12 +14,14 @@ interface SwapTx {
   txData: string;
 }
 
-/** The rent-exempt minimum in SOL: it has to stay in a wallet that isn't emptied. Rejects when the node does not answer. */
+/**
+ * The rent-exempt minimum in SOL: it has to stay in a wallet that isn't emptied. Rejects when the node does not answer.
+ */
 export const svmLeastBalance = async (): Promise<string> => toCoin(await solanaNode().leastBalance(), solDecimals);
 
 /**
- * The SOL that a wallet needs for a swap which spends so many lamports, with the fee and the rent-exempt minimum. Undefined
- * when the wallet has enough. Rejects when that can't be read. It needs no key.
+ * The SOL that a wallet needs for a swap which spends so many lamports, with the fee and the rent-exempt minimum.
+ * Undefined when the wallet has enough. Rejects when that can't be read. It needs no key.
  */
 export async function svmMissingForSwap({
   walletDetail,

@@ -110,7 +110,7 @@ export interface KestroOrder {
   operatorOrderId?: KestroItemOrder;
 }
 
-/** What the shop sells: gift, gaming and prepaid cards ("PRODUCT"), an operator's top-ups, eSIMs. */
+/** The goods of the shop: gift, gaming and prepaid cards ("PRODUCT"), an operator's top-ups, eSIMs. */
 export type KestroKind = 'PRODUCT' | 'OPERATOR' | 'ESIM';
 
 /** The purchase that an order was made for. It can't pay for anything else. */

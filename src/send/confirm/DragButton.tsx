@@ -16,7 +16,7 @@ import { dragged, settled, travelOf } from '../lib/swipe';
 
 interface DragButtonProps {
   colors: ThemeColors;
-  /** What a swipe does. It fades while the knob moves. */
+  /** Names the action. It fades while the knob moves. */
   label: string;
   /** Replaces the label at the end. */
   labelDone: string;

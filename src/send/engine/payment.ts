@@ -21,7 +21,7 @@ export interface ConfirmedPayment {
   isMax?: boolean;
   /** A plain transfer when absent. */
   txSpecs?: TxSpecs;
-  /** What it pays for, if a server must be told: see `paidOrders.ts`. */
+  /** The order that it pays, if a server must be told: see `paidOrders.ts`. */
   order?: PaidOrder;
   /** Medium when absent. */
   feeLevel?: FeeLevels;

@@ -7,7 +7,7 @@ export interface PageDialog {
   serviceId: string;
   serviceName: string;
   walletBanner: ReactNode;
-  /** What the user has confirmed is being carried out. */
+  /** The user has confirmed a request, and it is being carried out. */
   isBusy: boolean;
   setBusy: (isBusy: boolean) => void;
   /** While on, the user can't leave the page. */

@@ -27,7 +27,7 @@ test('unreadable favourites are not overwritten', async () => {
   await vi.waitFor(() => expect(writeTexts).toHaveBeenCalledOnce());
 });
 
-test('a wallet without an EVM address can not open the mini-apps that need one', async () => {
+test('a wallet without an EVM address cannot open the mini-apps that need one', async () => {
   const { allApps } = await import('./catalogue');
   const { openMiniApp } = await import('./openMiniApp');
   const { onToast } = await import('#/foundation/toast');

@@ -22,7 +22,7 @@ export interface GuideSlide {
 
 export interface Guide {
   screens: readonly GuideSlide[];
-  /** What the back key does on the first slide; nothing by default. */
+  /** Called by the back key on the first slide. Without it, the key does nothing there. */
   leave?: () => void;
 }
 

@@ -8,7 +8,7 @@ export interface HeadingPart {
   color?: string;
 }
 
-/** Tells the guided tours where an element is. */
+/** Reports the position of an element to the guided tours. */
 export type RegisterAnchor = (id: string | undefined, event: LayoutChangeEvent) => void;
 
 /** The content of a top bar or heading bar. Without a picture or a heading, there is no bar. */

@@ -25,7 +25,7 @@ beforeEach(async () => {
 });
 afterEach(reinstall);
 
-test('a wallet created while balances load is still there when they have come', async () => {
+test('a wallet created while balances load is not lost when they arrive', async () => {
   const balances = new Map([['Savings', 12]]);
   const created = addUserWallets([wallet({ ...sealed, id: undefined, masterPubKey: '02cd', name: 'New' })], true);
   const loaded = updateWallets(({ name }) => ({ totalBalance: balances.get(name) }));

@@ -142,7 +142,7 @@ test('before the first passcode, an import can be repeated with other addresses,
   expect(server.asked.at(-1)?.body).toMatchObject({ usersWalletsInfo: [{ evm: moved?.addressEVM }] });
 });
 
-test('importing a phrase again repairs a wallet whose secret can not be decrypted', async () => {
+test('importing a phrase again repairs a wallet whose secret cannot be decrypted', async () => {
   await unlocked();
   await createWallet({ seedPhrase: otherPhrase });
   const lost = wallet({ phrase: encryptionData(phrase, '000000'), name: 'Savings' });

@@ -114,7 +114,7 @@ test('new wallets never overwrite locked ones', async () => {
   expect(await passcodeValid('135790')).toBe(true);
 });
 
-test('the governance login is encrypted again, or dropped if it can not be decrypted', async () => {
+test('the governance login is encrypted again, or dropped if it cannot be decrypted', async () => {
   await firstRun();
   await savePasscode({ newPasscode: '135790', isNew: true });
   const [first = '', second = ''] = listed().map(({ masterPubKey }) => masterPubKey);

@@ -34,7 +34,7 @@ export const importKinds: Readonly<Record<ImportType, ImportKind>> = {
   },
 };
 
-/** Removes stray spaces and line breaks, and lower-cases what has no upper case. */
+/** Removes stray spaces and line breaks, and lower-cases everything but Solana keys, which are case-sensitive. */
 export function normalise(text: string, type: ImportType): string {
   if (type === 'zemraBackup') return text.replaceAll(/\s+/g, '').toLowerCase();
   const line = text.replaceAll(/\s+/g, ' ').trim();

@@ -89,7 +89,7 @@ const spoil = (name: string) =>
     ),
   );
 
-test('a code leaves out wallets that can not be decrypted, and is not made without any other', async () => {
+test('a backup code leaves out wallets that cannot be decrypted; if none can, there is no code', async () => {
   await createWallet({ seedPhrase: phrase, name: 'Savings', addressDerivations: { svm: "m/44'/501'/0'" } });
   await createWallet({ seedPhrase: otherPhrase, name: 'Lost' });
   expect(await createZemraCode()).toBeUndefined();

@@ -36,7 +36,7 @@ test.each([
   expect(isAccepted({ isPrivateKey }, accepted)).toBe(expected),
 );
 
-test('the list of wallets shows each balance, and fades those that can not be chosen', () => {
+test('the list of wallets shows each balance, and fades those that cannot be chosen', () => {
   const first = wallet({ name: 'First', totalBalance: 1234.5 });
   const second = wallet({ name: 'Second', masterPubKey: '02', isPrivateKey: 'BTC' });
   const choose = vi.fn<() => void>();

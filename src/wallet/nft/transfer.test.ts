@@ -53,7 +53,7 @@ test.each([
   expect(toasts).toHaveLength(1);
 });
 
-test('an NFT can not be sent again while its transfer is pending', async () => {
+test('an NFT cannot be sent again while its transfer is pending', async () => {
   const own = await readyWallet(world);
   const left = async () =>
     withoutSent((await getNFTs(own)) ?? [], own.masterPubKey).filter((piece) => kindOf(piece) === 'single');

@@ -62,7 +62,7 @@ test('the limits of a range from 2 to 10 are exact', () => {
   ]);
 });
 
-test('the open request stays, the latest of each kind waits, and a page that leaves takes along all but the confirmed one', () => {
+test('the open request stays, the latest of each kind waits, and only a confirmed one outlives its page', () => {
   const from = { origin: market };
   const pay = {
     kind: 'payment',
