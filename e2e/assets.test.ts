@@ -10,7 +10,8 @@ import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
 import { createWallet, field, followLater, inFront, restart, toast } from './support/wallet.ts';
 
-// Video for the fake camera: first an empty code, then an address that ends with a line break. Each worker has its own file.
+// Video for the fake camera: first an empty code, then an address that ends with a line break. Each worker has its own
+// file.
 const camera = `test-results/camera${process.env.TEST_PARALLEL_INDEX ?? ''}.y4m`;
 mkdirSync('test-results', { recursive: true });
 writeFileSync(camera, film(['   ', `${friend.evm}\n`]));

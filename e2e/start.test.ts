@@ -54,7 +54,8 @@ test('a referral code comes from the link or is typed', async ({ page }) => {
   await create(page).click();
   await atRoute(page, 'getStartedGuide');
 
-  // A code that is one letter too long is invalid. Its beginning must not be taken for a code, however slowly the user types.
+  // A code that is one letter too long is invalid. Its beginning must not be taken for a code, however slowly the user
+  // types.
   await page.goto('/');
   await referralCode(page).pressSequentially('friendsofali1', { delay: 120 });
   await create(page).click();

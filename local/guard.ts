@@ -8,15 +8,15 @@ import { onceOrphaned } from './orphan.ts';
 export type Program = ChildProcessByStdio<null, Readable, Readable>;
 
 /**
- * Starts child processes that always end with this one, even if it is killed, and gives them a temporary folder that is deleted
- * then.
+ * Starts child processes that always end with this one, even if it is killed, and gives them a temporary folder that is
+ * deleted then.
  */
 export interface Guard {
   readonly folder: string;
   start(program: string, args: readonly string[]): Program;
   /**
-   * From now on the program must keep running. If it ends by itself, this process ends, too, with the program's last output.
-   * Otherwise a missing chain would only show as balances that never arrive.
+   * From now on the program must keep running. If it ends by itself, this process ends, too, with the program's last
+   * output. Otherwise a missing chain would only show as balances that never arrive.
    */
   needs(program: Program, name: string): void;
   /** Also ends a program that was started elsewhere, if this process is killed. */
@@ -25,8 +25,8 @@ export interface Guard {
 }
 
 /**
- * Shell script that reads process ids until this process ends, which closes the pipe even after a SIGKILL. Then it kills them
- * all.
+ * Shell script that reads process ids until this process ends, which closes the pipe even after a SIGKILL. Then it
+ * kills them all.
  */
 const watch = 'while read -r id; do ids="$ids $id"; done; kill -9 $ids; rm -rf "$1"';
 

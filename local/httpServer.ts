@@ -5,8 +5,8 @@ import { buffer } from 'node:stream/consumers';
 import { compress } from './compress.ts';
 
 /**
- * Handles requests below its path. `path` is the rest of the path, at least "/". `Response.error()` closes the connection
- * without an answer.
+ * Handles requests below its path. `path` is the rest of the path, at least "/". `Response.error()` closes the
+ * connection without an answer.
  */
 export type Handler = (request: Request, path: string, query: URLSearchParams) => Response | Promise<Response>;
 

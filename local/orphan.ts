@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs';
 
 /**
- * Calls back once the parent process is gone, or the npm above it, which can't tell its children when it gets a SIGKILL.
- * Returns a function that stops watching.
+ * Calls back once the parent process is gone, or the npm above it, which can't tell its children when it gets a
+ * SIGKILL. Returns a function that stops watching.
  */
 export function onceOrphaned(act: () => void): () => void {
   const parents = upToNpm();

@@ -1,8 +1,8 @@
 import type { Chain } from './chain.ts';
 
 /**
- * Coins of the phrase "abandon" (eleven times) "about", by chain id. They are on addresses other than the default ones, so that
- * an import has something to find.
+ * Coins of the phrase "abandon" (eleven times) "about", by chain id. They are on addresses other than the default ones,
+ * so that an import has something to find.
  */
 const savings: Readonly<Record<number, readonly [address: string, units: bigint]>> = {
   // Legacy.

@@ -10,8 +10,8 @@ export interface Surroundings {
   readonly clock: Clock;
 
   /**
-   * Pays a token, or the native coin if none is given, from unlimited funds. Resolves with the transaction id once it is in a
-   * block, which also includes all pending transactions.
+   * Pays a token, or the native coin if none is given, from unlimited funds. Resolves with the transaction id once it
+   * is in a block, which also includes all pending transactions.
    */
   give(chainId: number, address: string, units: bigint, token?: string): Promise<string>;
   /** Balance of a token, or of the native coin if none is given. */

@@ -32,8 +32,8 @@ const optimism = on(10);
 const solana = on(101);
 
 /**
- * Tokens have their real addresses, except for KOVA, which has the one in the settings, and the invented grams of gold and
- * silver.
+ * Tokens have their real addresses, except for KOVA, which has the one in the settings, and the invented grams of gold
+ * and silver.
  */
 export const tokens: readonly Token[] = [
   ethereum('USDT', 'Tether USD', 6, '0xdac17f958d2ee523a2206206994597c13d831ec7'),
@@ -89,7 +89,7 @@ export function tokenOn(chainId: number, symbol: string): Token {
   return token;
 }
 
-/** NFT contracts, with the same addresses on every EVM chain: single NFTs, and editions of which one can own several. */
+/** NFT contracts, with the same addresses on every EVM chain: single NFTs, and editions with several copies. */
 export const pictures = {
   single: '0x10ca1000000000000000000000000000000721a1',
   edition: '0x10ca1000000000000000000000000000001155a1',

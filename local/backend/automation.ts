@@ -67,7 +67,7 @@ export function automationTopic({ tokens, world }: Deployment): Topic {
     return [[id, describeTrading(portfolio.trading, exchId, now())]];
   }
 
-  /** Credits the payments of this wallet that were not counted yet. A repeated report gets the same answer (idempotent). */
+  /** Credits the payments of this wallet that were not counted yet. Idempotent: a repeated report changes nothing. */
   async function settle(portfolio: Portfolio, payer: string): Promise<number> {
     if (!kova) throw new Refusal(400, 'KOVA is not traded here');
     const sent = (tag: string) => ['eth_getTransactionCount', payer, tag] as const;

@@ -31,7 +31,7 @@ export interface Device {
 export interface Devices {
   readonly accounts: Map<number, Account>;
   byToken(token: string | null): Device | undefined;
-  /** Stores a device and returns its new token. Older tokens stay valid, since calls with them may still be under way. */
+  /** Stores a device and returns its new token. Older ones stay valid, as calls with them may still be under way. */
   admit(device: Device): string;
   byId(id: string): Device | undefined;
 }

@@ -4,8 +4,8 @@ import { Refusal } from './refusal.ts';
 type Values = Readonly<Record<string, unknown>>;
 
 /**
- * Request parameters, validated as they are read. An invalid one refuses the request, so mistakes of the caller show at once.
- * In a query all values are text; records and lists are JSON.
+ * Request parameters, validated as they are read. An invalid one refuses the request, so mistakes of the caller show at
+ * once. In a query all values are text; records and lists are JSON.
  */
 export class Params {
   readonly #values: Values;

@@ -64,6 +64,6 @@ export function seenPayment(
   );
 }
 
-/** Deduplicates records: two with the same key are one payment. For a swap, the app may report several different ones. */
+/** Deduplicates records: two with the same key are one payment. For a swap, the app may report several. */
 export const paymentKey = ({ txHash, toAddr, amount, token, specs }: Payment): string =>
   (specs?.swapId ? [txHash, specs.swapId] : [txHash, toAddr, amount, token.id]).join(' ').toLowerCase();

@@ -31,7 +31,7 @@ const handlingMs = 2000;
 /** From an application to its acceptance, by the world's clock. */
 const reviewMs = 60_000;
 
-/** Mock of the referral programme. Every user starts with some friends and rewards, so that there is something to claim. */
+/** Mock of the referral programme. Every user starts with some friends, and with rewards to claim. */
 export function referralTopic({ devices, settings, tokens, world }: Deployment): Topic {
   const books = new Map<number, Reward[]>();
   const now = () => world.clock.now();
@@ -42,7 +42,7 @@ export function referralTopic({ devices, settings, tokens, world }: Deployment):
     (token) => token !== undefined,
   );
 
-  /** Sample rewards: the newest isn't converted to USD yet, those of the last days can be claimed, older ones are paid out. */
+  /** Sample rewards: the newest isn't converted to USD yet, some can be claimed, the older ones are paid out. */
   function firstReward(place: number, since: number): Reward[] {
     const token = paidIn[place % paidIn.length];
     if (!token) return [];

@@ -26,7 +26,7 @@ export function registrationTopic(deployment: Deployment): Topic {
     return wallets.map(({ masterPubKey }) => ({ id: walletId(masterPubKey), masterPubKey }));
   }
 
-  /** The account that the app names, even if the world was restarted since. Otherwise the device's account, or a new one. */
+  /** The account that the app names, even after a restart of the world. Else that of the device, or a new one. */
   function accountOf(params: Params, device: Device | undefined): Account {
     const id = params.has('userAccountId') ? params.number('userAccountId') : device?.account.id;
     const known = id === undefined ? undefined : devices.accounts.get(id);

@@ -10,8 +10,8 @@ const services = { twitter: 'X', google: 'Google', apple: 'Apple' } as const;
 type Service = keyof typeof services;
 
 /**
- * Mock of a social login. The backend redirects to the social service's page, which returns the user's name. The last page
- * contains the secret of that account, which is the same at each login.
+ * Mock of a social login. The backend redirects to the social service's page, which returns the user's name. The last
+ * page contains the secret of that account, which is the same at each login.
  */
 export function signInTopic({ isStaging, settings, world }: Deployment): Topic {
   const secretOf = (service: string, name: string) =>

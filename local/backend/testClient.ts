@@ -7,7 +7,8 @@ export interface Registered {
 }
 
 /**
- * Test client that calls the mock backend as a phone does. Returns the `data` of a reply; a refusal rejects with its message.
+ * Test client that calls the mock backend as a phone does. Returns the `data` of a reply; a refusal rejects with its
+ * message.
  */
 export function backendClient(world: Pick<Surroundings, 'url'>, environment: '' | '/staging' = '') {
   let token = '';

@@ -7,8 +7,8 @@ export interface Caller {
 }
 
 /**
- * Endpoints of the mock backend on one subject. A topic is one function in a file of its own and one line in `topics.ts`. Its
- * state lives in that function, separately for production and staging.
+ * Endpoints of the mock backend on one subject. A topic is one function in a file of its own and one line in
+ * `topics.ts`. Its state lives in that function, separately for production and staging.
  */
 export interface Topic {
   /** Public endpoints, by method and path: "GET /zemrainfo". They return the reply's `data`. */

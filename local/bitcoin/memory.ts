@@ -6,8 +6,8 @@ import { FIRST_BLOCKS, feeOf, outpoint, virtualSize, type Ledger, type Output, t
 import { isSigned } from './signatures.ts';
 
 /**
- * A chain in memory, for machines where no node is installed. Like a node, it refuses transactions with a missing coin, a wrong
- * signature or too low a fee. It doesn't support replacements (RBF).
+ * A chain in memory, for machines where no node is installed. Like a node, it refuses transactions with a missing coin,
+ * a wrong signature or too low a fee. It doesn't support replacements (RBF).
  */
 export function startMemory(minerScript: string): Ledger {
   const confirmed = new Map<string, Transaction>();

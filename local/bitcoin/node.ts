@@ -5,8 +5,9 @@ import { rpcClient } from '../jsonRpc.ts';
 import { FIRST_BLOCKS, type Block, type Ledger, type Transaction } from './ledger.ts';
 
 /**
- * A real node with a chain of its own. It is Litecoin's, which comes with Debian and shares Bitcoin's transactions, scripts and
- * rules, so it can validate the wallet's payments. It only gets scripts, because its address format differs.
+ * A real node with a chain of its own. It is Litecoin's, which comes with Debian and shares Bitcoin's transactions,
+ * scripts and rules, so it can validate the wallet's payments. It only gets scripts, because its address format
+ * differs.
  */
 export async function startNode(guard: Guard, minerScript: string): Promise<Ledger> {
   const port = await listen(guard);

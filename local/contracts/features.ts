@@ -6,8 +6,8 @@ import { exchanges } from './swap/placed.ts';
 import { vaultContracts } from './vaults/placed.ts';
 
 /**
- * The contracts of all features. Each feature has a folder here with its sources and a list of what it deploys, and adds one
- * line.
+ * The contracts of all features. Each feature has a folder here with its sources and a list of what it deploys, and
+ * adds one line.
  */
 export const featureContracts: readonly FeatureContract[] = [
   ...exchanges,

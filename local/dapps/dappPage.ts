@@ -5,8 +5,8 @@ import type { Dapp } from './dapp.ts';
 import { examples } from './requests.ts';
 
 /**
- * When a request expires, the library reports it, but also throws an error that nobody can catch. That must not end the whole
- * world.
+ * When a request expires, the library reports it, but also throws an error that nobody can catch. That must not end the
+ * whole world.
  */
 function outliveExpiry(error: unknown): void {
   if (!(error instanceof Error && /^(Proposal|Request) expired/.test(error.message))) throw error;

@@ -26,8 +26,8 @@ const signature = {
 };
 
 /**
- * Browsers don't let an app run scripts in pages of another origin, so these pages include the page script themselves. In a
- * page of its own origin, the app injects it as on a phone.
+ * Browsers don't let an app run scripts in pages of another origin, so these pages include the page script themselves.
+ * In a page of its own origin, the app injects it as on a phone.
  */
 const pageScript = `<script>
   let isReached = parent === window;

@@ -11,8 +11,8 @@ const PURSE = '0x00000000000000000000000000000000000b0a7d';
 
 /** Starts a real node for a chain. Every transaction is mined at once. */
 export async function startEvm(chainId: number, guard: Guard): Promise<Chain> {
-  // Without a limit, all old states would fill a folder in the user's home. With none kept, a request fails if a block is mined
-  // meanwhile.
+  // Without a limit, all old states would fill a folder in the user's home. With none kept, a request fails if a block
+  // is mined meanwhile.
   const options = `--host 127.0.0.1 --port 0 --chain-id ${chainId} --accounts 0 --prune-history 16`;
   const node = guard.start(anvil(), options.split(' '));
   const url = `http://${await printed(node, /Listening on (\S+)/)}`;
@@ -74,7 +74,8 @@ export async function startEvm(chainId: number, guard: Guard): Promise<Chain> {
     answer: async (request) => {
       const headers = { 'content-type': 'application/json' };
       const response = await fetch(url, { method: 'POST', headers, body: await request.text() });
-      // Read the body at once: a fault can delay the answer, and Node closes the stream of a response that nobody refers to.
+      // Read the body at once: a fault can delay the answer, and Node closes the stream of a response that nobody
+      // refers to.
       return new Response(await response.text(), { headers });
     },
   };

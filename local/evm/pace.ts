@@ -7,7 +7,7 @@ const paceOf = (chainId: number): number => (chainId === 1 ? 12 : 3);
 /** Keep the base fee: empty blocks would lower it to nothing. */
 const BASE_FEE = `0x${(10n ** 9n).toString(16)}`;
 
-/** Mines blocks at fixed intervals, not at once for each payment. Only the world's own gifts are still mined at once. */
+/** Mines blocks at fixed intervals, not at once for each payment. Only gifts of the world are still mined at once. */
 export async function paced(chainId: number, chain: Chain): Promise<Chain> {
   let held = false;
   const ask = async (body: string) =>

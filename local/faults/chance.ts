@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 
-/** Seeded random number from 0 to 1 for some names. It depends only on them and the seed, not on the order of the calls. */
+/** Random number from 0 to 1 for some names. It depends on them and the seed only, not on the order of the calls. */
 export type Chance = (...names: readonly (string | number)[]) => number;
 
 export const chances =

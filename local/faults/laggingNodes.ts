@@ -8,8 +8,8 @@ const LAG = 5000;
 const evmState = /^eth_(call|estimateGas|getBalance)$/;
 
 /**
- * Simulates load balancing between two nodes: one answers requests for blocks and transactions, the other those for balances
- * and contracts. The second one lags: it doesn't know the newest blocks or pending transactions yet.
+ * Simulates load balancing between two nodes: one answers requests for blocks and transactions, the other those for
+ * balances and contracts. The second one lags: it doesn't know the newest blocks or pending transactions yet.
  */
 export const withLaggingNode =
   (node: Handler): Handler =>

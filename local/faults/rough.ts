@@ -11,8 +11,8 @@ const DELAYS = [200, 2000] as const;
 const services = /^\/(staging\/)?(api|graphql|governance|evm|solana|bitcoin|outside)\//;
 
 /**
- * Makes answers like those of distant servers: with latency, now and then without an optional field, and with numbers as text
- * or as numbers. The nth answer to a kind of request is always changed in the same way for one seed.
+ * Makes answers like those of distant servers: with latency, now and then without an optional field, and with numbers
+ * as text or as numbers. The nth answer to a kind of request is always changed in the same way for one seed.
  */
 export function rough(answer: Answer, seed: number): Answer {
   const chance = chances(seed);

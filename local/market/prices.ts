@@ -6,15 +6,15 @@ const hour = 60 * minute;
 const day = 24 * hour;
 const year = 365 * day;
 
-/** Time at which the prices in the coin table are valid: the start of the world, so that tests always see the same figures. */
+/** When the prices in the coin table are valid: at the start of the world, so that tests always see the same. */
 const pinned = Date.now();
 
 /** Periods of the waves that make up a price. Each is a third of the one before. */
 const waves = Array.from({ length: 11 }, (_, index) => year / 3 ** index);
 
 /**
- * Simulated price of a coin at any time, in USD. It moves within minutes and months, but is always the same for the same time
- * while the world runs.
+ * Simulated price of a coin at any time, in USD. It moves within minutes and months, but is always the same for the
+ * same time while the world runs.
  */
 export function priceAt(coin: Coin, time: number): number {
   const seed = hash(coin.tracks ?? coin.symbol);

@@ -29,8 +29,8 @@ export interface Processed {
 
 /** Solana's real programs in a virtual machine. Each transaction gets its own slot. */
 export function createMachine() {
-  // The machine forgets a blockhash after one transaction, while a cluster accepts it for 150 slots. So that check is made
-  // here.
+  // The machine forgets a blockhash after one transaction, while a cluster accepts it for 150 slots. So that check is
+  // made here.
   const svm = new LiteSVM().withLamports(10n ** 18n).withBlockhashCheck(false);
   const processed = new Map<string, Processed>();
   const lastSlots = new Map<string, bigint>();

@@ -10,9 +10,7 @@ import { keptTxs, onKept } from './kept';
 
 const listeners = createListeners<void>();
 
-/**
- * Listeners are called again after these pauses, in ms: other nodes, and the backend's index, can be seconds behind.
- */
+/** Listeners are called again after these pauses, in ms: other nodes and the backend's index can lag. */
 const again = [4000, 15_000];
 
 let open: readonly string[] = [];

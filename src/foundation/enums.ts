@@ -1,4 +1,7 @@
-/** Coin types identify a chain: `blockChain` of tokens, `chainValueForMob` of supported chains. */
+/**
+ * Coin types identify a chain: `blockChain` of tokens, `chainValueForMob` of supported chains. To add a chain, search
+ * for `CoinType.OPTIMISM`: it is wherever something is known about a chain. Its nodes come from the backend.
+ */
 const coinTypes = {
   BITCOIN: 0,
   ETHEREUM: 60,

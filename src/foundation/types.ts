@@ -238,7 +238,7 @@ export interface LocalSettings {
   initiated?: boolean;
   /** Empty or absent: error reports are off. */
   analyticsDeviceId?: string;
-  /** "Require For Transactions" */
+  /** Payments need biometrics or the passcode: see `authorise`. */
   txAuthRequired?: boolean;
   tutorialDismissed?: Readonly<Record<string, true>>;
   referredByCode?: string;

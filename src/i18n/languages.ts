@@ -6,7 +6,7 @@ import type { LangText } from './keys';
 
 interface LangTexts {
   langText: LangText;
-  /** Joined texts with their own wording. */
+  /** Wordings for texts that are joined from several keys: see `fluent`. */
   phrases?: Phrases;
 }
 

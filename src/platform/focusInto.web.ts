@@ -14,8 +14,8 @@ function hold(part: HTMLElement): void {
   part.tabIndex = -1;
   part.style.outline = 'none';
   const onBlur = ({ relatedTarget }: FocusEvent) => {
-    // A loader that is about to close takes the focus back for a moment. Without a `tabindex`, the part's first button would
-    // get it afterwards.
+    // A loader that is about to close takes the focus back for a moment. Without a `tabindex`, the part's first button
+    // would get it afterwards.
     if (relatedTarget instanceof Node && !part.contains(relatedTarget)) return;
     part.removeAttribute('tabindex');
     part.removeEventListener('blur', onBlur);

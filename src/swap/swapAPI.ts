@@ -1,4 +1,4 @@
-/** The backend's service for swaps and bridges: routes, their steps and status. Nothing here throws or shows anything. */
+/** The backend's service for swaps and bridges: routes, steps, status. Nothing here throws or shows anything. */
 import { zemraAPIFetch } from '#/foundation/api/client';
 import type { SwapRoute, SwapSending, SwapStatus, SwapStepTx } from '#/foundation/records/swap';
 import type { TextKey } from '#/i18n/keys';

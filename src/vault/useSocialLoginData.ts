@@ -1,6 +1,6 @@
 /**
- * Social login. The passcode has two halves: one is stored in the phone's keychain, the other comes from the backend
- * after the sign-in. Together they work like a typed passcode.
+ * Social login. The passcode has two halves: the phone's one (`frontPass`) is stored in its keychain, the other comes
+ * from the backend after the sign-in. Together they work like a typed passcode.
  */
 import { useEffect, useState } from 'react';
 import { AsyncStorageKey } from '#/foundation/constants';
@@ -36,7 +36,7 @@ const saveEntry = (frontPass: string, service: SocialType): Promise<boolean> => 
 };
 
 /**
- * Creates and stores a new half for a service. Undefined when that failed or is not allowed: the old half, or an entry
+ * Creates and stores a new half for the phone. Undefined when that failed or is not allowed: the old half, or an entry
  * that can't be read, may be needed to decrypt the wallets.
  */
 export async function saveFrontPass(service: SocialType): Promise<string | undefined> {
@@ -71,7 +71,7 @@ export async function readFrontPass(): Promise<string | undefined> {
   }
 }
 
-/** Deletes the half: from now on the passcode is typed. */
+/** Deletes the phone's half: from now on the passcode is typed. */
 export const clearSocial = (): Promise<boolean> => clearKeychain(entryName());
 
 export interface SocialState {
@@ -80,14 +80,20 @@ export interface SocialState {
   service?: SocialType;
 }
 
-/** Null when this phone has no half, for example after a move to a new phone. Undefined when it can't be read. */
+/**
+ * The service that the user signs in with. Null when the phone has no half of a passcode, for example because it is
+ * new; undefined when that can't be read.
+ */
 export const storedService = (): Promise<SocialType | null | undefined> =>
   readEntry().then(
     (entry) => (entry ? entry.service : null),
     () => undefined,
   );
 
-/** Depends on the stored kind of passcode; earlier versions stored none, so there an entry decides. */
+/**
+ * Whether the user unlocks the app with a social login, and with which. Earlier versions didn't store the kind of
+ * passcode: if it is missing, the phone's half tells.
+ */
 export async function socialState(): Promise<SocialState> {
   const [kind, service] = await Promise.all([storedPasscodeKind().catch(() => undefined), storedService()]);
   return { available: kind ? kind === 'social' : Boolean(service), service: service ?? undefined };

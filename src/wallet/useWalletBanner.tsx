@@ -30,7 +30,7 @@ export interface WalletBannerOptions {
   limitAddressType?: AddressTypes | readonly AddressTypes[];
   /** Offers to top up an empty wallet with the selected token. */
   topupSelectedToken?: boolean;
-  /** Or with the native coin of this chain (coin type). */
+  /** Offers to top it up with the native coin of this chain (a coin type) instead. */
   topupChain?: number;
 }
 

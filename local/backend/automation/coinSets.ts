@@ -36,7 +36,7 @@ export const backtests = (exchId: string, now: number): PVBacktests[string] =>
 
 const round = (value: number): number => Number(value.toPrecision(6));
 
-/** Simulates 100 dollars over the year: `historyPoints` without trading, `gainPoints` with trading, which swings less. */
+/** Simulates 100 dollars over the year: `historyPoints` without trading, `gainPoints` with it, which swings less. */
 function backtest({ coins, gain }: CoinSet, now: number): PVBacktest {
   const prices = coins.flatMap((symbol) => {
     const coin = findCoin(symbol);

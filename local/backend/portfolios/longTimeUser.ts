@@ -2,7 +2,8 @@
 type Row = readonly [daysAgo: number, coins: number];
 
 /**
- * A user who has traded for a year, in coins of all verdicts. The local chains aren't that old, so his trades are listed here.
+ * A user who has traded for a year, in coins of all verdicts. The local chains aren't that old, so his trades are
+ * listed here.
  */
 export const longTimeUser: {
   readonly address: string;

@@ -21,7 +21,8 @@ const gifts: readonly [symbol: string, chain: string, coins: number][] = [
 ];
 
 /**
- * Public key of the phrase "legal winner thank year wave sausage worth useful legal winner thank yellow", which gets nothing.
+ * Public key of the phrase "legal winner thank year wave sausage worth useful legal winner thank yellow", which gets
+ * nothing.
  */
 const emptyWallet = '03be0e4970f4459d77e5e8e2f434b7f60aad33fd7c0c505620a42ed269b66e9ee1';
 

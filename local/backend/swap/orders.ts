@@ -32,7 +32,8 @@ export interface Orders {
 }
 
 /**
- * How long unpaid orders are polled after the last new one, in ms. Later payments are found when somebody asks for a status.
+ * How long unpaid orders are polled after the last new one, in ms. Later payments are found when somebody asks for a
+ * status.
  */
 const patience = 30 * 60_000;
 

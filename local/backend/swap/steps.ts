@@ -21,7 +21,7 @@ export interface Offer {
   readonly provider: Provider;
 }
 
-/** How a swap fails: its order fails or is refunded. A swap without an order reverts, as if the price had moved (slippage). */
+/** How a swap fails: its order fails or is refunded. Without an order it reverts, as if the price had moved. */
 export type Trouble = 'failed' | 'refunded';
 
 type Request = Pick<SwapStepTx, 'txReq' | 'approvalRequired' | 'receiver'>;

@@ -8,8 +8,8 @@ import { chartHeight, chartPoints } from './chartPoints';
 const none: readonly number[] = [];
 
 /**
- * Backtest of a year: the gain of the set, with that of its coins without trading behind it. Both use one scale, and run from
- * left to right in every language.
+ * Backtest of a year: the gain of the set, with that of its coins without trading behind it. Both use one scale, and
+ * run from left to right in every language.
  */
 export function CardCharts({ backtestData, isPastComing, titleWidth, colors }: CardPartProps) {
   const { gainPoints = none, historyPoints = none } = backtestData ?? {};

@@ -23,8 +23,8 @@ export interface LoadRequest {
 }
 
 /**
- * Loads the user's portfolios, the coin sets and the prices. If a request fails, its old data stays and the user is told.
- * Returns true if nothing failed.
+ * Loads the user's portfolios, the coin sets and the prices. If a request fails, its old data stays and the user is
+ * told. Returns true if nothing failed.
  */
 export async function getAll({ walletAddress, isQuiet }: LoadRequest): Promise<boolean> {
   const time = Date.now();

@@ -92,8 +92,8 @@ async function pay({ portId, payTxs, token, totalAmount, wallet }: Subscription)
 }
 
 /**
- * Sends a transaction that the payment depends on, and waits until it is confirmed. Returns false if it isn't; the user has
- * been told then.
+ * Sends a transaction that the payment depends on, and waits until it is confirmed. Returns false if it isn't; the user
+ * has been told then.
  */
 async function prepare(chainId: number, tx: ServerTx, wallet: WalletDetail): Promise<boolean> {
   const { getApproval, sendTransaction } = await loadChains();

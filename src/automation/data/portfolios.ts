@@ -1,5 +1,6 @@
 /**
- * Changes to the user's portfolios. They go to the server first: the phone's copy changes only after the server has confirmed.
+ * Changes to the user's portfolios. They go to the server first: the phone's copy changes only after the server has
+ * confirmed.
  */
 import { activeTokens, authToken, currentWallet } from '#/foundation/appState';
 import { timeAdj } from '#/foundation/format/time';
@@ -63,8 +64,8 @@ export async function portAPI({ walletAddress = '', portId, ...keys }: Filed & K
 }
 
 /**
- * Changes a portfolio's settings. The server replaces them as a whole, so changes run one after the other, and none is sent
- * while the current settings are unknown.
+ * Changes a portfolio's settings. The server replaces them as a whole, so changes run one after the other, and none is
+ * sent while the current settings are unknown.
  */
 const change = (
   { portId, walletAddress = '' }: Filed,

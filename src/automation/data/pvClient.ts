@@ -1,6 +1,6 @@
 /**
- * API client of the portfolio server, with one function per endpoint. Nothing here throws or shows a message. If a request
- * fails or is refused, the result is undefined; an empty list is a valid answer.
+ * API client of the portfolio server, with one function per endpoint. Nothing here throws or shows a message. If a
+ * request fails or is refused, the result is undefined; an empty list is a valid answer.
  */
 import { isSuccess, zemraAPIFetch, type ApiEnvelope, type ApiRequest } from '#/foundation/api/client';
 import { isRecord, parsedJson } from '#/foundation/data';
@@ -123,7 +123,8 @@ export const pvClient = {
     pvAPICall<PayTxs>({ url: 'portfolios/pay/txs', method: 'POST', authToken, params: { quantity, version: 2 } }),
 
   /**
-   * Reports a payment. Returns until when the portfolio is paid, in ms, or undefined while the server doesn't know the payment.
+   * Reports a payment. Returns until when the portfolio is paid, in ms, or undefined while the server doesn't know the
+   * payment.
    */
   pvPayDone: async ({
     authToken,

@@ -39,8 +39,8 @@ export const backtestsIn = (data: unknown): PVBacktests[string] | undefined =>
 const isPortfolio = (value: unknown): value is PVPortfolio => isRecord(value) && !Array.isArray(value);
 
 /**
- * Parses portfolios, each of which is a JSON text of its own. Damaged ones are left out. If all are damaged, the result is
- * undefined instead of empty.
+ * Parses portfolios, each of which is a JSON text of its own. Damaged ones are left out. If all are damaged, the result
+ * is undefined instead of empty.
  */
 export function portfoliosIn(
   data: unknown,

@@ -22,8 +22,8 @@ export interface PayButton {
 }
 
 /**
- * Text and action of the button. It never pays while an earlier payment is unreported, nor without a quote for exactly these
- * months.
+ * Text and action of the button. It never pays while an earlier payment is unreported, nor without a quote for exactly
+ * these months.
  */
 export function payButton(state: PaymentState, langText: LangText): PayButton {
   const { in_progress, Retry, Input, Duration, Low, Balance, Confirm } = langText;

@@ -44,8 +44,8 @@ export const isDearer = (next: PayTxs, seen: PayTxs): boolean =>
   Number(next.chainId) !== Number(seen.chainId);
 
 /**
- * Position of the amount in the call data, after "0x", 8 digits for the function and 64 for the address. The amount has 64 as
- * well.
+ * Position of the amount in the call data, after "0x", 8 digits for the function and 64 for the address. The amount has
+ * 64 as well.
  */
 const beforeAmount = 74;
 
@@ -53,8 +53,8 @@ const withUnits = (data: string, units: bigint): string =>
   data.slice(0, beforeAmount) + units.toString(16).padStart(64, '0') + data.slice(beforeAmount + 64);
 
 /**
- * Checks the transactions of a quote. Undefined if they take more than the price, or anything but the token shown to the user.
- * A higher allowance is cut to the price.
+ * Checks the transactions of a quote. Undefined if they take more than the price, or anything but the token shown to
+ * the user. A higher allowance is cut to the price.
  */
 export function soundTxs(
   { amount, txs = [] }: PayTxs,
@@ -88,8 +88,8 @@ function unitsIn(value: ServerTx['value']): bigint | undefined {
 export const typedMonths = (text: string): number => Number(text) || 0;
 
 /**
- * Corrects the typed text when the user pauses; undefined if it isn't a number. Too high a number is first replaced by the
- * maximum. `months`, for which a quote is loaded, follows after the next pause.
+ * Corrects the typed text when the user pauses; undefined if it isn't a number. Too high a number is first replaced by
+ * the maximum. `months`, for which a quote is loaded, follows after the next pause.
  */
 export function settled(text: string): { text: string; months?: string } | undefined {
   if (!typedMonths(text)) return undefined;

@@ -25,7 +25,7 @@ interface SubscriptionOptions {
   payToken: UserToken | undefined;
 }
 
-/** Pays for a portfolio once. Until the payment has been reported to the server, the user can only repeat the report. */
+/** Pays for a portfolio once. Until the server knows of the payment, the user can only repeat the report. */
 export function useSubscription({ navigation, portId, asked, payToken }: SubscriptionOptions) {
   const focused = useFocused();
   const { getAssetsEnabled } = useUserTokensData();

@@ -22,7 +22,7 @@ export interface Lock {
 }
 
 interface AccountType {
-  /** The first level of the derivation path. */
+  /** The first level of the derivation path, such as 84 in "m/84'/0'/0'/0/0". */
   purpose: number;
   lock: (publicKey: Uint8Array, network: typeof NETWORK) => Lock;
 }

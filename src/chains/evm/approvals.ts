@@ -24,11 +24,11 @@ export interface Approval extends Pick<TxSteps, 'maxFee'> {
   spenderAddress: string;
   /** Base units. */
   amount: string;
-  /** How much of the amount the next transaction spends, which the wallet must have. By default all of it. */
+  /** How much of it the next transaction spends: the wallet must have that. By default all of it. */
   spent?: string;
   /** The current one when absent. */
   walletDetail?: WalletDetail | null;
-  /** How long to wait, in ms. By default until the chain has decided. */
+  /** How long to wait, in ms. By default until the approval is mined or has failed. */
   patience?: number;
 }
 

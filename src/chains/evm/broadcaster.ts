@@ -101,7 +101,7 @@ async function isPassedForGood(client: PublicClient, tx: KeptTx): Promise<boolea
   return answers.includes(true) && !answers.includes(false);
 }
 
-/** Undefined when this node can't tell. */
+/** Whether the transaction is in no block, although its nonce is used. Undefined when this node can't tell. */
 async function isMissing(node: PublicClient, tx: KeptTx): Promise<boolean | undefined> {
   const head = await node.getBlockNumber();
   if (head < (tx.passedAt ?? 0)) return undefined;

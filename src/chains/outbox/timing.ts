@@ -14,6 +14,6 @@ export const timing = {
   nodesLag: 8000,
   /** How long the user waits for a payment, from the signature on. */
   patience: 10_000,
-  /** He waits longer for an approval, as the payment can only follow it. */
+  /** How long for an approval. That is longer, as the payment itself has to wait for it. */
   approval: 60_000,
 };

@@ -30,7 +30,7 @@ export const svmAddressPhrase = ({ seed, derivationPath }: { seed: Uint8Array; d
 /** The address of a private key: base58 of 64 bytes, or a JSON array of them. */
 export const svmAddressPrivate = (key: string): string => signerOf(keySecret(key)).address;
 
-/** The identity of a single-key wallet towards the backend. */
+/** The backend identifies a single-key wallet by its address. */
 export const svmMasterPublicKey = svmAddressPrivate;
 
 export function validateSolanaPrivateKey(text: string): boolean {

@@ -14,9 +14,7 @@ interface SwapTx {
   txData: string;
 }
 
-/**
- * The rent-exempt minimum in SOL: it has to stay in a wallet that isn't emptied. Rejects when the node does not answer.
- */
+/** The rent-exempt minimum in SOL, which must stay in a wallet unless it is emptied. Rejects without an answer. */
 export const svmLeastBalance = async (): Promise<string> => toCoin(await solanaNode().leastBalance(), solDecimals);
 
 /**

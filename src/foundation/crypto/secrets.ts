@@ -19,7 +19,7 @@ export const isOldForm: Test = (text) => /^([\da-f]{2})+$/.test(text) && text.le
 
 const isPhraseEnciphered: Test = (text) => !isPhrasePlainText(text) && (!isLegacyEncryption(text) || isOldForm(text));
 
-/** No version stored Solana's keys in the old format. */
+/** Solana's keys never had the old format: one that looks like it is plain text. */
 const isKeyEnciphered =
   (kind: KeyKind): Test =>
   (text) =>

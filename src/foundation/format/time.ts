@@ -5,7 +5,7 @@ const months = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', '
 
 export const twoDigits = (value: number): string => String(value).padStart(2, '0');
 
-/** Without a value it is now. An invalid date gives an empty text. */
+/** Makes a function that formats a date, by default the present. An invalid date gives an empty text. */
 const written =
   (write: (date: Date) => string) =>
   (value?: DateValue): string => {

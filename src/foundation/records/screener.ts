@@ -1,5 +1,6 @@
 import type { PricePoint } from '../types';
 
+/** How halal a coin is: the backend's reviewers decide, the app only shows it. */
 export type ZovozizStatus = 'APPROVED' | 'REJECTED' | 'PENDING' | 'DEBATABLE';
 
 /** GraphQL documents select different fields of it. */

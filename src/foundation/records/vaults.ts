@@ -6,7 +6,7 @@ export interface VaultTokenRecord {
   symbol: string;
 }
 
-/** Fees in basis points. The last two members belong to dual-sided strategies, the three before them to single-asset ones. */
+/** Fees in basis points. The last two are those of dual-sided strategies, the three before of single-asset ones. */
 export interface VaultStrategy {
   govFee: number | string;
   totalFee: number | string;

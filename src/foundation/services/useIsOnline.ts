@@ -9,13 +9,13 @@ onOnlineNoted((noted) => {
   if (noted.isOnline && isOnline === false) stateStore.dispatch(setIsOnlineRedux(noted));
 });
 
-/** Sets the flag in the state store and in storage. */
+/** Notes in the state store and in storage whether the app is online. */
 export async function setIsOnline(isOnline: boolean): Promise<void> {
   stateStore.dispatch(setIsOnlineRedux({ time: Date.now(), isOnline }));
   await noteOnline(isOnline);
 }
 
-/** Updates the flag, if requests have found something else since. */
+/** Updates the state store with what the latest requests have found. */
 export async function isOnlineCheck(): Promise<void> {
   const stored = await storedOnline();
   const { isOnlineObj } = stateStore.getState().isonline;

@@ -2,7 +2,7 @@ import { dispatcher } from '../store/dispatcher';
 import { useAppSelector } from '../store/hooks';
 import { setIsDeveloperRedux, setIsStagingRedux } from '../store/sections/staging';
 
-/** These two aren't saved. */
+/** Change the state only: after a restart of the app, it is as before. */
 export const setIsStaging = dispatcher(setIsStagingRedux);
 export const setIsDeveloper = dispatcher(setIsDeveloperRedux);
 

@@ -4,7 +4,7 @@ export interface ServiceSettings {
   readonly BASE_URL: string;
   /** The backend's GraphQL API: coins, prices, fiat rates, screening, portfolios. */
   readonly ZOVOZIZ_TOKENS_QL_URL: string;
-  /** Sent to it without a user token. 22 characters in staging, 21 letters and digits in production. */
+  /** Its key for requests without a user token. 22 characters in staging, 21 letters and digits in production. */
   readonly ZOVOZIZ_TOKENS_QL_AUTH: string;
   /** The governance GraphQL API. Staging uses production's. */
   readonly GRAPH_URL_VEXA: string;

@@ -24,7 +24,7 @@ const payees = [
   { address: madeUp.evm('its helpers'), amount: '2.5' },
 ];
 
-/** Pays zakat and contribution in KOVA. Returns what each payee received, and the transactions that the screen was told of. */
+/** Pays zakat and contribution in KOVA. Returns what each payee got, and the transactions reported to the screen. */
 async function pay(onFirst?: () => void) {
   const token = heldToken('KOVA20000714');
   const held = () => Promise.all(payees.map(({ address }) => world.balance(56, address, token.address)));

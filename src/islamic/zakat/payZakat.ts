@@ -38,7 +38,8 @@ export async function payZakat(
   });
   const { transaction_failed, admin_contribution, Failed } = currentTexts();
   if (result.status === 'refused') {
-    // Before the broadcast, the send engine has already shown the reason. After it, the transaction has failed on chain.
+    // Before the broadcast, the send engine has already shown the reason. After it, the transaction has failed on
+    // chain.
     if (isTold) showToast(transaction_failed, 'long');
     return;
   }

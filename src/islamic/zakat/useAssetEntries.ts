@@ -12,7 +12,8 @@ export interface ReadEntry extends Omit<ZakatAssetInput, 'value'> {
 const valueOf = ({ value }: ZakatAssetInput): number | undefined => (value.trim() ? parseDecimalInput(value) : 0);
 
 /**
- * Form state of the asset cards on a screen, by key. At most one card is open. `isMoney`: values are in the display currency.
+ * Form state of the asset cards on a screen, by key. At most one card is open. `isMoney`: values are in the display
+ * currency.
  */
 export function useAssetEntries(isMoney: boolean) {
   const { curISO } = useCur();

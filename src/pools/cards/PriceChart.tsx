@@ -12,7 +12,8 @@ interface PriceChartProps {
 }
 
 /**
- * Price chart, drawn from left to right in every language. If a long text beside it takes its room, the oldest part is cut off.
+ * Price chart, drawn from left to right in every language. If a long text beside it takes its room, the oldest part is
+ * cut off.
  */
 export function PriceChart({ prices, ...area }: PriceChartProps) {
   const { colors } = useTheme();

@@ -36,7 +36,7 @@ export const setSelectedPool = (pool: CommodityPool): void => void stateStore.di
 
 const askBalance = createLatest();
 
-/** Reloads the balances of the selected pool, and shows them if it is still selected. Returns false if some can't be read. */
+/** Reloads the selected pool's balances, and shows them if it is still selected. False if some can't be read. */
 export async function fetchPoolBalance(): Promise<boolean> {
   const pool = held().fendoxSelectedPool;
   if (!pool) return true;

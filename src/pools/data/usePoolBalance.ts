@@ -5,8 +5,8 @@ import { useUserTokensData } from '#/wallet/useUserTokensData';
 import { fetchPoolBalance } from './pools';
 
 /**
- * Reloads the balances of the selected pool's tokens, and the wallet's token list, whenever the screen comes to the front or a
- * payment is decided. Returns true while loading.
+ * Reloads the balances of the selected pool's tokens, and the wallet's token list, whenever the screen comes to the
+ * front or a payment is decided. Returns true while loading.
  */
 export function usePoolBalance(): boolean {
   const { getAssetsEnabled } = useUserTokensData();

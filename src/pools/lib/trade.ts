@@ -36,8 +36,8 @@ export function quoteOf(pool: CommodityPool, side: Side, amount: string): string
 }
 
 /**
- * Whether a positive amount is below the minimum ('amount') or above the balance ('balance'). One stablecoin counts as one
- * dollar.
+ * Whether a positive amount is below the minimum ('amount') or above the balance ('balance'). One stablecoin counts as
+ * one dollar.
  */
 export function shortage(pool: CommodityPool, side: Side, amount: string): 'amount' | 'balance' | undefined {
   const value = typed(amount);

@@ -23,8 +23,8 @@ export interface PoolSwap {
 }
 
 /**
- * Swaps tokens with a pool. Returns the transaction hash, or undefined if it failed; the user has been told then. In both cases
- * the "processing" toast is removed.
+ * Swaps tokens with a pool. Returns the transaction hash, or undefined if it failed; the user has been told then. In
+ * both cases the "processing" toast is removed.
  */
 export async function buildTxForFendox(swap: PoolSwap): Promise<string | undefined> {
   const { commodityPoolABI, evmError, toAddress } = await loadChains();

@@ -63,8 +63,8 @@ export const getReferralEarningHistory = ({
   });
 
 /**
- * Requests a payout of the earnings to an EVM address. Returns true if the backend accepted it. There is no timeout, as the
- * user would request the same payout again after one.
+ * Requests a payout of the earnings to an EVM address. Returns true if the backend accepted it. There is no timeout, as
+ * the user would request the same payout again after one.
  */
 export async function requestReferralEarningWithdrawal({
   evm,

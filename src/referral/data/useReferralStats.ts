@@ -3,7 +3,7 @@ import { setUserRegisterData } from '#/vault/useUserWalletAll';
 import { getReferralStats, type ReferralStats } from './endpoints';
 import { useOwnAnswer } from './useOwnAnswer';
 
-/** Updates the referral code and kind in the stored account, where the screens read them, if the backend has newer ones. */
+/** Updates the referral code and kind in the stored account, where screens read them, from the backend's answer. */
 function keepAccount({ referralType, referralCode }: ReferralStats): void {
   const known = stateStore.getState().userWallet.userRegisterData?.userAccountId;
   if (!known || !referralType || !referralCode) return;

@@ -39,7 +39,7 @@ export const readEarnings = (earnings: readonly ReferralEarning[] = []): Referra
     return token ? { ...earning, supportedTokenId: withTexts(token, 'symbol') } : earning;
   });
 
-/** Rows for the rewards, with a heading for each day. They stay in the server's order, so a day can have several headings. */
+/** Rows for the rewards, with a heading for each day. In the server's order, so a day can have several headings. */
 export function earningRows(earnings: readonly ReferralEarning[], view: EarningView): listButtonObj[] {
   const days = earnings.map(({ createdAt }) => timeAdj.monthDayYear(createdAt));
   return earnings.flatMap((earning, at) => {

@@ -34,8 +34,8 @@ export default function Referral({ navigation }: ScreenProps) {
   const { leaderboardData, loading: isRanking, getTopUsers } = useReferralLeaderboard();
   const { userRegisterData } = useUserWallet();
   const isAmbassador = userRegisterData?.userAccountId?.referralType === ReferralWalletType.AMBASSADOR;
-  // Undefined until it is known. The space for the button is reserved until the next visit, so that the layout doesn't shift
-  // under the user's finger.
+  // Undefined until it is known. The space for the button is reserved until the next visit, so that the layout doesn't
+  // shift under the user's finger.
   const mayApply = referralStats ? Boolean(referralStats.allowAmbReq) : isAmbassador ? false : undefined;
   const keepsPlace = useAtVisit(mayApply === undefined);
   const [banner, setBanner] = useState(0);

@@ -25,8 +25,8 @@ interface PaymentOptions {
 }
 
 /**
- * Pays a request once. Until it is reported, no other payment for the same coin is possible. It
- * needs no `authorise()`, on purpose.
+ * Pays a request once. Until it is reported, no other payment for the same coin is possible. It needs no `authorise()`,
+ * on purpose.
  */
 export function useRequestPayment({ coinId, onReported }: PaymentOptions) {
   const { alone, isBusy } = useAlone();

@@ -13,7 +13,7 @@ interface Options {
 export function usePayment({ token, wallet, params }: Options) {
   const [opened, open] = useState<Payment>();
   const [isProved, setProved] = useState(false);
-  /** Came back from the passcode screen, and is sent without another swipe. */
+  /** The payment that came back from the passcode screen. It is sent without another swipe. */
   const [returned, setReturned] = useState<Payment>();
 
   const [given, setGiven] = useState<Options['params']>();

@@ -7,7 +7,10 @@ import { useBioMetric } from '#/vault/useBioMetric';
 import { useSocialLoginData } from '#/vault/useSocialLoginData';
 import { setAuthToken } from '#/vault/useUserWalletAll';
 
-/** Locks the app. With a social login only if biometrics are on, as the sign-in would need a connection. */
+/**
+ * Locks the app when the user asks for it. There is no auto-lock: otherwise only a restart locks it. With a social
+ * login it needs biometrics to be on, as the sign-in would need a connection.
+ */
 export function useLockApp(navigation: StackNavigation) {
   const { langText } = useLang();
   const { isBioMetricEnable, isBiometricSupported } = useBioMetric();

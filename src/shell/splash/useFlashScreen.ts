@@ -26,7 +26,7 @@ interface Splash {
   appNav: (navigation: StackNavigation) => void | Promise<void>;
 }
 
-/** The first time it shows the app's introduction. */
+/** Opens a mini-app. The first time, its introduction comes before it. */
 const guided = (guideName: GuidedApp) => async (navigation: StackNavigation) => {
   const open = (await checkDone(guideName))
     ? openGuided[guideName]

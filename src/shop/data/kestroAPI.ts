@@ -1,6 +1,6 @@
 /**
- * API client of the gift-card shop. Nothing here throws. If a request fails, the result is undefined or empty, and the user has
- * seen the backend's message, if there was one.
+ * API client of the gift-card shop. Nothing here throws. If a request fails, the result is undefined or empty, and the
+ * user has seen the backend's message, if there was one.
  */
 import { isSuccess, zemraAPI, zemraAPIFetch } from '#/foundation/api/client';
 import { authToken } from '#/foundation/appState';

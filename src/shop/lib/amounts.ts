@@ -20,15 +20,15 @@ export interface Range {
 const perTyped = ({ rate = 1 }: Range, inDollars: boolean): number => (inDollars ? rate : 1);
 
 /**
- * The minimum or maximum as text. Pass `up` when the minimum is filled into the field, so that rounding doesn't put it below
- * the range.
+ * The minimum or maximum as text. Pass `up` when the minimum is filled into the field, so that rounding doesn't put it
+ * below the range.
  */
 export const boundText = (range: Range, bound: 'min' | 'max', inDollars: boolean, up = false): string =>
   written(range[bound] / perTyped(range, inDollars), up);
 
 /**
- * Converts typed text to an amount in the recipient's currency; undefined if the item isn't sold for it. A typed bound means
- * the exact one, even if its displayed text was rounded out of the range.
+ * Converts typed text to an amount in the recipient's currency; undefined if the item isn't sold for it. A typed bound
+ * means the exact one, even if its displayed text was rounded out of the range.
  */
 export function chosenAmount(text: string, range: Range, inDollars: boolean): number | undefined {
   const typed = Number(text);

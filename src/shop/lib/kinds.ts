@@ -8,7 +8,7 @@ export const kinds = {
   ESIM: { atServer: 'ESIM', route: ROOT.KESTRO_E_SIM },
 } as const satisfies Record<KestroKind, object>;
 
-/** Top-ups for a screen that sells several kinds. */
+/** What a screen sells. For those that sell everything, it returns top-ups. */
 export function kindOnScreen(route: string | undefined): KestroKind {
   if (route === kinds.ESIM.route) return 'ESIM';
   return route === kinds.PRODUCT.route ? 'PRODUCT' : 'OPERATOR';

@@ -1,5 +1,6 @@
 /**
- * Turns a purchase into a row of the order history. It is stored with the payment, and shown until the store knows the order.
+ * Turns a purchase into a row of the order history. It is stored with the payment, and shown until the store knows the
+ * order.
  */
 import { isRecord, parsedJson } from '#/foundation/data';
 import type { KestroOrder, KestroPreOrder } from '#/foundation/records/store';

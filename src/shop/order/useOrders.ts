@@ -16,8 +16,8 @@ const pageSize = 20;
 const lastRead: LastRead<KestroOrder> = new Map();
 
 /**
- * The user's orders of a kind, beginning with those that the store doesn't know yet. They are reloaded at each visit; until
- * then, the cached ones are shown.
+ * The user's orders of a kind, beginning with those that the store doesn't know yet. They are reloaded at each visit;
+ * until then, the cached ones are shown.
  */
 export function useOrders(kind: KestroKind, isWanted: boolean) {
   const owner = useAppSelector(({ userWallet }) => userWallet.authToken);

@@ -22,8 +22,8 @@ function preOrder({ kind, itemId: id, amount = 0, phoneNumber = '', locationCode
 }
 
 /**
- * Creates the store's order for a purchase when the summary comes to the front. An order made for anything else is dropped; one
- * with a promo code is kept. While `isHeld`, no order is created.
+ * Creates the store's order for a purchase when the summary comes to the front. An order made for anything else is
+ * dropped; one with a promo code is kept. While `isHeld`, no order is created.
  */
 export function usePreOrder(purchase: KestroPurchase | undefined, token: UserToken | undefined, isHeld: boolean) {
   const { preOrderDetails, setPreOrderDetails } = useKestro();

@@ -1,6 +1,6 @@
 /**
- * Reads the records of the governance API, in which any field may be missing. Missing texts become empty, and records without
- * an id are left out.
+ * Reads the records of the governance API, in which any field may be missing. Missing texts become empty, and records
+ * without an id are left out.
  */
 import type { VEXAAuthor, VEXACategory, VEXAComment, VEXAProposal, VEXAThread } from '#/foundation/records/staking';
 

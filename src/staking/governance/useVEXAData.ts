@@ -49,8 +49,8 @@ async function getLists(): Promise<true | undefined> {
 }
 
 /**
- * Loads the profile and the lists of the governance API when the screen comes to the front, and retries failures. Lists need a
- * login.
+ * Loads the profile and the lists of the governance API when the screen comes to the front, and retries failures. Lists
+ * need a login.
  */
 export function useVEXAData() {
   const address = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);

@@ -7,8 +7,8 @@ import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { readFigures, type StakingFigures } from '../contracts/figures';
 
 /**
- * Reads the staking contracts for the current wallet whenever the screen comes to the front. Figures of another wallet, or from
- * before a transaction, are stale: until the new ones arrive, `figures` is undefined.
+ * Reads the staking contracts for the current wallet whenever the screen comes to the front. Figures of another wallet,
+ * or from before a transaction, are stale: until the new ones arrive, `figures` is undefined.
  */
 export function useFigures() {
   const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);

@@ -1,6 +1,6 @@
 /**
- * The staking week, in UTC whatever the phone's time zone: locking on Monday, vesting until Thursday, voting from Friday to
- * Sunday.
+ * The staking week, in UTC whatever the phone's time zone: locking on Monday, vesting until Thursday, voting from
+ * Friday to Sunday.
  */
 
 /** Seconds */
@@ -59,7 +59,8 @@ export function formateTime(span: number): string {
 export type Phase = 'locking' | 'vesting' | 'voting';
 
 /**
- * The current phase and its time left in whole minutes. Seconds would look frozen, since the text isn't updated every second.
+ * The current phase and its time left in whole minutes. Seconds would look frozen, since the text isn't updated every
+ * second.
  */
 export function currentPhase(now = Date.now()): { phase: Phase; countdown: string } {
   const minute = Math.floor(now / 60_000) * 60_000;

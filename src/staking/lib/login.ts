@@ -30,8 +30,8 @@ Nonce:
 ${profileNonce}`;
 
 /**
- * Whether a deciphered text is a login token that has not expired. `obtained` is a time of the phone's clock (ms, as text).
- * That clock may be wrong, so it is not compared with the token's `exp`: only the lifetime, `exp - iat`, counts.
+ * Whether a deciphered text is a login token that has not expired. `obtained` is a time of the phone's clock (ms, as
+ * text). That clock may be wrong, so it is not compared with the token's `exp`: only the lifetime, `exp - iat`, counts.
  */
 export function isTokenGood(token: string, obtained = '0', now = Date.now()): boolean {
   const [, claims, signature, ...more] = token.split('.');

@@ -1,6 +1,6 @@
 /**
- * Forecasts the voting weight and the earnings of a lock, in coins and whole weeks. For display only, never for amounts that
- * are sent.
+ * Forecasts the voting weight and the earnings of a lock, in coins and whole weeks. For display only, never for amounts
+ * that are sent.
  */
 
 /** Possible durations in weeks, with the voting weight per locked KOVA. */

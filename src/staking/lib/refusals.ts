@@ -10,7 +10,7 @@ const messages: readonly [pattern: string, message: string][] = [
   ['proposal closed', 'Proposal is now closed'],
 ];
 
-/** Error message for a failed transaction: our own text if its wording is known, else the revert reason of the contract. */
+/** Error message for a failed transaction: our own text if we know its wording, else the revert reason. */
 export function refusalText(wording: string): string {
   const said = wording.toLowerCase();
   const known = messages.find(([pattern]) => said.includes(pattern.toLowerCase()))?.[1];

@@ -12,7 +12,7 @@ export interface ButtonImgGroupProps {
   /** Without a main picture, nothing is rendered. */
   img?: ImageSourcePropType;
   imageSize?: number;
-  /** The picture's own action. Without one, it belongs to its row. */
+  /** The picture's own action. Without one, a tap on it does what a tap on the row does. */
   imgAction?: () => void;
   /** The row's action, unless `noClick` blocks it. */
   action?: () => void;

@@ -10,7 +10,7 @@ import type { ThemeColors } from './themes';
 /** The picture that makes a row show a switch. */
 export const switchIcon = (isOn: boolean): ImageSourcePropType => (isOn ? ImageUri.enabledIcon : ImageUri.disabledIcon);
 
-/** Undefined for any other picture. */
+/** Whether a row's switch is on. Undefined if its picture is no switch. */
 export const isSwitchOn = (image: ImageSourcePropType | undefined): boolean | undefined =>
   image === ImageUri.enabledIcon || (image === ImageUri.disabledIcon ? false : undefined);
 

@@ -14,14 +14,15 @@ export interface DualColourChartProps {
   height: number;
   /** Oldest first, in the unit to display. A new array clears the user's selection, so pass the same one. */
   graphPoints: readonly number[];
-  /** The colours above and below the first value, or the one that the user touched. */
+  /** Colour of the line above the first value, or above the one that the user touched. */
   colourTop: string;
+  /** Colour of the line below that value. */
   colourBottom: string;
   /** Times of the first and last value (ms), 0 if unknown. Without both, there is no line of dates. */
   startTime?: number;
   endTime?: number;
   styles?: StyleProp<ViewStyle>;
-  /** Also colours the area between the line and the level. */
+  /** Also colours the area between the line and that value. */
   fill?: boolean;
   /** A touch shows the value only. */
   disableCrossHair?: boolean;

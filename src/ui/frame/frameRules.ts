@@ -14,8 +14,8 @@ interface Bars {
 }
 
 /**
- * If the main heading has several parts, the heading above it names the screen, else all parts: "Fendox by Zemra". No error
- * boundary is around this, so damaged parts are left out.
+ * The first heading of a bar as one text. A main heading can have several parts, which are joined if there is no
+ * heading above them: "Fendox by Zemra". No error boundary is around this, so damaged parts are left out.
  */
 const textOf = ({ mainHeading = '', prefixHeading, subHeading }: TopNavBarParm): string | undefined =>
   typeof mainHeading === 'string'

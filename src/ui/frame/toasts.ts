@@ -79,7 +79,7 @@ export function keepClearOf(buttons: RefObject<View | null>): void {
   changes.tell();
 }
 
-/** They change if a toast outlasts its screen. */
+/** The buttons that toasts must not cover. A toast that outlasts its screen moves above those of the next one. */
 export const useButtonsInFront = () => useSyncExternalStore(changes.add, () => buttonsInFront);
 
 /** Measures how much of a layer's bottom is taken by those buttons and what is below them. */

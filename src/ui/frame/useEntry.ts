@@ -3,7 +3,7 @@ import type { FocusEvent, HostInstance, View } from 'react-native';
 import { platformOS } from '#/platform/device';
 import { enter } from '#/platform/focusInto';
 
-/** By then, the previous screen has gone with its windows. */
+/** After this time, the previous screen has gone with its windows. */
 const pauseMs = 100;
 
 /**

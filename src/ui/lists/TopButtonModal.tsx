@@ -17,7 +17,7 @@ export interface TopModalEntry {
   dot?: string;
   selected?: boolean;
   noTextBold?: boolean;
-  /** It also has to close the menu, if that should close. */
+  /** The menu stays open unless this closes it. */
   action?: () => void;
 }
 

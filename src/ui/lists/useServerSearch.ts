@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 
 /**
- * Debounces a list's search field: the backend gets the text once the user pauses. The search belongs to one subject, such
- * as a tab; for another one it is empty.
+ * Debounces a list's search field: the backend gets the text once the user pauses. The search belongs to one subject,
+ * such as a tab; for another one it is empty.
  */
 export function useServerSearch(pauseMs = 100, subject = '') {
   const [asked, ask] = useState({ text: '', subject });

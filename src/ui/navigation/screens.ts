@@ -2,8 +2,8 @@ import type { ComponentType } from 'react';
 import type { ROOT, RouteKey, RouteName } from '#/foundation/routes';
 
 /**
- * The parameters of each screen. Every feature adds its own in its `screens.ts`. A route without parameters is left out.
- * The compiler checks both the screen and the code that opens it.
+ * The parameters of each screen. Every feature adds its own in its `screens.ts`. A route without parameters is left
+ * out. The compiler checks both the screen and the code that opens it.
  */
 export interface RouteParams {}
 

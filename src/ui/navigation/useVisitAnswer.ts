@@ -17,9 +17,9 @@ interface Options {
 }
 
 /**
- * Asks a server whenever the screen comes to the front, as the answer may have changed meanwhile. The question is a text
- * that names everything the answer depends on: a stale answer, to another question, is never shown. Without one, nothing is
- * asked. Failures are retried while the screen is in front.
+ * Asks a server whenever the screen comes to the front, as the answer may have changed meanwhile. The question is a
+ * text that names everything the answer depends on: a stale answer, to another question, is never shown. Without one,
+ * nothing is asked. Failures are retried while the screen is in front.
  */
 export function useVisitAnswer<Answer>(
   question: string | undefined,

@@ -7,7 +7,7 @@ import type { Prices } from '../lib/prices';
 import { biswapVault } from './biswap';
 import { leastLocked, vaults, type Found } from './subgraphs';
 
-/** Loads all vaults with their figures, on each chain where they may be deployed. Chains that don't answer are left out. */
+/** Loads all vaults with their figures, on every chain that may have some. Chains that do not answer are left out. */
 export async function vaultsData(prices: Prices): Promise<Found<AllVaults>> {
   const { data, isComplete } = await vaults();
   const listed = Object.values(data);

@@ -13,8 +13,8 @@ let completeSince = 0;
 const isFresh = (time = 0): boolean => time > Date.now() - timeAdj.oneHr;
 
 /**
- * Updates the vaults in the store. Chains that didn't answer keep their old vaults. After an incomplete load, so does each
- * vault that is missing.
+ * Updates the vaults in the store. Chains that didn't answer keep their old vaults. After an incomplete load, so does
+ * each vault that is missing.
  */
 function show(found: AllVaults, isComplete = true): void {
   const known = stateStore.getState().ombrelo.allVaults;
@@ -28,8 +28,8 @@ function show(found: AllVaults, isComplete = true): void {
 }
 
 /**
- * Refreshes prices and vaults. The vaults cost many reads, so a complete load is cached for an hour. Returns true if nothing is
- * missing.
+ * Refreshes prices and vaults. The vaults cost many reads, so a complete load is cached for an hour. Returns true if
+ * nothing is missing.
  */
 export async function refreshVaults(): Promise<boolean> {
   const [found, record] = await Promise.all([

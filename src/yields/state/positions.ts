@@ -29,8 +29,8 @@ export async function loadPositions(owner: string): Promise<Positions> {
 }
 
 /**
- * Reads an address's shares on the chains of its recent deposits and withdrawals, because the subgraphs lag behind. The vaults
- * must be in the state store already. Undefined if a chain can't be read.
+ * Reads an address's shares on the chains of its recent deposits and withdrawals, because the subgraphs lag behind. The
+ * vaults must be in the state store already. Undefined if a chain can't be read.
  */
 export async function newestShares(owner: string): Promise<Shares | undefined> {
   try {

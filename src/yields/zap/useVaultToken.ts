@@ -6,8 +6,8 @@ import { useOmbreloData } from '../state/useOmbreloData';
 import { vaultTokenFor, type VaultAction } from './vaultToken';
 
 /**
- * The token to deposit into the selected vault, or to withdraw from it, with the current wallet's balance. Undefined until that
- * is known.
+ * The token to deposit into the selected vault, or to withdraw from it, with the current wallet's balance. Undefined
+ * until that is known.
  */
 export function useVaultToken(vaultAction: VaultAction): VaultToken | undefined {
   const { selectedVault: entry, vaultToken } = useOmbreloData();

@@ -5,8 +5,8 @@ import { tokenOf } from '../lib/vaults';
 export type VaultAction = 'deposit' | 'withdraw';
 
 /**
- * The token to deposit or withdraw, with the wallet's balance of coins or of the vault's shares. Rejects if the chain can't be
- * read.
+ * The token to deposit or withdraw, with the wallet's balance of coins or of the vault's shares. Rejects if the chain
+ * can't be read.
  */
 export async function vaultTokenFor(
   { vault, trade }: VaultEntry,

@@ -9,7 +9,7 @@ import { inTime } from '#/foundation/timing/inTime';
 interface Request {
   url: string;
   headers?: Record<string, string>;
-  /** Makes it a POST. */
+  /** With a body, the request is a POST. */
   body?: string;
 }
 

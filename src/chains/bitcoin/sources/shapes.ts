@@ -2,13 +2,13 @@ import type { FeeLevels } from '#/foundation/types';
 
 /** An unspent transaction output (UTXO). */
 export interface Coin {
-  /** The transaction that contains it, and its index there. */
+  /** The transaction that created it, and its index there. */
   txid: string;
   index: number;
   /** Satoshis */
   value: bigint;
   isConfirmed: boolean;
-  /** The next payment has to spend it. */
+  /** A failed payment would have spent it, so the next one has to: see `freeCoins`. */
   isDue?: boolean;
   /** That whole transaction, as hex digits, if the explorer sent it along. */
   txHex?: string;

@@ -14,8 +14,8 @@ export const isAirport = (code: string): boolean => airportInfo(code) !== undefi
 export const isComplete = ({ airport, date }: FlightEnd): boolean => isAirport(airport) && date !== '';
 
 /**
- * Returns the flight once the form is complete; `isInvalid` if it lands before take-off or takes more than a day. A duration of
- * 0 is no error yet, because both times start at midnight.
+ * Returns the flight once the form is complete; `isInvalid` if it lands before take-off or takes more than a day. A
+ * duration of 0 is no error yet, because both times start at midnight.
  */
 export function checkForm(form: Flight): { flight?: Flight; isInvalid?: boolean } {
   if (!isComplete(form.departure) || !isComplete(form.arrival)) return {};

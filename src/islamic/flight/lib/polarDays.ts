@@ -1,7 +1,7 @@
 /**
- * Near the poles the sun doesn't rise for months, and the prayer times are those of the nearest day with a sunrise. The library
- * tries one day after the other, which takes a phone a tenth of a second for each point of a flight. This file finds that day
- * with the same formula for sunrise alone.
+ * Near the poles the sun doesn't rise for months, and the prayer times are those of the nearest day with a sunrise. The
+ * library tries one day after the other, which takes a phone a tenth of a second for each point of a flight. This file
+ * finds that day with the same formula for sunrise alone.
  */
 import { timeAdj } from '#/foundation/format/time';
 
@@ -37,8 +37,8 @@ function rises(midnight: number, latitude: number): boolean {
 }
 
 /**
- * Returns the day. If the sun doesn't rise on it, its `getTime()` is moved next to the nearest sunrise, so that the library's
- * search succeeds at its first step.
+ * Returns the day. If the sun doesn't rise on it, its `getTime()` is moved next to the nearest sunrise, so that the
+ * library's search succeeds at its first step.
  */
 export function withSunriseNear(day: Date, latitude: number): Date {
   const midnight = Date.UTC(day.getFullYear(), day.getMonth(), day.getDate());

@@ -4,8 +4,8 @@ import { findPrayers } from './prayerList';
 const settings = { calcMethod: 'MoonsightingCommittee', asrMethod: 'shafi', polarCircle: 'AqrabYaum' };
 
 /**
- * Airport, local date and time of take-off and landing; then the expected prayers, in the arrival airport's time; then the
- * calculation method, where it isn't that of `settings`.
+ * Airport, local date and time of take-off and landing; then the expected prayers, in the arrival airport's time; then
+ * the calculation method, where it isn't that of `settings`.
  */
 const flights: [flight: string, prayers: string, calcMethod?: string][] = [
   [

@@ -45,7 +45,7 @@ function lastBefore(instant: number, location: GeoPoint, settings: PrayerSetting
   return undefined;
 }
 
-/** The first prayer that begins at an airport after an instant, except `last`, which was already due during the flight. */
+/** The first prayer that begins at an airport after an instant, except `last`, which was due during the flight. */
 function firstAfter(
   instant: number,
   location: GeoPoint,
@@ -82,14 +82,14 @@ function createBreaks(): () => Promise<void> {
 const stepAt = ({ latitude }: GeoPoint): number => (Math.abs(latitude) < 50 ? 10 : 2);
 
 /**
- * A moment counts as cruising when it is further than this from take-off or from landing. Either is enough, on purpose: on a
- * flight of more than 30 minutes every minute is cruising.
+ * A moment counts as cruising when it is further than this from take-off or from landing. Either is enough, on purpose:
+ * on a flight of more than 30 minutes every minute is cruising.
  */
 const cruisingMargin = 15 * oneMin;
 
 /**
- * The prayers of a flight: the last one before take-off, those that begin on the way, by the sun at the aircraft's position,
- * and the first one after landing. Undefined if an airport or a time is unknown.
+ * The prayers of a flight: the last one before take-off, those that begin on the way, by the sun at the aircraft's
+ * position, and the first one after landing. Undefined if an airport or a time is unknown.
  */
 export async function findPrayers(
   { departure, arrival }: Flight,

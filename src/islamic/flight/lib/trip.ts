@@ -13,7 +13,7 @@ export const addTransitTimes = (trip: Trip): Flight[] =>
     return next ? [flight, { departure: flight.arrival, arrival: next.departure }] : [flight];
   });
 
-/** An end without a time counts as 0. */
+/** The duration of a flight or stay. A departure or arrival without a time counts as 0 (1970). */
 export const getFlightDurationMS = ({ departure, arrival }: Flight): number =>
   (instantOf(arrival) || 0) - (instantOf(departure) || 0);
 

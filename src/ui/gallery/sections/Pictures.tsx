@@ -5,7 +5,7 @@ import { Picture } from '../../atoms/Picture';
 import { useTheme } from '../../atoms/useTheme';
 import { Shown } from '../Shown';
 
-/** Black ones are meant to be tinted. */
+/** All pictures of the app. Black ones are meant to be tinted. */
 export function Pictures() {
   const { primaryText } = useTheme().colors;
   const style = { width: 34, height: 34 };
