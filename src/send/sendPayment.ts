@@ -5,8 +5,8 @@
  *     const { status, txHash } = await sendPayment({ token, wallet, coinAmounts, feeLevel: 'high' });
  *
  * "refused": nothing was sent, or the chain reverted it, and the user has been told why. "sent": the payment is on its
- * way, so never offer to pay again. "confirmed": it is in a block. It doesn't guard against double presses: callers use `createAlone` for that, as
- * `useSend` does.
+ * way, so never offer to pay again. "confirmed": it is in a block. It doesn't guard against double presses: callers use
+ * `createAlone` for that, as `useSend` does.
  *
  * The payment goes on to the `send` function of its chain family, which prepares and signs it, and then to the outbox
  * in `chains/outbox`, which stores and broadcasts it.

@@ -1,6 +1,7 @@
 /**
- * Encrypts and decrypts backup codes. With a typed passcode, the code is just the encrypted payload. With a social login
- * it also contains the phone's half of the passcode, encrypted with the backend's half, which every sign-in returns:
+ * Encrypts and decrypts backup codes. With a typed passcode, the code is just the encrypted payload. With a social
+ * login it also contains the phone's half of the passcode, encrypted with the backend's half, which every sign-in
+ * returns:
  *
  *     twitter_<phone's half>:<payload>
  */
