@@ -143,7 +143,7 @@ export function openOrders({ isStaging, settings, tokens, world }: Deployment) {
     };
   }
 
-  /** Each kind of order has its own ids. */
+  /** Id of the item's own record, which differs from that of the order. */
   const ownId = ({ id }: Order): number => 70_000 + id;
 
   function itemOrder(order: Order): KestroItemOrder {
@@ -211,7 +211,7 @@ export function openOrders({ isStaging, settings, tokens, world }: Deployment) {
       );
     },
 
-    /** Finds an order by the id of its kind. */
+    /** Finds an order by the id of its item's record. */
     async details(buyer: Device, kind: string, id: number): Promise<KestroItemOrder[]> {
       const order = orders.find((one) => one.buyer === buyer && one.goods.kind === kind && ownId(one) === id);
       if (!order) return [];

@@ -12,7 +12,7 @@ export interface Output {
 
 /** All amounts in satoshis. */
 export interface Plan {
-  /** Why it can't be sent: an amount is too small, the balance too low, or no explorer lists the coins. */
+  /** An amount is too small, the balance too low, or an address invalid or its coins unreadable. */
   error?: 'dust' | 'data_invalid' | 'data_failed';
   inputs: readonly Coin[];
   /** The recipients first, then the change. */

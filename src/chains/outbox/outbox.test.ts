@@ -377,7 +377,7 @@ test('a payment that counted as rejected, but is mined all the same, is confirme
   await phone.pay(chain.name, chain.amount, address);
   await eventually(() => expect(phone.news(address)).toEqual(['FAILED']));
   world.faults.clear();
-  // Its nonce is not free any more.
+  // A node turns out to have it, so it is pending again.
   await eventually(() => expect(phone.news(address)).toEqual(['PENDING']));
   await world.holdBlocks(chain.chainId, false);
   await world.mine(chain.chainId);

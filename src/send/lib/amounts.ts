@@ -81,7 +81,7 @@ export function otherUnit({ isFiat, amounts, token, cur, isMax, fee = '0', after
   return shownLeft === shown ? `${mark} ${shown}` : `${mark} ${shown} ~ ${shownLeft} (${afterFees})`;
 }
 
-/** An exact amount; a long one is shortened by its last digits, for small spaces. */
+/** An exact amount, for small spaces: a long one loses its last digits. */
 export function shortAmount(amount: string): string {
   const exact = exactAmount(amount);
   return exact.length > 12 ? numAdj.c(amount, sendRounding, true) : exact;
