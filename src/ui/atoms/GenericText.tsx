@@ -69,8 +69,10 @@ export function GenericText(props: GenericTextType) {
   if (!text) return null;
 
   const weight = drawnWeight(fontWeight, fontSize);
+  const given = StyleSheet.flatten(props.styles);
+  const isCentred = given?.textAlign === 'center';
   // The lines of an address start at the left, wherever the block is.
-  const isBlock = isRTL && left && typeof text === 'string' && text.includes('\n') && !runsLeft(text);
+  const isBlock = isRTL && left && !isCentred && typeof text === 'string' && text.includes('\n') && !runsLeft(text);
   const style: TextStyle = {
     fontFamily: faces[weight] ?? FONT_LIGHT_300,
     // Android would look for an even bolder font, not find it, and use the system's font.
@@ -81,7 +83,7 @@ export function GenericText(props: GenericTextType) {
     // Amounts, addresses and Latin names keep their order within Arabic text.
     writingDirection: isRTL && runsLeft(text) ? 'rtl' : 'ltr',
     includeFontPadding: false,
-    ...StyleSheet.flatten(props.styles),
+    ...given,
   };
   const size = style.fontSize ?? fontSize;
   const isLarge = size >= 24 || (size >= 18 && weight === '700');
