@@ -27,6 +27,8 @@ export const userRegBulkStart = ({ params, isStaging }: { params: DeviceRegistra
     isStaging,
     raw: true,
     params: { ...params, version: 2 },
+    // Nobody should lose the first wallet to a slow line.
+    patienceMs: 60_000,
   });
 
 /** Adds wallets to a registered device. */
