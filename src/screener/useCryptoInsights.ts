@@ -88,7 +88,7 @@ export async function getCoinGraphData({ id, interval }: { id: number; interval:
 const ranges = Object.entries(graphValueMap) as [PriceRange, PriceInterval][];
 const year = ['historical_prices_1y', 'year_1'] as const;
 
-/** The same prices. The answer contains nothing else about the coin. */
+/** The same, but the answer contains nothing else about the coin. */
 export async function getCoinGraphDataId(wanted: { zovozizTokenIds: number; interval: string }) {
   const { zovozizTokenIds } = wanted;
   const [field, interval] = ranges.find(([, name]) => name === wanted.interval) ?? year;

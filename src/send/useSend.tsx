@@ -122,7 +122,7 @@ interface FeeMenuProps {
   hasOptions: boolean;
 }
 
-/** Its open state lives here, so that it closes when it leaves the screen. */
+/** The menu to choose the fee level. Whether it is open is its own state, so it is closed when shown again. */
 function FeeMenu({ feeLevel, setFeeLevel, hasOptions }: FeeMenuProps) {
   const { colors } = useTheme();
   const { langText } = useLang();

@@ -39,7 +39,7 @@ export const orderReports: OrderReports = {
   store: () => import('#/shop/reportOrder'),
 };
 
-/** Only in developer builds. */
+/** Installs hooks for browser tests, in developer builds only. */
 export async function installTestHook(navigationRef: Parameters<typeof import('./navigator/testHook').install>[0]) {
   if (process.env.EXPO_PUBLIC_DEVELOPER === '1') (await import('./navigator/testHook')).install(navigationRef);
 }

@@ -23,7 +23,7 @@ async function firstAnswer<Answer>(...questions: (() => Promise<Answer>)[]): Pro
   throw new Error(noAnswer);
 }
 
-/** The address becomes part of an explorer's URL. */
+/** Throws for an invalid address, as it would become part of an explorer's URL. */
 function checkAddress(address: string, testnet: boolean): void {
   if (!btcValidAddress(address, testnet)) throw new Error('No Bitcoin address');
 }

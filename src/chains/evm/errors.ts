@@ -10,7 +10,7 @@ interface ErrorContext {
   nativeSy?: string;
   /** Percent; given by trades. */
   slippagePer?: number | string;
-  /** Words for errors that we have none for. */
+  /** Words an error for which there is no text here. */
   resolve?: (errorText: string) => string;
 }
 

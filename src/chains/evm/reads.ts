@@ -43,9 +43,9 @@ interface Holder {
   walletAddress?: string;
 }
 
-/** Wei */
+/** A native balance in wei. "0" also when it can't be read. */
 export const getNativeBalance = (of: Holder): Promise<string> => textOrZero(readNativeBalance(of));
-/** Base units */
+/** The same for a token, in base units. */
 export const getTokenBalance = (of: Holder & { tokenAddress: string }): Promise<string> =>
   textOrZero(readTokenBalance(of));
 

@@ -43,8 +43,8 @@ export const solanaBroadcaster: Broadcaster = {
 };
 
 /**
- * Whether no block has an expired transaction. Nodes can lag, and forget old blocks: only those count that have reached
- * this slot and still know the time of the signature.
+ * Whether an expired transaction is in no block. Nodes can lag, and forget old blocks: only the answers of nodes count
+ * that have reached this slot and still know the time of the signature.
  */
 async function isMissed(tx: KeptTx, slot: bigint): Promise<boolean> {
   const answers = await Promise.all(

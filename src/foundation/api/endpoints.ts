@@ -87,7 +87,7 @@ export async function curRates(code: string, isStaging?: boolean): Promise<Recor
   );
 }
 
-/** Gwei */
+/** The chain's gas prices in gwei. */
 export async function getCurrentGasPrices(
   authToken: AuthToken,
   blockChain: number | undefined,

@@ -27,13 +27,13 @@ import type { GeoCountry } from '../types';
 
 export const setSelectedCountry = dispatcher(setKestroSelectedCountry);
 
-/** Stores them sorted by name. */
+/** Puts the countries into the state store, sorted by name. */
 export const setCountries = (countries: readonly GeoCountry[]): void =>
   void stateStore.dispatch(setCountriesRedux(sortArrayObjects([...countries], 'name')));
 
 const showCategories = dispatcher(setKestroSelectedCategories);
 
-/** The choice is saved. */
+/** Selects categories, and stores the choice on the phone. */
 export function setSelectedCategories(categories: readonly KestroCategory[]): void {
   showCategories(categories);
   void saveData('selectedCategoriesKey', categories);

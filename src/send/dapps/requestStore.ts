@@ -20,7 +20,7 @@ interface RequestState {
 let state: RequestState = { isReady: false, proven: new Set(), notices: [], underWay: new Set(), isAtWork: false };
 const listeners = createListeners<RequestState>();
 
-/** Without a change, it only tells that the client's own lists have changed. */
+/** Changes the state and tells the dialogs. Call it without a change when the client's own lists have changed. */
 export function changeRequestState(change: (before: RequestState) => Partial<RequestState> = () => ({})): void {
   state = { ...state, ...change(state) };
   listeners.tell(state);

@@ -5,7 +5,7 @@ import { showToast } from '#/foundation/toast';
 import { setUserRegisterData } from '#/vault/useUserWalletAll';
 import { pushNotification } from './pushNotification';
 
-/** The backend can only toggle the setting. Its reply has the new state. */
+/** Toggles the setting, as the backend offers nothing else. Its reply has the new state. */
 async function changeOver(): Promise<void> {
   const { authToken } = stateStore.getState().userWallet;
   const device = (await pushNotification(authToken))?.userDeviceId;

@@ -2,7 +2,7 @@ import { getAllSupportedTokens, type ActiveTokens } from '#/foundation/api/endpo
 import type { Reply } from '#/foundation/api/request';
 import { CoinType } from '#/foundation/enums';
 
-/** USD */
+/** The price of KOVA in USD: that of the wallet's own token, else the backend's. */
 export async function getKOVATokenPrice({ userTokenListActive, authToken }: ActiveTokens): Reply<number> {
   const blockChainValue = CoinType.SMARTCHAIN;
   const active = userTokenListActive.find(

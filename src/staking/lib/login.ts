@@ -40,7 +40,7 @@ export function isTokenGood(token: string, obtained = '0', now = Date.now()): bo
   return age >= 0 && age < Math.min(lifeOf(claims) ?? usualLife, longestUse);
 }
 
-/** In ms. */
+/** For how long the server issued a token, in ms. */
 function lifeOf(claims: string): number | undefined {
   try {
     const said = parsedJson(atob(claims.replaceAll('-', '+').replaceAll('_', '/')));

@@ -4,10 +4,10 @@ import { isRecord } from '#/foundation/data';
 import type { SwapRoute, SwapStepTx } from '#/foundation/records/swap';
 import type { SwapRefusal } from './refusals';
 
-/** Without the token's chain and decimals, an amount can't be read. */
+/** Whether a token has its chain and decimals: without them, an amount can't be read. */
 const isToken = (value: unknown): boolean => isRecord(value) && value.chainId != null && value.decimals != null;
 
-/** It has both tokens and the amount given. */
+/** Whether a route or a step names both tokens and the amount to pay. */
 const isExchange = (value: unknown): value is Record<string, unknown> =>
   isRecord(value) && isToken(value.fromToken) && isToken(value.toToken) && Boolean(value.fromAmount);
 

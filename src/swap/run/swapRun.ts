@@ -57,7 +57,7 @@ export function retrySwap(): void {
   if (run?.state === 'failed') begin(run);
 }
 
-/** The user has seen the status. */
+/** Call it when the user has seen the status. */
 export function seeSwap(): void {
   const { run } = current();
   if (run) happened(run, { is: 'seen' });

@@ -39,7 +39,7 @@ type Own = Partial<ThemeColors> & Pick<ThemeColors, 'newThemeColor'>;
 const light = (own: Own): ThemeEntry => ({ type: 'light', colors: { ...day, ...own } });
 const dark = (own: Own & Pick<ThemeColors, 'labelBG'>): ThemeEntry => ({ type: 'dark', colors: { ...night, ...own } });
 
-/** In the order of the settings. The phone stores the chosen one's index. */
+/** In the order of the settings. Add a theme at the end, as the phone stores the index of the chosen one. */
 export const Themes: readonly [ThemeEntry, ...ThemeEntry[]] = [
   light({ newThemeBG: '#FEF8EF', newThemeColor: '#E5B897' }),
   light({

@@ -1,13 +1,13 @@
 /** Groups of HTML elements, by their effect on a text. All others only contain it. */
 const names = (list: string): ReadonlySet<string> => new Set(list.split(' '));
 
-/** Their content isn't text to read, or asks the user for input. */
+/** Elements whose content isn't text to read, or asks the user for input. */
 export const dropped = names(
   'script style title template noscript iframe frameset object applet svg math canvas audio video form textarea select button',
 );
-/** They have no content and no end tag. */
+/** Elements without content and end tag. */
 export const empty = names('br hr img input meta link source track wbr area base col param embed frame');
-/** They start a new line. */
+/** Elements that start a new line. */
 export const blocks = names(
   'p div h1 h2 h3 h4 h5 h6 ul ol li dl dt dd blockquote pre table thead tbody tr section article header footer main aside nav figure figcaption address center',
 );

@@ -14,7 +14,7 @@ const empty = { passcodeText: '', isRefused: false };
 
 /**
  * State for `PasscodeInput`. Checks the passcode when the last digit is typed; a wrong one empties the boxes and marks
- * them red until the next digit.
+ * them red until the next digit. The number of attempts isn't limited.
  */
 export function usePasscodeField({ isRight, onRight }: PasscodeFieldParams) {
   const { langText } = useLang();

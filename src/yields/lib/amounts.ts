@@ -22,7 +22,7 @@ export const wholeBalance = (token: VaultToken): TypedAmount => ({
   isMax: true,
 });
 
-/** Base units */
+/** The typed amount in base units. */
 export const unitsOf = ({ text, isMax }: TypedAmount, { balanceWei, decimals }: VaultToken): string =>
   isMax ? balanceWei : fromCoin(text, decimals);
 

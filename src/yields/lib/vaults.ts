@@ -15,7 +15,7 @@ export const roiOf = ({ vaultROI }: VaultEntry['trade']): number => Number(vault
 
 export type VaultStatus = 'Retired' | 'Paused' | 'Pending' | 'Active';
 
-/** Only an active vault takes deposits. */
+/** The status that users see. Only an active vault takes deposits. */
 export function statusOf({ vault, trade }: VaultEntry): VaultStatus {
   if (vault.paused) return 'Retired';
   if (!(roiOf(trade) > 0)) return 'Paused';

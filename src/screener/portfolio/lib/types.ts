@@ -11,7 +11,7 @@ export interface PortfolioAccount {
   isSyncing?: boolean;
 }
 
-/** Values in USD by time (ms), both as texts. */
+/** Values in USD by time (ms). */
 export type WorthSeries = Readonly<Record<string, string | number>>;
 
 export interface PortfolioSummary {
