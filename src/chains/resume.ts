@@ -11,3 +11,11 @@ export async function resumeKept(): Promise<void> {
   const { pollAll } = await loadChains();
   pollAll();
 }
+
+/**
+ * Polls pending transactions now: screens that read the chain's latest state must not be ahead of the app's own records.
+ * Confirmed ones keep their slow polling, and at the start nothing is polled before the settings are loaded.
+ */
+export async function pollPending(): Promise<void> {
+  if (keptTxs().some(({ state }) => state === 'open')) await resumeKept();
+}

@@ -6,7 +6,7 @@ import {
   NavigationIndependentTree,
 } from 'expo-router/react-navigation';
 import { useEffect, useMemo } from 'react';
-import { resumeKept } from '#/chains/resume';
+import { pollPending } from '#/chains/resume';
 import { setCurrentRoute } from '#/foundation/currentRoute';
 import { ROOT } from '#/foundation/routes';
 import { delayCode } from '#/foundation/timing/delayCode';
@@ -31,9 +31,7 @@ function report(): void {
   const route = navigationRef.getCurrentRoute()?.name;
   setCurrentRoute(route);
   onStateChange(route);
-  // Polls pending transactions now: screens that read the chain's latest state must not be ahead of the app's own
-  // records.
-  resumeKept().catch(console.debug);
+  pollPending().catch(console.debug);
   if (route === ROOT.APPS_DASHBOARD) void loadAhead();
 }
 
