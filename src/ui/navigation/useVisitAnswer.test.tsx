@@ -85,6 +85,25 @@ test('asks at each visit, retries after a failure, and asks nothing while it is 
   expect(result.current).toMatchObject({ answer: 'second', isLoading: false });
 });
 
+test.each([{ question: 'a', isOn: false }, { question: 'b' }])(
+  'a `load` that was kept while the screen asked %o reloads what it shows now',
+  async (before) => {
+    let time = 1;
+    const { result, rerender } = renderHook(
+      ({ question, isOn }: { question: string; isOn?: boolean }) =>
+        useVisitAnswer(question, async () => `${question} at ${time}`, { isOn }),
+      { initialProps: before },
+    );
+    const { load } = result.current;
+    rerender({ question: 'a', isOn: true });
+    await pass(200);
+    expect(result.current.answer).toBe('a at 1');
+    time = 2;
+    await act(load);
+    expect(result.current).toMatchObject({ answer: 'a at 2', isLoading: false });
+  },
+);
+
 test('a lasting answer is requested once, after the debounce', async () => {
   const asked: { question: string; answer: (text: string) => Promise<void> }[] = [];
   const { result, rerender, show } = openScreen(

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useLatest } from '#/foundation/timing/latest';
 import { useFocused } from './ScreenNavigation';
 import { useAskAgain } from './useAskAgain';
@@ -49,6 +49,11 @@ export function useVisitAnswer<Answer>(
     setAsking(isAsked);
     return ask();
   };
+  // Dialogs and running payments keep `load` for later. By then the question may be another one.
+  const newest = useRef(load);
+  useEffect(() => {
+    newest.current = load;
+  });
   const visit = useEffectEvent(() => {
     if (!isLasting || !current || current.hasFailed) return void load();
     // Drops a running request for another question, which would replace this answer.
@@ -67,7 +72,7 @@ export function useVisitAnswer<Answer>(
     isLoading,
     /** The last attempt failed. With `keepsFormer`, there may still be an old answer. */
     hasFailed,
-    /** Asks again, and returns the answer. */
-    load,
+    /** Asks the current question again, and returns the answer. */
+    load: (): Promise<Answer | undefined> => newest.current(),
   };
 }
