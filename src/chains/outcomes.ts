@@ -1,6 +1,6 @@
 /**
- * Notifies listeners when a payment of this phone is confirmed or has failed, as balances and histories have changed
- * then. "Decided" means either of the two.
+ * Notifies listeners when a payment of this phone has finished, which means that it is confirmed or has failed:
+ * balances and histories have changed then.
  */
 import { useSyncExternalStore } from 'react';
 import { createListeners } from '#/foundation/listeners';
@@ -37,17 +37,17 @@ export function onOutcome(listener: () => void): () => void {
 }
 
 /**
- * The decided transactions of an address, on one chain or on all, as a text. When it changes, balances that were read
- * before are stale: make it part of their cache key, or of the question for `useVisitAnswer`.
+ * Names all finished transactions of an address, on one chain or on all. When this text changes, balances that were
+ * read before are stale: make it part of their cache key, or of the question for `useVisitAnswer`.
  */
-export const decidedOf = (address: string | undefined, onChain?: number): string =>
+export const finishedTxsKey = (address: string | undefined, onChain?: number): string =>
   keptTxs()
     .filter(({ chainId }) => onChain === undefined || chainId === onChain)
     .flatMap((tx) => (tx.state !== 'open' && sameText(tx.address, address) ? [`${tx.id} ${tx.state}`] : []))
     .join();
 
 /** The same for a component, which is drawn again when it changes. */
-export function useDecidedOf(address: string | undefined, onChain?: number): string {
-  const read = () => decidedOf(address, onChain);
+export function useFinishedTxsKey(address: string | undefined, onChain?: number): string {
+  const read = () => finishedTxsKey(address, onChain);
   return useSyncExternalStore(onKept, read, read);
 }

@@ -76,10 +76,10 @@ async function loadBacktests(exchIds: readonly string[], time: number): Promise<
   return isWhole;
 }
 
-/** Number of parallel requests. */
+/** Number of requests at the same time. */
 const lines = 5;
 
-/** Loads the missing coins one by one, because the server accepts no list. */
+/** Loads the missing coins with one request for each, because the server accepts no list. */
 async function loadCoins(coinsets: PVCoinsets, time: number, known: Coins | undefined): Promise<boolean> {
   const symbols = Object.values(coinsets).flatMap((sets) => Object.values(sets).flat());
   const left = [...new Set(symbols)].filter((symbol) => !known?.[symbol.toUpperCase()]);

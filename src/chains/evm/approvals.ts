@@ -120,7 +120,7 @@ async function grant(approval: Approval, course: Course): Promise<ApprovalNews> 
   }
 }
 
-/** The wallet's undecided transactions, those of earlier runs of the app included. */
+/** The wallet's pending transactions, those of earlier runs of the app included. */
 async function openTxs(chainId: number, address: string): Promise<KeptTx[]> {
   await restoreKept();
   pollAll();

@@ -1,5 +1,5 @@
 import { loadChains } from '#/chains/load';
-import { decidedOf } from '#/chains/outcomes';
+import { finishedTxsKey } from '#/chains/outcomes';
 import { currentWallet, isStaging } from '#/foundation/appState';
 import { getChainId } from '#/foundation/config';
 import type { CommodityPool } from '#/foundation/records/pools';
@@ -9,12 +9,12 @@ import { fendoxChainServerId, tokensOf, withBalances, type Held } from '../lib/p
 export const poolChainId = (): number => getChainId(fendoxChainServerId, isStaging());
 
 /**
- * Balance cache by address and its decided transactions. If a balance can't be read, the cached one is used, until a
+ * Balance cache by address and its finished transactions. If a balance can't be read, the cached one is used, until a
  * transaction of the address may have changed it.
  */
 const seen = new Map<string, Held>();
 
-const keyOf = (owner: string): string => `${owner} ${decidedOf(owner, poolChainId())}`;
+const keyOf = (owner: string): string => `${owner} ${finishedTxsKey(owner, poolChainId())}`;
 
 export const currentOwner = (): string => currentWallet()?.addressEVM ?? '';
 

@@ -6,7 +6,7 @@ import { fetchPoolBalance } from './pools';
 
 /**
  * Reloads the balances of the selected pool's tokens, and the wallet's token list, whenever the screen comes to the
- * front or a payment is decided. Returns true while loading.
+ * front or a payment has finished. Returns true while loading.
  */
 export function usePoolBalance(): boolean {
   const { getAssetsEnabled } = useUserTokensData();

@@ -101,7 +101,7 @@ export default function Fendox({ navigation }: ScreenProps) {
   );
 }
 
-/** Reloads when the screen comes to the front, when the wallet changes, and when a payment is mined or has failed. */
+/** Reloads when the screen comes to the front, when the wallet changes, and when a payment has finished. */
 function useLoads() {
   const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);
   const { getPoolsInfo } = useFendox();

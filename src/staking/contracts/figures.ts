@@ -69,7 +69,7 @@ async function contracts() {
   };
 }
 
-/** Rejects when a figure can't be read. */
+/** Reads all figures of the staking screen. Rejects when one can't be read. */
 export async function readFigures(owner: string): Promise<StakingFigures> {
   const { caughtUp } = await loadChains();
   await caughtUp(vexaChainId, owner);

@@ -1,4 +1,4 @@
-import { useDecidedOf } from '#/chains/outcomes';
+import { useFinishedTxsKey } from '#/chains/outcomes';
 import { teller } from '#/foundation/api/client';
 import { isStaging } from '#/foundation/appState';
 import { vexaChainId } from '#/foundation/constants';
@@ -12,7 +12,7 @@ import { readFigures, type StakingFigures } from '../contracts/figures';
  */
 export function useFigures() {
   const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);
-  const subject = `${owner} ${useDecidedOf(owner, vexaChainId)}`;
+  const subject = `${owner} ${useFinishedTxsKey(owner, vexaChainId)}`;
   const { answer: figures, ...state } = useVisitAnswer(owner ? subject : undefined, () => read(owner ?? ''));
   return { figures, ...state };
 }

@@ -23,7 +23,7 @@ const getTokenNetwork = (token: Named): string => (isNative(token) ? '' : (suffi
 
 const tokenString = (token: Named): string => token.symbol + getTokenNetwork(token);
 
-/** LetsExchange would take its name for a coin on another chain. */
+/** Whether LetsExchange would take the token's name for a coin on another chain. */
 const isMistaken = (token: Named): boolean =>
   token.blockChain === CoinType.SOLANA ||
   (isNative(token) && (token.blockChain === CoinType.ARBITRUM || token.blockChain === CoinType.OPTIMISM));
@@ -37,7 +37,7 @@ export interface ExchangeOrder {
   return: string;
 }
 
-/** Undefined if the exchange would mistake the pair, or if the wallet has no address for one of the coins. */
+/** An order for LetsExchange. Undefined if it would mistake a coin, or if the wallet has no address for one. */
 export function exchangeOrder(
   fromToken: UserToken,
   toToken: UserToken,

@@ -11,7 +11,7 @@ export interface CoinPriceProps {
   colors?: ThemeColors;
   /** A string is a picture's address. */
   tokenLogo?: AnyPicture;
-  /** The badge on it. */
+  /** A badge on the coin's logo. */
   chainLogo?: AnyPicture;
   /** The caption. */
   smallText: string;

@@ -20,7 +20,7 @@ export interface tabObj {
   rIcon?: ImageSourcePropType;
   /** A chip after the text. */
   label?: string;
-  /** Higher, with the bar along its edge. */
+  /** Without space between the text and the bar that marks the selected tab. */
   compact?: boolean;
   testId?: string;
 }

@@ -21,14 +21,14 @@ export function problemNote(problem: Problem, socialType: string, texts: LangTex
   }
 }
 
-/** Shown before the wallets are imported. */
+/** The message before the wallets of a backup code are imported. */
 export function foundNote({ wallets, contacts }: { wallets: number; contacts: number }, texts: LangText): string {
   const found = [texts.Found, numAdj.c(wallets), texts.wallets];
   if (contacts > 0) found.push(texts.and, numAdj.c(contacts), texts.contacts);
   return fluent(`${found.join(' ')}. ${texts.importing_in} ~${Math.round(wallets / 2)} ${texts.minutes}`);
 }
 
-/** Shown afterwards. Wallets that existed already don't count as failed. */
+/** The message after that import. Wallets that existed already don't count as failed. */
 export function restoredNote({ added, failed, empty, isRefused }: Restored, texts: LangText): string {
   const lost = (count: number) => fluent(`${texts.import_wallet_failed_for} ${count} ${texts.Wallets}`);
   if (isRefused) return fluent(`${texts.import_failed}. ${texts.please_try_again}`);

@@ -59,7 +59,7 @@ interface Place {
   staging: boolean;
 }
 
-/** Undefined for a wallet that exists already. Rejects invalid specs. */
+/** Builds the record of a wallet in a backup code. Undefined if it exists already. Rejects invalid specs. */
 async function rebuild(specs: WalletSpecs | undefined, { id, others, staging }: Place) {
   if (!specs) throw new Error('Neither a phrase nor a key');
   const setup = await setupWalletData(specs, staging);

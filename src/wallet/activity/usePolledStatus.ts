@@ -39,11 +39,11 @@ export function usePolledStatus(records: readonly HistoryItem[]): readonly Histo
   });
 
   // A confirmed or failed payment changes the balances.
-  const decided = outcomes.size + txs.filter(({ state }) => state !== 'open').length;
-  const [decidedBefore] = useState(decided);
+  const finished = outcomes.size + txs.filter(({ state }) => state !== 'open').length;
+  const [finishedBefore] = useState(finished);
   useEffect(() => {
-    if (decided > decidedBefore) void getAssetsEnabled();
-  }, [decided, decidedBefore]);
+    if (finished > finishedBefore) void getAssetsEnabled();
+  }, [finished, finishedBefore]);
 
   const waitedFor = waiting.map(({ txHash }) => txHash).join();
   useEffect(() => {

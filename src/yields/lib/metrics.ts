@@ -27,7 +27,7 @@ export interface StargateReads {
   allocPoint: bigint;
 }
 
-/** Undefined for a vault without a known token. */
+/** The figures of a single-asset vault. Undefined if its token isn't known. */
 export function stargateTradeData(
   vault: Vault,
   chainId: number,

@@ -35,7 +35,10 @@ async function pairSummary(address: string): Promise<PairSummary | undefined> {
   );
 }
 
-/** Undefined if the exchange's subgraph doesn't answer. Rejects if a contract can't be read. */
+/**
+ * The figures of a dual-sided vault. Undefined if the exchange's subgraph doesn't answer. Rejects if a contract can't be
+ * read.
+ */
 export async function biswapVault(chainId: number, vault: Vault): Promise<VaultTrade | undefined> {
   const { getWallet, toAddress, vaultContracts } = await loadChains();
   const { contractSigned } = await getWallet(chainId);

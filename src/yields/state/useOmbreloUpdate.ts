@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useState } from 'react';
-import { useDecidedOf } from '#/chains/outcomes';
+import { useFinishedTxsKey } from '#/chains/outcomes';
 import { tokenPrices } from '#/foundation/api/endpoints';
 import { currentWallet, isStaging } from '#/foundation/appState';
 import { useAppSelector } from '#/foundation/store/hooks';
@@ -58,7 +58,7 @@ export function useOmbreloUpdate() {
   const ask = useLatest();
 
   // After a payment, earlier answers are stale.
-  const subject = `${owner} ${useDecidedOf(owner)}`;
+  const subject = `${owner} ${useFinishedTxsKey(owner)}`;
   const { load } = useVisitAnswer(subject, async () => {
     const isWanted = ask(ownAddress);
     const { shares: found, isComplete, ...more } = await loadHoldings(owner);

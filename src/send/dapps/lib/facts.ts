@@ -13,7 +13,7 @@ export interface Fact {
   value: string;
   /** "alarm": an unlimited amount. "text": of any length. "note": a sentence of our own, without a label. */
   look?: 'amount' | 'alarm' | 'address' | 'text' | 'note';
-  /** The number of headings above it. */
+  /** How deep it is nested under headings, from 0. */
   depth?: number;
 }
 

@@ -7,7 +7,7 @@ export interface Field {
   name: string;
   /** Empty when the field consists of those below it. */
   value: string;
-  /** The number of fields above it. */
+  /** How deep the field is nested, from 0. */
   depth: number;
   isAddress: boolean;
   /** It is the largest number that its type can hold. */
