@@ -13,9 +13,10 @@ export async function resumeKept(): Promise<void> {
 }
 
 /**
- * Polls pending transactions now: screens that read the chain's latest state must not be ahead of the app's own records.
- * Confirmed ones keep their slow polling, and at the start nothing is polled before the settings are loaded.
+ * Polls the pending payments of mini-apps now: their screens read the chain's latest state and must not be ahead of the app's
+ * own records. All others keep their slower polling, as Bitcoin's explorers limit the rate.
  */
-export async function pollPending(): Promise<void> {
-  if (keptTxs().some(({ state }) => state === 'open')) await resumeKept();
+export async function pollMiniApps(): Promise<void> {
+  const isPending = keptTxs().some(({ state, purpose }) => state === 'open' && (purpose.app ?? purpose.order));
+  if (isPending) await resumeKept();
 }

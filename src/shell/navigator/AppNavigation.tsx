@@ -6,7 +6,7 @@ import {
   NavigationIndependentTree,
 } from 'expo-router/react-navigation';
 import { useEffect, useMemo } from 'react';
-import { pollPending } from '#/chains/resume';
+import { pollMiniApps } from '#/chains/resume';
 import { setCurrentRoute } from '#/foundation/currentRoute';
 import { ROOT } from '#/foundation/routes';
 import { delayCode } from '#/foundation/timing/delayCode';
@@ -31,7 +31,7 @@ function report(): void {
   const route = navigationRef.getCurrentRoute()?.name;
   setCurrentRoute(route);
   onStateChange(route);
-  pollPending().catch(console.debug);
+  pollMiniApps().catch(console.debug);
   if (route === ROOT.APPS_DASHBOARD) void loadAhead();
 }
 
