@@ -1,11 +1,11 @@
 import { View, type ImageSourcePropType } from 'react-native';
 import { cardShadow } from '#/ui/atoms/shadows';
 import { atLeft } from '#/ui/atoms/atLeft';
+import { Badge } from '#/ui/atoms/Badge';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { Picture } from '#/ui/atoms/Picture';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import { Badge } from './Badge';
 
 export interface GridCardProps {
   colors: ThemeColors;

@@ -2,10 +2,10 @@ import { View, type ImageSourcePropType } from 'react-native';
 import { hexToRgbaColor } from '#/foundation/display';
 import { cardShadow } from '#/ui/atoms/shadows';
 import { atLeft } from '#/ui/atoms/atLeft';
+import { Badge } from '#/ui/atoms/Badge';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Picture } from '#/ui/atoms/Picture';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import { Badge } from './Badge';
 
 export interface ItemCardProps {
   colors: ThemeColors;

@@ -2,11 +2,11 @@ import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { cardShadow } from '#/ui/atoms/shadows';
 import { atLeft } from '#/ui/atoms/atLeft';
+import { Badge } from '#/ui/atoms/Badge';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Picture } from '#/ui/atoms/Picture';
 import { Tap } from '#/ui/atoms/Tap';
 import type { ThemeColors } from '#/ui/atoms/themes';
-import { Badge } from './Badge';
 
 export interface KestroCardProps {
   colors: ThemeColors;

@@ -1,8 +1,8 @@
 import { View, type StyleProp, type ViewStyle } from 'react-native';
-import { cardShadow } from '#/ui/atoms/shadows';
-import { GenericText } from '#/ui/atoms/GenericText';
-import { inkOn } from '#/ui/atoms/readable';
-import type { ThemeColors } from '#/ui/atoms/themes';
+import { cardShadow } from './shadows';
+import { GenericText } from './GenericText';
+import { inkOn } from './readable';
+import type { ThemeColors } from './themes';
 
 interface BadgeProps {
   colors: ThemeColors;
