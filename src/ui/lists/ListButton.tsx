@@ -14,6 +14,10 @@ import { RowStart } from './RowStart';
 const hasButtons = ({ t1Action, t2Action, imgAction, iconAction, buttons, rInput, rLabel }: listButtonObj): boolean =>
   Boolean(t1Action || t2Action || imgAction || iconAction || buttons?.length || rInput || rLabel?.action);
 
+/** The row's texts as a name for screen readers. */
+const nameOf = ({ spokenPrefix, t1, label, t2, subT2, t3, t4 }: listButtonObj): string =>
+  [spokenPrefix, t1, label, t2, subT2, t3, t4].filter(Boolean).join(' ');
+
 /** The row's role for screen readers, and whether it is on. */
 function spoken({ img, icon, selected, ticked }: listButtonObj) {
   if (ticked !== undefined) return { accessibilityRole: 'checkbox', 'aria-checked': ticked } as const;
@@ -29,7 +33,10 @@ function spoken({ img, icon, selected, ticked }: listButtonObj) {
 export const ListButton = memo(function ListButton(props: ListButtonProps) {
   const { action, noClick, fade, heightFlexible, buttonsHeight, testId = '', tutorialRegister } = props;
   const colors = useColors(props.colors);
-  const row = { ...props, colors, textColor: props.textColor ?? colors.primaryText };
+  // The press is rendered before the action's work begins.
+  const onPress = action && !noClick ? () => void setTimeout(action) : undefined;
+  const isNamed = onPress !== undefined && hasButtons(props);
+  const row = { ...props, colors, textColor: props.textColor ?? colors.primaryText, isNamed };
   const style: StyleProp<ViewStyle> = [
     {
       flexDirection: 'row',
@@ -52,11 +59,11 @@ export const ListButton = memo(function ListButton(props: ListButtonProps) {
   return (
     <MaybeTap
       testID={testId}
-      cardName={hasButtons(props) ? [props.t1, props.t2, props.t3, props.t4].filter(Boolean).join(' ') : undefined}
+      cardName={isNamed ? nameOf(props) : undefined}
+      accessibilityLabel={props.spokenPrefix && nameOf(props)}
       {...spoken(props)}
       activeOpacity={fade ? 0.15 : 0.7}
-      // The press is rendered before the action's work begins.
-      onPress={action && !noClick ? () => void setTimeout(action) : undefined}
+      onPress={onPress}
       onLayout={tutorialRegister && ((event: LayoutChangeEvent) => tutorialRegister(testId, event))}
       style={style}
     >

@@ -90,3 +90,16 @@ it('runs only the action of the pressed part', async () => {
   await vi.waitFor(() => expect(pressed).toEqual(expect.arrayContaining(['title', 'second', 'still'])));
   expect(pressed.filter((name) => !['title', 'second', 'still'].includes(name))).toEqual(['row', 'row']);
 });
+
+it('tells screen readers once what a row is about, and first what its press does', () => {
+  const action = () => undefined;
+  show({
+    list: [
+      { t1: 'Ether', t3: '5', icon: { uri: 'menu' }, iconAction: action, action },
+      { t1: 'Gold', spokenPrefix: 'Delete', action },
+    ],
+  });
+  expect(screen.getByRole('button', { name: 'Ether 5' })).toBeTruthy();
+  for (const text of ['Ether', '5']) expect(screen.getByText(text).closest('[aria-hidden="true"]')).not.toBeNull();
+  expect(screen.getByRole('button', { name: 'Delete Gold' })).toBeTruthy();
+});

@@ -120,7 +120,7 @@ function Texts(props: RowPartProps) {
         props.heightFlexible && { alignSelf: 'stretch' },
       ]}
     >
-      <View style={{ flexShrink: 1, alignItems: 'flex-end' }}>
+      <View aria-hidden={props.isNamed || undefined} style={{ flexShrink: 1, alignItems: 'flex-end' }}>
         <GenericText
           colors={colors}
           text={figure(t3)}

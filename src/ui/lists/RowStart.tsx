@@ -42,7 +42,10 @@ export function RowStart(props: RowPartProps) {
           customStyle={[{ marginEnd: 12 }, props.imgCustomStyle]}
         />
       )}
-      <View style={[{ flexShrink: 1 }, t1Dashed && { flexGrow: 1 }]}>
+      <View
+        aria-hidden={(props.isNamed && !props.t1Action && !props.t2Action) || undefined}
+        style={[{ flexShrink: 1 }, t1Dashed && { flexGrow: 1 }]}
+      >
         {t1 && <TitleLine {...props} />}
         {props.labelBelow && <Chip {...props} />}
         {(t2 || subT2) && <SecondLine {...props} />}

@@ -40,6 +40,8 @@ export interface listButtonObj {
   style?: StyleProp<ViewStyle>;
   testId?: string;
   textColor?: string;
+  /** Screen readers say it before the row's texts: what a press does, or what only a picture shows. */
+  spokenPrefix?: string;
 
   /** Left picture, with a badge. */
   img?: ImageSourcePropType;
@@ -124,4 +126,6 @@ export interface ListButtonProps extends listButtonObj {
 export interface RowPartProps extends ListButtonProps {
   colors: ThemeColors;
   textColor: string;
+  /** Screen readers get the texts as the name of the row's button, so they must not read them again. */
+  isNamed: boolean;
 }

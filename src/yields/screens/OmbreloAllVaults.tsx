@@ -32,6 +32,7 @@ export default function OmbreloAllVaults({ navigation }: ScreenProps) {
     const symbol = SUPPORTED_CHAINS[trade.chainId]?.stableCoins[token?.id ?? ''] ?? token?.symbol ?? '';
     return {
       ...coinPictures(getIconUrl(symbol), getChainIcon(trade.chainId), colors),
+      spokenPrefix: SUPPORTED_CHAINS[trade.chainId]?.name,
       t1: token?.name,
       t2: labelOf(vault, symbol),
       t3: `${numAdj.c(roiOf(trade) * 100)}% vROI`,

@@ -13,6 +13,7 @@ import { useModuleMaintenance } from '#/ui/lists/useModuleMaintenance';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { InvestmentCard } from '../cards/InvestmentCard';
+import { SUPPORTED_CHAINS } from '../lib/chains';
 import { portfolioOf } from '../lib/portfolio';
 import { labelOf, roiOf, tokenOf } from '../lib/vaults';
 import { useOmbreloData } from '../state/useOmbreloData';
@@ -81,6 +82,7 @@ export default function OmbreloOverview({ navigation }: ScreenProps) {
               testId="vaults_held"
               showSearch={false}
               list={held.map(({ entry, value }) => ({
+                spokenPrefix: SUPPORTED_CHAINS[entry.trade.chainId]?.name,
                 t1: tokenOf(entry.vault)?.name,
                 t2: labelOf(entry.vault),
                 t3: `${numAdj.c(roiOf(entry.trade) * 100)}% vROI`,

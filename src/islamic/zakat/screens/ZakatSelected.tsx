@@ -55,6 +55,7 @@ export default function ZakatSelected({ navigation, route }: ScreenProps<'ZAKAT_
           testId="zakat_adjust_portfolio"
           list={assets.map((asset, index) => ({
             ...assetPicture(asset, colors),
+            spokenPrefix: langText.Delete,
             t1: asset.type,
             t2: `${curSign}${numAdj.c(convert(asset.value, asset.cur, currentCur()))}`,
             t3: '●',
