@@ -13,7 +13,8 @@ interface CoinPictureProps extends Pick<PictureProps, 'source' | 'resizeMode' | 
 const shown = new Set<string>();
 
 const addressOf = (source: PictureProps['source']): string | undefined => {
-  const uri = typeof source === 'object' && !Array.isArray(source) ? source.uri : undefined;
+  // Coins without a picture have no `uri`.
+  const uri = typeof source === 'object' && !Array.isArray(source) ? (source.uri ?? '') : undefined;
   return uri === '' || uri?.startsWith('http') ? uri : undefined;
 };
 

@@ -23,3 +23,8 @@ test('a coin has a circle until its picture has loaded, but not when it is rende
   unmount();
   expect(render(coin).container.querySelector('div > div > div')).toBeNull();
 });
+
+test('a coin without a picture is a circle', () => {
+  const { container } = render(<CoinPicture size={40} source={{ uri: undefined }} />);
+  expect(container.querySelector('div > div > div')).not.toBeNull();
+});
