@@ -3,6 +3,7 @@ import { ImageUri } from '#/assets/pictures';
 import { FLIGHT_TIMES_NAME } from '#/foundation/constants';
 import { useLang } from '#/foundation/services/useLang';
 import { MainContainer } from '#/ui/frame/MainContainer';
+import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { getFlightUI } from '../lib/trip';
@@ -31,14 +32,20 @@ export default function FlightHistory({ navigation }: ScreenProps) {
         rightAction: () => Navigation.goToFlightTimesInput(navigation),
         rightIconLarge: true,
       }}
-      content={allFlights.map((trip, index) => (
-        <FlightTripFrame
-          key={index}
-          testID={`trip_${index}`}
-          tripData={getFlightUI(trip)}
-          flightSelector={() => open(index)}
-        />
-      ))}
+      content={
+        allFlights.length > 0 ? (
+          allFlights.map((trip, index) => (
+            <FlightTripFrame
+              key={index}
+              testID={`trip_${index}`}
+              tripData={getFlightUI(trip)}
+              flightSelector={() => open(index)}
+            />
+          ))
+        ) : (
+          <MainList list={[]} noDataText={langText.av_flight_details} />
+        )
+      }
     />
   );
 }
