@@ -114,6 +114,8 @@ function Names(props: PartProps) {
   const styles = imgCenter && ({ textAlign: 'center' } as const);
   return (
     <View
+      // Then the tile's button has this name.
+      aria-hidden={Boolean(props.action && props.selectionIconAction) || undefined}
       style={[
         { flexShrink: 1, paddingHorizontal: imageLarge ? cornerPadding : 0 },
         // Ends a little before the button in the corner.
