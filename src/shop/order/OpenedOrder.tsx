@@ -25,7 +25,7 @@ import { useStoreFrame } from '../entry/useStoreFrame';
 import { statusText } from '../lib/history';
 import { kinds } from '../lib/kinds';
 import { drawn, itemRows, leads, nameRow, type RowStyle } from './itemRows';
-import { termsRow } from './linkRows';
+import { belowTotal, termsRow } from './linkRows';
 import { moneyRows } from './moneyRows';
 import { openedSubject, pictureOf } from './subject';
 import { useBill } from './useBill';
@@ -72,20 +72,22 @@ export function OpenedOrder({ navigation, selection }: OpenedOrderProps) {
     ...(txHash ? progressRows(storeOrder, txHash, style) : []),
     ...itemRows({ ...subject, eSIM: eSIM ?? subject.eSIM }, itemValue, style, navigation),
     ...moneyRows(bill, style),
-    ...(isESIM
-      ? [
-          {
-            ...drawn(ImageUri.kestroESIM, style),
-            t1: eSIM ? langText.Redeem : fluent(`${langText.Redeem} ${langText.Instructions}`),
-            testId: 'store_order_redeem',
-            ...leads(redeem, style),
-          },
-        ]
-      : []),
-    // A paid card always has this row, since it leads to the card's number.
-    ...(orderType === 'PRODUCT' && (txHash || subject.item?.redeemInstructions)
-      ? [termsRow(() => Navigation.goToKestroProductTERMS(navigation), style, Boolean(txHash))]
-      : []),
+    ...belowTotal([
+      ...(isESIM
+        ? [
+            {
+              ...drawn(ImageUri.kestroESIM, style),
+              t1: eSIM ? langText.Redeem : fluent(`${langText.Redeem} ${langText.Instructions}`),
+              testId: 'store_order_redeem',
+              ...leads(redeem, style),
+            },
+          ]
+        : []),
+      // A paid card always has this row, since it leads to the card's number.
+      ...(orderType === 'PRODUCT' && (txHash || subject.item?.redeemInstructions)
+        ? [termsRow(() => Navigation.goToKestroProductTERMS(navigation), style, Boolean(txHash))]
+        : []),
+    ]),
   ];
   const frame = useStoreFrame({
     isESIM,

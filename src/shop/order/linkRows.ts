@@ -2,6 +2,10 @@ import { ImageUri } from '#/assets/pictures';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { drawn, leads, type RowStyle } from './itemRows';
 
+/** The rows below the total, with a line above the first. */
+export const belowTotal = ([first, ...others]: readonly listButtonObj[]): readonly listButtonObj[] =>
+  first ? [{ ...first, borderTop: true }, ...others] : [];
+
 /** Row that opens the terms of a card. After the payment, the card's number is there, too. */
 export const termsRow = (open: () => void, style: RowStyle, isPaid = false): listButtonObj => ({
   ...drawn(isPaid ? ImageUri.kestroGift : ImageUri.docsIcon, style),

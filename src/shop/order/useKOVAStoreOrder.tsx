@@ -18,7 +18,7 @@ import { useChosenItem } from '../entry/useChosenItem';
 import { figuresOf } from '../lib/figures';
 import { boughtItem, purchaseOf } from '../lib/purchase';
 import { itemRows, nameRow, packageRows } from './itemRows';
-import { ethereumRow, faqRow, promoRow, termsRow } from './linkRows';
+import { belowTotal, ethereumRow, faqRow, promoRow, termsRow } from './linkRows';
 import { moneyRows } from './moneyRows';
 import { keptRow, paidRow } from './paidRow';
 import { chosenSubject, pictureOf } from './subject';
@@ -87,16 +87,18 @@ export function useKOVAStoreOrder({ isESIM }: { isESIM: boolean }) {
       : eSIM
         ? packageRows(eSIM, style)
         : []),
-    ...(item?.redeemInstructions?.concise
-      ? [termsRow(() => Navigation.goToKestroProductTERMS(navigation), style)]
-      : []),
-    ...(token && !paid
-      ? [promoRow(order?.discount?.[0]?.name, () => Navigation.goToKestroPromoCode(navigation, isESIM), style)]
-      : []),
-    ...(subject.kind === 'PRODUCT' && withFaq.includes(item?.id)
-      ? [faqRow(() => Navigation.goToKestroPrepaidFAQS(navigation), style)]
-      : []),
-    ...(token?.blockChain === CoinType.ETHEREUM ? [ethereumRow(style)] : []),
+    ...belowTotal([
+      ...(item?.redeemInstructions?.concise
+        ? [termsRow(() => Navigation.goToKestroProductTERMS(navigation), style)]
+        : []),
+      ...(token && !paid
+        ? [promoRow(order?.discount?.[0]?.name, () => Navigation.goToKestroPromoCode(navigation, isESIM), style)]
+        : []),
+      ...(subject.kind === 'PRODUCT' && withFaq.includes(item?.id)
+        ? [faqRow(() => Navigation.goToKestroPrepaidFAQS(navigation), style)]
+        : []),
+      ...(token?.blockChain === CoinType.ETHEREUM ? [ethereumRow(style)] : []),
+    ]),
   ];
 
   const isLow = token && priced.order && Number(token.bal ?? 0) * (token.price ?? 0) < priced.order.itemCostUSD;

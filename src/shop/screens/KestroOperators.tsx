@@ -83,7 +83,7 @@ export default function KestroOperators({ navigation, route }: ScreenProps<'KEST
             data: operators.map((item) => ({
               imageLarge: true,
               image: { uri: item.imageUrl ?? '' },
-              imageLabel: item.discount?.value ? ` ${item.discount.value}% OFF` : undefined,
+              imageLabel: item.discount?.value ? `${item.discount.value}% OFF` : undefined,
               name: item.name,
               details: getKestroPriceWithCurrency({ itemType: 'OPERATOR', item }),
               testId: 'select_operator',

@@ -112,7 +112,7 @@ export default function KestroProducts({ navigation, route }: ScreenProps<'KESTR
               data: (items ?? []).map((item, index) => ({
                 imageLarge: true,
                 image: { uri: item.imageUrl ?? '' },
-                imageLabel: Number(item.discount?.value) > 0 ? ` ${item.discount?.value}% OFF` : undefined,
+                imageLabel: Number(item.discount?.value) > 0 ? `${item.discount?.value}% OFF` : undefined,
                 name: item.name,
                 details: getKestroPriceWithCurrency({ itemType: 'PRODUCT', item }),
                 testId: `kestro_product_${index}`,

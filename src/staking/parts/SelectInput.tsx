@@ -30,9 +30,9 @@ export function SelectInput<Value>(props: SelectInputProps<Value>) {
   const [isOpen, setOpen] = useState(false);
   const box = {
     borderWidth: 1,
-    borderRadius: 16,
+    borderRadius: 12,
     borderColor: colors.listBorder,
-    backgroundColor: colors.newThemeBG,
+    backgroundColor: colors.shadedBG,
   };
   return (
     <View style={[{ width: '90%', marginBottom: 16, zIndex }, props.containerStyle]}>
@@ -50,14 +50,14 @@ export function SelectInput<Value>(props: SelectInputProps<Value>) {
               justifyContent: 'space-between',
               gap: 8,
               minHeight: 54,
-              paddingHorizontal: 24,
+              paddingHorizontal: 16,
             },
           ]}
         >
-          <GenericText text={value?.label ?? placeholder} fontSize={16} fontWeight="600" styles={{ flexShrink: 1 }} />
+          <GenericText text={value?.label ?? placeholder} fontSize={14} fontWeight="600" styles={{ flexShrink: 1 }} />
           <Icon
             image={ImageUri.arrowDownIcon}
-            size={24}
+            size={20}
             tintColor={colors.primaryText}
             style={isOpen && { transform: [{ rotate: '180deg' }] }}
           />
@@ -65,7 +65,7 @@ export function SelectInput<Value>(props: SelectInputProps<Value>) {
         {isOpen && (
           <MenuBox
             close={() => setOpen(false)}
-            style={[box, { position: 'absolute', top: 62, width: '100%', padding: 10, zIndex }, cardShadow(colors)]}
+            style={[box, { position: 'absolute', top: 62, width: '100%', padding: 4, zIndex }, cardShadow(colors)]}
           >
             {options.map((option, index) => (
               <Tap

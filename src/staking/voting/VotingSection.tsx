@@ -90,13 +90,14 @@ export function VotingSection({ own, emptyText }: VotingSectionProps) {
         leftIcon={ImageUri.searchIcon}
         value={search}
         onChangeText={setSearch}
+        smallCorner
       />
       <SelectInput
         testID="proposal_category"
-        placeholder="Select Category"
+        placeholder={fluent(`${langText.Select} ${langText.Category}`)}
         zIndex={999}
         options={[
-          { label: 'All', value: undefined },
+          { label: langText.All, value: undefined },
           ...(categories ?? []).map(({ title, id }) => ({ label: title, value: id })),
         ]}
         value={category}

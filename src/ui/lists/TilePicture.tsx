@@ -1,8 +1,7 @@
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { atLeft } from '../atoms/atLeft';
-import { cardShadow } from '../atoms/shadows';
-import { GenericText } from '../atoms/GenericText';
+import { Badge } from '../atoms/Badge';
 import { Icon } from '../atoms/Icon';
 import { Picture } from '../atoms/Picture';
 import { inkOn, largeContrast } from '../atoms/readable';
@@ -28,28 +27,7 @@ export function TilePicture(props: TilePictureProps) {
           style={{ width: '100%', height: 120, borderRadius: 8 }}
         />
         {imageLabel && (
-          <View
-            style={[
-              {
-                position: 'absolute',
-                ...atLeft(-6),
-                bottom: 20,
-                paddingHorizontal: 6,
-                paddingVertical: 2,
-                borderRadius: 4,
-                backgroundColor: colors.redText,
-              },
-              cardShadow(colors),
-            ]}
-          >
-            <GenericText
-              colors={colors}
-              text={imageLabel}
-              color={inkOn(colors.redText, colors, colors.whiteText)}
-              fontSize={14}
-              fontWeight="600"
-            />
-          </View>
+          <Badge colors={colors} text={imageLabel} fill={colors.redText} style={{ ...atLeft(-6), bottom: 20 }} />
         )}
       </View>
     );
