@@ -10,6 +10,7 @@ import {
   followLater,
   inFront,
   passcode,
+  pressAndSee,
   restart,
   signIn,
   startFirstRun,
@@ -50,8 +51,7 @@ async function importKey(page: Page): Promise<void> {
 
 async function copyCode(page: Page): Promise<string> {
   await openRoute(page, 'securityZemraCode');
-  await field(page, 'zemra_code_copy').click();
-  await expect(toast(page)).toContainText('Copied!');
+  await pressAndSee(page, 'zemra_code_copy', 'Copied!');
   return page.evaluate(() => navigator.clipboard.readText());
 }
 
@@ -163,8 +163,7 @@ test('the backup check removes the red label', async ({ page }) => {
   const words = async () =>
     (await field(page, 'recovery_phrase_copied').allTextContents()).map((text) => text.replace(/^\d+/, ''));
   const copied = async () => {
-    await field(page, 'wallet_phrase_copy').click();
-    await expect(field(page, 'wallet_phrase_copy')).toContainText('Copied!');
+    await pressAndSee(page, 'wallet_phrase_copy', 'Copied!');
     return page.evaluate(() => navigator.clipboard.readText());
   };
   await createWallet(page);

@@ -15,6 +15,13 @@ export const field = (page: Page, id: string | RegExp) => page.getByTestId(id).f
 
 export const toast = (page: Page) => page.getByTestId('toast');
 
+/** Presses a button that shows a text for only two seconds. The page looks for it from before the press on. */
+export async function pressAndSee(page: Page, id: string, text: string): Promise<void> {
+  const seen = page.waitForFunction((wanted) => document.body.textContent?.includes(wanted), text);
+  await field(page, id).click();
+  await seen;
+}
+
 /** Types the passcode on the keyboard. The field has the focus already. */
 export async function typePasscode(page: Page, heading: string, digits = passcode): Promise<void> {
   await expect(page.getByText(heading, { exact: true }).filter(inFront)).toBeVisible();
