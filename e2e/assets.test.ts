@@ -8,7 +8,8 @@ import { film, picture } from './support/codes.ts';
 import { friend, pay } from './support/pay.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { createWallet, field, followLater, inFront, restart, toast } from './support/wallet.ts';
+import { expectToast } from './support/toasts.ts';
+import { createWallet, field, followLater, inFront, restart } from './support/wallet.ts';
 
 // Video for the fake camera: first an empty code, then an address that ends with a line break. Each worker has its own
 // file.
@@ -138,7 +139,7 @@ test('an unconfirmed choice of address is dropped when the token or the wallet c
   world.faults.add({ kind: 'refuse', path: '/api/user/bulk/register/wallet' });
   await pickSecond(page);
   await field(page, 'addresses_select').click();
-  await expect(toast(page)).toContainText('Something went wrong');
+  await expectToast(page, 'Something went wrong');
   expect(await copiedAddress(page)).toBe(before[0]?.[0]);
   expect(await addresses()).toEqual(before);
 });
@@ -168,7 +169,7 @@ test('QR codes are read with the camera and from a picture', async ({ page }) =>
   // Wait until the former message is gone, since the same text isn't shown again.
   await expect(page.getByTestId('toast')).toBeHidden();
   await scanPicture(page, '  ');
-  await expect(toast(page)).toContainText('Please try again');
+  await expectToast(page, 'Please try again');
   await scanPicture(page, phrase);
   await expect(field(page, 'input_field_wallet_import_input')).toHaveValue(phrase);
 });
@@ -185,7 +186,7 @@ test('tokens are switched on and off only if the backend accepts it', async ({ p
   await isOn(page, 'USDT_60', true);
   world.faults.add({ kind: 'refuse', path: '/api/user/token/disable', body: { status: 400, message: 'No' } });
   await asset(page, 'USDT_60').click();
-  await expect(toast(page)).toContainText('No');
+  await expectToast(page, 'No');
   await isOn(page, 'USDT_60', true);
   world.faults.clear();
   await asset(page, 'USDT_60').click();
@@ -250,7 +251,7 @@ test('a token missing in the catalogue is found by its address and added', async
   await atRoute(page, 'addCustomToken');
 
   await input.fill(friend.evm);
-  await expect(toast(page)).toContainText('Token Address Invalid');
+  await expectToast(page, 'Token Address Invalid');
   await refuseCamera(page);
   await field(page, 'token_address_input_circle_menu_1_rightIcon').click();
   await scanPicture(page, sabr.address);
@@ -264,7 +265,7 @@ test('a token missing in the catalogue is found by its address and added', async
   world.faults.clear();
   await expect(found).toContainText('MIZAN');
   await add.click();
-  await expect(toast(page)).toContainText('Token Added Successfully');
+  await expectToast(page, 'Token Added Successfully');
   await atRoute(page, 'manageassets');
   await isOn(page, 'MIZAN_501', true);
   await expect(asset(page, 'SABR_60')).toHaveCount(0);
@@ -289,7 +290,7 @@ test('a wallet can be renamed and recoloured, and removed only after a backup', 
   await name.fill('Savings of Hajj');
   await field(page, 'personalise_colour').click();
   await field(page, 'personalise_save').click();
-  await expect(toast(page)).toContainText('Wallet Updated');
+  await expectToast(page, 'Wallet Updated');
   await expect(current).toContainText('Savings of Hajj');
   const [first, second] = await storedWallets(page);
   expect(first).toMatchObject({ name: created?.name, color: created?.color });
@@ -299,7 +300,7 @@ test('a wallet can be renamed and recoloured, and removed only after a backup', 
   await field(page, 'wallets_other_0').click();
   await expect(current).toContainText('Wallet 1');
   await field(page, 'wallets_remove').click();
-  await expect(toast(page)).toContainText('Please backup wallet before removing it');
+  await expectToast(page, 'Please backup wallet before removing it');
   await field(page, 'wallets_others').click();
   await field(page, 'wallets_other_0').click();
   await field(page, 'wallets_remove').click();

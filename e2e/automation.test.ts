@@ -5,7 +5,8 @@ import { settings } from '../src/foundation/settings/settings.ts';
 import { atRoute, openRoute } from './support/app.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { createWallet, field, toast, unlock } from './support/wallet.ts';
+import { expectToast } from './support/toasts.ts';
+import { createWallet, field, unlock } from './support/wallet.ts';
 
 const reports = '/api/parvanta/portfolios/pay/done';
 const monthly = 120n * 10n ** 18n;
@@ -36,7 +37,7 @@ test('a portfolio gets its keys, is paid for three months, switched off and dele
   const before = await purse();
   await chooseCoins(page);
   await enterKeys(page, 'invalid-key-1111');
-  await expect(toast(page)).toContainText('Invalid API Keys');
+  await expectToast(page, 'Invalid API Keys');
   await expect(field(page, 'input_field_key_1')).toHaveValue('invalid-key-1111');
   await enterKeys(page, 'good-key-7f3k');
   await atRoute(page, 'pvPortPay');
@@ -79,7 +80,7 @@ test('a payment that was not reported before the app was closed is reported late
   await expect(field(page, 'parvanta_pay_confirm')).toContainText('Confirm');
   world.faults.add({ kind: 'drop', path: reports });
   await field(page, 'parvanta_pay_confirm').click();
-  await expect(toast(page)).toContainText('broadcasted successfully');
+  await expectToast(page, 'broadcasted successfully');
   await expect(field(page, 'parvanta_pay_confirm')).toContainText('Retry');
   await field(page, 'parvanta_pay_confirm').click();
   await expect(field(page, 'parvanta_pay_confirm')).toContainText('Retry');

@@ -4,6 +4,7 @@ import { phrase } from '../test/phrase.ts';
 import { atRoute, currentRoute, openRoute } from './support/app.ts';
 import { storedContacts, storedWallets, unseal } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
+import { expectToast, rememberToasts } from './support/toasts.ts';
 import {
   createWallet,
   field,
@@ -76,7 +77,7 @@ const logins = {
       await expect(start(page)).toHaveText('Passcode Required');
       await field(page, 'passcode_input').fill('111111');
       await start(page).click();
-      await expect(toast(page)).toContainText('Please enter passcode previously used with this Zemra Code');
+      await expectToast(page, 'Please enter passcode previously used with this Zemra Code');
       await field(page, 'passcode_input').fill(passcode);
       await start(page).click();
     },
@@ -90,7 +91,7 @@ const logins = {
     open: async (page: Page) => {
       await start(page).click();
       await signIn(page, 'yusuf');
-      await expect(toast(page)).toContainText('Please check your account at Twitter');
+      await expectToast(page, 'Please check your account at Twitter');
       await start(page).click();
       await signIn(page, 'amina');
     },
@@ -116,7 +117,9 @@ for (const [login, { begin, open }] of Object.entries(logins)) {
       { addressEVM: '0x19E7E376E7C213B7E7e7e46cc70A5dD086DAff2A', isPrivateKey: 'EVM' },
     ]);
 
-    const other = await (await browser.newContext()).newPage();
+    const otherPhone = await browser.newContext();
+    await rememberToasts(otherPhone);
+    const other = await otherPhone.newPage();
     await other.goto('/');
     await other.getByTestId('button_Import Wallet').click();
     await field(other, 'import_zemra_backup').click();
@@ -129,7 +132,7 @@ for (const [login, { begin, open }] of Object.entries(logins)) {
     await expect(toast(other)).toBeHidden();
     await typePasscode(other, 'Confirm Passcode', '246810');
     // The wallets are only stored at this moment, so success must not be reported earlier.
-    await expect(toast(other)).toContainText('Successfully Imported 3 Wallets');
+    await expectToast(other, 'Successfully Imported 3 Wallets');
     await atRoute(other, 'appsDashboard');
 
     expect(await identity(other)).toEqual(made);
@@ -153,7 +156,7 @@ test('an import doesn’t wait for explorers, and refuses a wallet that was impo
   expect(made).toHaveLength(2);
 
   await importPhrase(page);
-  await expect(toast(page)).toContainText('Wallet Already Imported');
+  await expectToast(page, 'Wallet Already Imported');
   expect(await currentRoute(page)).toBe('importAddressType');
   expect(await identity(page)).toEqual(made);
 });

@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { atRoute, openRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
-import { createWallet, field, inFront, setPasscode, toast } from './support/wallet.ts';
+import { expectToast } from './support/toasts.ts';
+import { createWallet, field, inFront, setPasscode } from './support/wallet.ts';
 
 /** A wallet that gets no coins from the local world. */
 const poor = 'legal winner thank year wave sausage worth useful legal winner thank yellow';
@@ -72,7 +73,7 @@ test('a token can be bought and sold where a provider lists it, also after a fai
 
   // On the first page, Escape must not close it: typed text would be lost.
   await page.keyboard.press('Escape');
-  await expect(toast(page)).toContainText('Back action is disabled on this website page');
+  await expectToast(page, 'Back action is disabled on this website page');
   await atRoute(page, 'iframeScreen');
 
   await openToken(page, 'KOVA');

@@ -7,7 +7,8 @@ import { atRoute, currentRoute, openRoute } from './support/app.ts';
 import { picture } from './support/codes.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { createWallet, field, followLater, inFront, toast, typePasscode, unlock } from './support/wallet.ts';
+import { expectToast } from './support/toasts.ts';
+import { createWallet, field, followLater, inFront, typePasscode, unlock } from './support/wallet.ts';
 
 const usdt = tokens.find(({ chainId, symbol }) => chainId === 1 && symbol === 'USDT')?.address ?? '';
 const dialog = (page: Page) => field(page, 'wallet_select_modal');
@@ -143,13 +144,13 @@ test('a double tap on Confirm pays once and presses nothing else, and the result
     await page.waitForTimeout(wait);
   }
   await expect(field(page, 'loader')).toBeVisible();
-  await expect(toast(page)).toContainText('Your transaction is broadcasted successfully');
+  await expectToast(page, 'Your transaction is broadcasted successfully');
   await expect(site.getByRole('listitem')).toHaveCount(0);
   expect(await currentRoute(page)).toBe('iframeZemra');
   await openRoute(page, 'manageassets');
   await atRoute(page, 'manageassets');
   world.faults.clear();
-  await expect(toast(page)).toContainText('USDT Sent Successfully');
+  await expectToast(page, 'USDT Sent Successfully');
   await expect.poll(() => world.balance(1, merchant, usdt)).toBe(before + 2_000_000n);
   await field(page, 'back_button_pressed').click();
   await expect(site.getByRole('listitem')).toHaveText([/^completed/]);
@@ -166,7 +167,7 @@ test('only a dApp with a verified origin can connect, and both sides can disconn
     const { uri, connected } = await dapp.invite();
     await openLink(page, uri);
     await expect(connected).rejects.toMatchObject({ message: 'User rejected.' });
-    await expect(toast(page)).toContainText('WalletConnect Request Invalid');
+    await expectToast(page, 'WalletConnect Request Invalid');
   }
   const { uri, connected } = await dapp.invite();
   await openLink(page, `zemrawallet://wc?uri=${encodeURIComponent(uri)}`);
@@ -232,7 +233,7 @@ test('requests are handled one after the other, and payments need the passcode',
   answer('eth_getBlockByNumber', { number: '0x1', baseFeePerGas: price, transactions: [] });
   await field(page, 'button_Confirm').click();
   await typePasscode(page, 'Enter Passcode');
-  await expect(toast(page)).toContainText('Network Fee Updated');
+  await expectToast(page, 'Network Fee Updated');
   await expect(dialog(page)).toContainText('ETH2.1');
   world.faults.clear();
   await field(page, 'button_Confirm').click();
@@ -274,7 +275,7 @@ test('the user chooses the wallet and the amount', async ({ page, world }) => {
   await site.press('Pay 2 to 10 USDT');
   await field(page, 'page_amount').fill('11');
   await field(page, 'button_Confirm').click();
-  await expect(toast(page)).toContainText('Input Amount Invalid');
+  await expectToast(page, 'Input Amount Invalid');
   await field(page, 'page_amount_max').click();
   await field(page, 'wallet_banner').click();
   await page.getByText('Wallet 1').filter(inFront).last().click();

@@ -3,7 +3,8 @@ import { atRoute, openRoute } from './support/app.ts';
 import { friend, pay } from './support/pay.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { createWallet, field, followLater, inFront, toast } from './support/wallet.ts';
+import { expectToast } from './support/toasts.ts';
+import { createWallet, field, followLater, inFront } from './support/wallet.ts';
 
 const usdt = '0xdac17f958d2ee523a2206206994597c13d831ec7';
 
@@ -101,7 +102,7 @@ test('a pending purchase blocks a second one, and is shown once it is confirmed'
 
   await field(page, 'trade_amount').fill('100');
   await field(page, 'trade_confirm').click();
-  await expect(toast(page).filter({ hasText: 'wait for blockchain confirmation' })).toBeVisible();
+  await expectToast(page, 'wait for blockchain confirmation');
   await field(page, 'back_button_pressed').click();
   await atRoute(page, 'fendoxDetails');
   const purchase = field(page, /^history_button_\d+$/).filter({ hasText: '-100 USDT' });
@@ -125,7 +126,7 @@ test('a rate beyond the slippage limit is refused, and the next try uses the new
   await expect(field(page, 'trade_confirm')).toBeEnabled();
   await fetch(`${world.url}/switchboard/pools`, { method: 'POST', body: JSON.stringify({ raise: 10 }) });
   await field(page, 'trade_confirm').click();
-  await expect(toast(page).filter({ hasText: 'slippage limit of 3%' })).toBeVisible();
+  await expectToast(page, 'slippage limit of 3%');
   await expect(field(page, 'trade_amount')).toHaveValue('100');
   expect(await world.balance(1, address, usdt)).toBe(350_000_000n);
   await field(page, 'trade_confirm').click();

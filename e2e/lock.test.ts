@@ -5,6 +5,7 @@ import { accounts, phrase } from '../test/phrase.ts';
 import { atRoute, openRoute } from './support/app.ts';
 import { seal, storedTexts, storedWallets, storeText, unseal } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
+import { expectToast } from './support/toasts.ts';
 import {
   createWallet,
   field,
@@ -13,7 +14,6 @@ import {
   setPasscode,
   signIn,
   startFirstRun,
-  toast,
   typePasscode,
   unlock,
 } from './support/wallet.ts';
@@ -65,7 +65,7 @@ test('creates a first wallet, and opens it again offline', async ({ page }) => {
   await startFirstRun(page);
   await typePasscode(page, 'Create Passcode');
   await typePasscode(page, 'Confirm Passcode', '135791');
-  await expect(toast(page)).toContainText('Passcode does not match');
+  await expectToast(page, 'Passcode does not match');
   await isTyped(page, 0);
   await setPasscode(page);
 
@@ -83,7 +83,7 @@ test('creates a first wallet, and opens it again offline', async ({ page }) => {
   await typePasscode(page, 'Enter Passcode', '13579');
   await isTyped(page, 5);
   await page.keyboard.type('1');
-  await expect(toast(page)).toContainText('Invalid Passcode');
+  await expectToast(page, 'Invalid Passcode');
   await isTyped(page, 0);
   await unlock(page);
   expect(await storedWallets(page)).toMatchObject(same);
@@ -216,7 +216,7 @@ test('a passcode change is atomic: wherever the app is stopped, exactly one pass
     expect(valid).toHaveLength(1);
     const [current, other] = valid[0] === passcode ? [passcode, '246802'] : ['246802', passcode];
     await typePasscode(page, 'Enter Passcode', other);
-    await expect(toast(page)).toContainText('Invalid Passcode');
+    await expectToast(page, 'Invalid Passcode');
     await unlock(page, current);
     inForce.push(current);
     if (isChanged) break;
@@ -229,9 +229,7 @@ test('a passcode change is atomic: wherever the app is stopped, exactly one pass
     await expect(page.getByText('Confirm Passcode')).toBeVisible();
     await cutPowerAt(write);
     await page.keyboard.type(other);
-    const changed = expect(toast(page))
-      .toContainText('Passcode changed successfully')
-      .then(() => true);
+    const changed = expectToast(page, 'Passcode changed successfully').then(() => true);
     changed.catch(() => {});
     isChanged = await Promise.race([isCut.then(() => false), changed]);
     if (!isChanged) await crash();
@@ -250,7 +248,7 @@ test('a social login can replace the passcode, and the passcode can replace it a
   await page.reload();
   await atRoute(page, 'socialLogin');
   await signIn(page, 'yusuf');
-  await expect(toast(page)).toContainText('Invalid Twitter Account');
+  await expectToast(page, 'Invalid Twitter Account');
   await atRoute(page, 'passcode');
   await expect(boxes(page)).toHaveCount(0);
   await page.getByTestId('social_login_button').click();
@@ -319,7 +317,7 @@ test('deletes everything after the user has typed the confirmation', async ({ pa
   const word = page.getByTestId('input_field_gate_reset_word');
   await word.fill('gxmcyj');
   await page.getByTestId('gate_reset_confirm').click();
-  await expect(toast(page)).toContainText('Exact Match Required: GXMCYJ HNZ');
+  await expectToast(page, 'Exact Match Required: GXMCYJ HNZ');
   expect(await storedWallets(page)).toHaveLength(1);
   await word.fill('gxmcyj hnz');
   await page.getByTestId('gate_reset_confirm').click();

@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 import { atRoute } from './support/app.ts';
 import { friend, pay } from './support/pay.ts';
 import { expect, test } from './support/test.ts';
-import { createWallet, field, inFront, restart, toast } from './support/wallet.ts';
+import { expectToast } from './support/toasts.ts';
+import { createWallet, field, inFront, restart } from './support/wallet.ts';
 
 const contact = (page: Page, name: string) => field(page, /^contact_\d+$/).filter({ hasText: name });
 
@@ -90,7 +91,7 @@ test('an NFT is sent even if the answers are lost', async ({ page, world }) => {
   const address = field(page, 'input_field_nft_address');
   await address.fill('bilal.eth is no address');
   await field(page, 'nft_next').click();
-  await expect(toast(page)).toHaveText('Please enter valid address');
+  await expectToast(page, 'Please enter valid address');
   await field(page, 'nft_address_circle_menu_1_rightIcon').click();
   await contact(page, 'Omar Siddiqui').click();
   await expect(address).toHaveValue(/^0x/);
@@ -147,7 +148,7 @@ test('all values are shown in the chosen currency, also after a restart', async 
   await openSetting(page, 'settings_currency');
   world.faults.add({ kind: 'refuse', field: 'Fiat' });
   await field(page, 'currency_EUR').click();
-  await expect(toast(page)).toContainText('Currency change failed');
+  await expectToast(page, 'Currency change failed');
   world.faults.clear();
   await field(page, 'currency_EUR').click();
   await atRoute(page, 'settings');

@@ -4,7 +4,8 @@ import type { World } from '../local/world.ts';
 import { toCoin } from '../src/foundation/format/units.ts';
 import { atRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
-import { createWallet, field, restart, toast } from './support/wallet.ts';
+import { expectToast } from './support/toasts.ts';
+import { createWallet, field, restart } from './support/wallet.ts';
 
 const coins = (page: Page) => field(page, /^(coins_button_\d+|halal_token)$/);
 
@@ -115,7 +116,7 @@ test('if the report of a payment fails, only the report is repeated', async ({ p
   world.faults.add({ kind: 'refuse', field: 'ScreeningRequestPaymentUpdate', body: { message: 'Busy' } });
   const before = Number(await received(world));
   await openRequest(page, 'badiya');
-  const told = expect(toast(page)).toContainText('broadcasted successfully');
+  const told = expectToast(page, 'broadcasted successfully');
   await Promise.all([told, pay(page, field(page, 'request_retry'))]);
   const paid = Number(await received(world));
   expect(paid).toBeGreaterThan(before);

@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 import { atRoute, currentRoute, openRoute } from './support/app.ts';
 import { friend, pay, prepare, swipe } from './support/pay.ts';
 import { expect, test } from './support/test.ts';
-import { createWallet, field, inFront, toast, typePasscode, unlock } from './support/wallet.ts';
+import { expectToast } from './support/toasts.ts';
+import { createWallet, field, inFront, typePasscode, unlock } from './support/wallet.ts';
 
 const ether = 10n ** 18n;
 
@@ -112,7 +113,7 @@ test('if the fee rises before the confirmation, the new one is shown and has to 
   const body = { jsonrpc: '2.0', id: 1, result: block };
   world.faults.add({ kind: 'refuse', rpc: 'eth_getBlockByNumber', status: 200, body });
   await swipe(page, 'Swipe to Send ETH 0.01');
-  await expect(toast(page)).toContainText('Network Fee Updated');
+  await expectToast(page, 'Network Fee Updated');
   await expect(field(page, 'send_fee')).toContainText('ETH 0.021');
   expect(await world.balance(1, friend.evm)).toBe(before);
 
@@ -134,7 +135,7 @@ test('if the passcode is required, each payment needs it again', async ({ page, 
   await swipe(page, 'Confirm');
   world.faults.add({ kind: 'refuse', rpc: 'eth_sendRawTransaction' });
   await typePasscode(page, 'Enter Passcode');
-  await expect(toast(page)).toContainText('Transaction Failed');
+  await expectToast(page, 'Transaction Failed');
   await expect(page.getByText('Swipe to Retry')).toBeVisible();
   expect(await world.balance(1, friend.evm)).toBe(before);
 

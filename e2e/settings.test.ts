@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
 import { atRoute, openRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
-import { createWallet, field, restart, toast, typePasscode } from './support/wallet.ts';
+import { expectToast } from './support/toasts.ts';
+import { createWallet, field, restart, typePasscode } from './support/wallet.ts';
 
 const expectTurned = (page: Page, id: string, on: boolean) => expect(field(page, id)).toBeChecked({ checked: on });
 
@@ -92,7 +93,7 @@ test('a change of language restarts the app, and Arabic is shown from right to l
   await expect(field(page, 'set_language')).toBeDisabled();
   await field(page, 'lang_bu_ar').click();
   await field(page, 'set_language').click();
-  await expect(toast(page)).toContainText('العربية');
+  await expectToast(page, 'العربية');
   await typePasscode(page, 'أدخل رمز المرور');
   await atRoute(page, 'appsDashboard');
   await openSettings(page);
@@ -119,7 +120,7 @@ test('the push switch shows the state at the backend, and doesn’t change if th
 
   world.faults.add({ kind: 'refuse', path });
   await field(page, 'settings_push').click();
-  await expect(toast(page)).toHaveText('Refused by the switchboard');
+  await expectToast(page, 'Refused by the switchboard');
   await expectTurned(page, 'settings_push', true);
 
   // The backend has switched, but its answer was lost. So the next press switches back, and the message says so.
@@ -131,10 +132,10 @@ test('the push switch shows the state at the backend, and doesn’t change if th
   await expect(field(page, 'loading_soft')).toBeHidden();
   await expectTurned(page, 'settings_push', true);
   await field(page, 'settings_push').click();
-  await expect(toast(page)).toHaveText('Push Notifications Enabled');
+  await expectToast(page, 'Push Notifications Enabled');
 
   await field(page, 'settings_push').click();
-  await expect(toast(page)).toHaveText('Push Notifications Disabled');
+  await expectToast(page, 'Push Notifications Disabled');
   await expectTurned(page, 'settings_push', false);
   await restart(page);
   await openSettings(page);
@@ -151,7 +152,7 @@ test('the switch "Require For Transactions" stays off if the setting can’t be 
     });
   });
   await field(page, 'security_require_transactions').click();
-  await expect(toast(page)).toContainText('Something went wrong');
+  await expectToast(page, 'Something went wrong');
   await expectTurned(page, 'security_require_transactions', false);
 });
 
@@ -176,7 +177,7 @@ test('another wallet can be created, and added to the portfolio tracker', async 
   await expect(field(page, 'wallet_banner')).toContainText('Wallet 2');
 
   await field(page, 'button_Yes').click();
-  await expect(toast(page)).toContainText('Portfolio Created Successfully');
+  await expectToast(page, 'Portfolio Created Successfully');
   await field(page, 'footer_nav_dash').click();
   await expect(field(page, 'portfolio_banner')).toContainText('Portfolio Created');
 });

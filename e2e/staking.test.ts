@@ -4,7 +4,8 @@ import { settings } from '../src/foundation/settings/settings.ts';
 import { atRoute, openRoute } from './support/app.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { createWallet, field, inFront, toast, typePasscode } from './support/wallet.ts';
+import { expectToast } from './support/toasts.ts';
+import { createWallet, field, inFront, typePasscode } from './support/wallet.ts';
 
 const coin = 10n ** 18n;
 
@@ -41,7 +42,7 @@ test('the whole life of a lock: lock, vote, claim the rewards, and withdraw the 
   await comeBack(page);
   await field(page, 'vexa_unstake_button').click();
   await field(page, 'unstake_confirm').click();
-  await expect(toast(page)).toHaveText('KOVA tokens are still locked. Please try again later.');
+  await expectToast(page, 'KOVA tokens are still locked. Please try again later.');
   await field(page, 'back_button_pressed').click();
 
   await field(page, 'vexa_VOTING').click();

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { atRoute, currentRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
+import { expectToast } from './support/toasts.ts';
 import { createWallet, field, inFront, toast, typePasscode } from './support/wallet.ts';
 
 const create = (page: Page) => page.getByTestId("button_Let's Go");
@@ -21,7 +22,7 @@ test('a new user can create a wallet, also offline', async ({ page }) => {
   await page.addInitScript(() => Object.defineProperty(navigator, 'onLine', { value: false, configurable: true }));
   await page.route(/\/(api|graphql)\//, (request) => request.abort());
   await page.reload();
-  await expect(toast(page)).toContainText('No internet connection detected');
+  await expectToast(page, 'No internet connection detected');
   await create(page).click();
   await expect(page.getByText('Close', { exact: true })).toBeVisible();
   expect(await currentRoute(page)).toBe('getstarted');
@@ -68,7 +69,7 @@ test('the start guide leads from the first wallet to its passcode', async ({ pag
   await create(page).click();
   await expect(page.getByTestId('arrow_button_Learn More')).toBeVisible();
   await page.keyboard.press('Escape');
-  await expect(toast(page)).toContainText('Select an option to proceed');
+  await expectToast(page, 'Select an option to proceed');
   await page.getByTestId('arrow_button_Learn More').click();
   await expect(page.getByText('Halal Tokens')).toBeVisible();
   for (const next of ['Gold', 'Shop']) {
@@ -111,13 +112,13 @@ test('Back is handled by the screen that a link has opened, not by the dashboard
   await expect(page.getByTestId('arrow_button_Learn More')).toBeVisible();
   await expect(page.getByTestId('top_notifications')).toBeAttached();
   await page.keyboard.press('Escape');
-  await expect(toast(page)).toContainText('Select an option to proceed');
+  await expectToast(page, 'Select an option to proceed');
 });
 
 test('push notifications are shown, and one about a transaction opens the history', async ({ page }) => {
   await createWallet(page);
   await phone(page, 'push', { title: 'Salam', body: 'Jumuah is near' });
-  await expect(toast(page)).toHaveText('Salam\nJumuah is near');
+  await expectToast(page, 'Salam\nJumuah is near');
   await phone(page, 'pushOpened', { title: 'Transaction received', body: '' });
   await atRoute(page, 'transactionsHistory');
 

@@ -6,7 +6,8 @@ import type { FamilyAddresses } from '../src/foundation/types.ts';
 import { atRoute, openRoute } from './support/app.ts';
 import { storedTexts } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { createWallet, field, toast, unlock } from './support/wallet.ts';
+import { expectToast } from './support/toasts.ts';
+import { createWallet, field, unlock } from './support/wallet.ts';
 
 const reports = '/api/kova/store/payment/update';
 
@@ -103,7 +104,7 @@ test('if the store refuses the report of a payment, only the report can be repea
   const order = await orderCoffee(page);
   world.faults.add({ kind: 'refuse', path: reports, status: 200, body: { status: 500, data: null } });
   await field(page, 'store_order_confirm').click();
-  await expect(toast(page)).toContainText('Order Placement Error');
+  await expectToast(page, 'Order Placement Error');
   await expect(field(page, 'store_order_confirm')).toHaveCount(0);
 
   // This also holds after a restart, and with another payment token.
@@ -123,7 +124,7 @@ test('if the store refuses the report of a payment, only the report can be repea
   world.faults.add({ kind: 'refuse', path: '/api/store/gift/card/redeem', status: 502, body: 'Bad gateway', times: 1 });
   await field(page, 'store_order_button_0').click();
   await field(page, 'store_order_terms').click();
-  await expect(toast(page)).toHaveText('Unavailable');
+  await expectToast(page, 'Unavailable');
   await page.keyboard.press('Escape');
   await field(page, 'store_order_terms').click();
   await expect(field(page, 'store_card_pin')).toContainText(/\d{4}$/);
@@ -139,7 +140,7 @@ test('if the store refuses the report of a payment, only the report can be repea
   await field(page, /^tokens_button_/)
     .filter({ hasText: /^USDT.*SOL/ })
     .click();
-  await expect(toast(page)).toContainText('Out of stock');
+  await expectToast(page, 'Out of stock');
   await expect(field(page, 'store_order_retry')).toBeVisible();
   expect(await till()).toBe(before + unitsOf(order));
 });

@@ -2,7 +2,8 @@ import type { Page } from '@playwright/test';
 import { atRoute, openRoute } from './support/app.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
-import { createWallet, field, followLater, restart, toast } from './support/wallet.ts';
+import { expectToast } from './support/toasts.ts';
+import { createWallet, field, followLater, restart } from './support/wallet.ts';
 
 const usdt = '0x55d398326f99059ff775485246999027b3197955';
 const coin = 10n ** 18n;
@@ -65,12 +66,11 @@ test('a deposit and a withdrawal count as pending if the answers are lost, and n
     const reply = await world.ask(56, new Request(world.url, { method: 'POST', body }));
     return Number(((await reply.json()) as { result: string }).result);
   };
-  const onItsWay = toast(page).filter({ hasText: 'wait for blockchain confirmation' });
 
   await prepare(page, 'deposit', '100');
   lose();
   await field(page, 'zap_confirm').click();
-  await expect(onItsWay).toBeVisible({ timeout: 60_000 });
+  await expectToast(page, 'wait for blockchain confirmation');
   await atRoute(page, 'ombrelo');
   expect([await transactions(), await world.balance(56, address, usdt)]).toEqual([2, 150n * coin]);
 
@@ -79,7 +79,7 @@ test('a deposit and a withdrawal count as pending if the answers are lost, and n
   await prepare(page, 'withdraw');
   lose();
   await field(page, 'zap_confirm').click();
-  await expect(onItsWay).toBeVisible({ timeout: 60_000 });
+  await expectToast(page, 'wait for blockchain confirmation');
   await atRoute(page, 'ombrelo');
   expect(await transactions()).toBe(4);
   expect(await world.balance(56, address, usdt)).toBeGreaterThan(249n * coin);
@@ -103,7 +103,7 @@ test('a pending deposit blocks a second one, and is shown once it is confirmed',
   await field(page, 'vault_amount').fill('100');
   await field(page, 'vault_continue').click();
   await field(page, 'zap_confirm').click();
-  await expect(toast(page).filter({ hasText: 'wait for blockchain confirmation' })).toBeVisible();
+  await expectToast(page, 'wait for blockchain confirmation');
 
   await openRoute(page, 'ombrelo');
   await expect(field(page, 'vaults_total')).toHaveText('$0');

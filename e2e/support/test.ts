@@ -1,5 +1,6 @@
 import { test as base } from '@playwright/test';
 import { startWorld, type World } from '../../local/world.ts';
+import { rememberToasts } from './toasts.ts';
 
 /** Playwright fixtures. Each worker has its own local world, and faults end with the test that added them. */
 export const test = base.extend<{ faultless: void }, { world: World }>({
@@ -16,6 +17,10 @@ export const test = base.extend<{ faultless: void }, { world: World }>({
   ],
   // The world also serves the app, so the app finds all services at its own origin.
   baseURL: async ({ world }, provide) => provide(world.url),
+  context: async ({ context }, provide) => {
+    await rememberToasts(context);
+    await provide(context);
+  },
   faultless: [
     async ({ world }, provide) => {
       await provide();
