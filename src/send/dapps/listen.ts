@@ -1,5 +1,4 @@
 import type { WalletKitClient } from '#/foundation/store/sections/walletConnect';
-import { withdrawToasts } from '#/foundation/toast';
 import { finishDappPayments } from '../dappRequests';
 import { changeRequestState } from './requestStore';
 import { learnDapps, receiveProposal, tellEnded } from './sessions';
@@ -15,11 +14,9 @@ export function listenTo(client: WalletKitClient): void {
   if (clients.has(client)) return;
   clients.add(client);
   const refresh = () => changeRequestState();
-  client.on('session_proposal', ({ id, params, verifyContext }) => {
-    // It says that WalletConnect is connecting.
-    withdrawToasts();
-    receiveProposal(client, { ...params, id }, verifyContext.verified);
-  });
+  client.on('session_proposal', ({ id, params, verifyContext }) =>
+    receiveProposal(client, { ...params, id }, verifyContext.verified),
+  );
   client.on('session_request', () => void finishDappPayments(client));
   client.on('session_request_expire', refresh);
   client.on('proposal_expire', refresh);
