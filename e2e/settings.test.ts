@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { atRoute, openRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
 import { expectToast } from './support/toasts.ts';
-import { createWallet, field, restart, typePasscode } from './support/wallet.ts';
+import { createWallet, field, pressAndSee, restart, typePasscode } from './support/wallet.ts';
 
 const expectTurned = (page: Page, id: string, on: boolean) => expect(field(page, id)).toBeChecked({ checked: on });
 
@@ -43,8 +43,7 @@ test('a mini-app opens with a splash screen, and the first time with its guide',
   const openVEXA = async () => {
     await field(page, 'footer_nav_apps').click();
     await field(page, 'tab_all_apps').click();
-    await field(page, 'app_vexa').click();
-    await expect(page.getByText('Governance Platform')).toBeVisible();
+    await pressAndSee(page, 'app_vexa', 'Governance Platform');
   };
   await openVEXA();
   await expect(page.getByText('V.E.X.A.')).toBeVisible();

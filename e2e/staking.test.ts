@@ -46,6 +46,8 @@ test('the whole life of a lock: lock, vote, claim the rewards, and withdraw the 
   await field(page, 'back_button_pressed').click();
 
   await field(page, 'vexa_VOTING').click();
+  // Until the screen has read the contracts again, there are the votes of the week before: none.
+  await expect(field(page, 'vexa_votes_button_1')).toHaveText(/Votes Left[1-9]/);
   await field(page, /^vote_[\da-f]+-/).click();
   await field(page, 'vote_choice').click();
   await field(page, 'vote_choice_1').click();

@@ -94,9 +94,8 @@ test('a pending deposit blocks a second one, and is shown once it is confirmed',
   await expect(field(page, 'vaults_total')).toHaveText('$0');
 
   await restart(page);
-  await openRoute(page, 'ombrelo');
-  await field(page, 'vaults_open').click();
-  await atRoute(page, 'ombrelovaults');
+  // Straight to the list, as a link does.
+  await openRoute(page, 'ombrelovaults');
   await field(page, 'vaults_button_1').click();
   await atRoute(page, 'ombrelovaultsdetail');
   await field(page, 'vault_deposit').click();

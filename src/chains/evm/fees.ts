@@ -56,7 +56,7 @@ export class PriceError extends Error {
   }
 }
 
-/** The most that a transaction may cost: twice the fee that the user saw, as gas can get dearer meanwhile. */
+/** The most that a transaction may cost: twice the estimated fee, as gas can get dearer meanwhile. */
 export const maxFeeFor = (estimatedFee: bigint): bigint => estimatedFee * 2n;
 
 interface Bounds {

@@ -19,6 +19,8 @@ afterAll(() => world.close());
 afterEach(async () => {
   world.faults.clear();
   await world.holdBlocks(1, false);
+  // While a trade is pending, the next one is refused.
+  await vi.waitUntil(() => phone.keptTxs().every(({ state }) => state !== 'open'), { timeout: 10_000 });
 });
 
 /** An order for gold, as the screen makes it. */

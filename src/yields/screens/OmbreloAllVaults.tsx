@@ -12,8 +12,10 @@ import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { MainList } from '#/ui/lists/MainList';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
 import { getChainIcon, getIconUrl, SUPPORTED_CHAINS } from '../lib/chains';
 import { entriesOf, labelOf, roiOf, tokenOf } from '../lib/vaults';
+import { refreshVaults } from '../state/metrics';
 import { useOmbreloData } from '../state/useOmbreloData';
 
 /** List of all vaults on all chains, with return and total value locked (TVL). */
@@ -23,6 +25,7 @@ export default function OmbreloAllVaults({ navigation }: ScreenProps) {
   const { worth: fiat } = useCur();
   const { allVaults, vaultsCount, setSelectedVault } = useOmbreloData();
   const { onBackPress } = useBackControl({ navigation });
+  const { isLoading } = useVisitAnswer('vaults', async () => (await refreshVaults()) || undefined);
 
   const entries = entriesOf(allVaults);
   const rowOf = (entry: VaultEntry): listButtonObj => {
@@ -52,6 +55,7 @@ export default function OmbreloAllVaults({ navigation }: ScreenProps) {
     <MainContainer
       topBar="default"
       footerBarSelection="apps"
+      loadingSoft={isLoading && entries.length === 0}
       headingBar={{
         leftIcon: ImageUri.backIcon,
         leftAction: onBackPress,

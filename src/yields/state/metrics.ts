@@ -3,6 +3,7 @@ import type { AllVaults } from '#/foundation/records/vaults';
 import { readData, saveData } from '#/foundation/storage/cache';
 import { setAllVaults, setTokenPrices, setVaultsCount } from '#/foundation/store/sections/ombrelo';
 import { stateStore } from '#/foundation/store/stateStore';
+import { inTurn } from '#/foundation/timing/inTurn';
 import { entriesOf } from '../lib/vaults';
 import { vaultsData } from '../sources/metrics';
 import { ombreloTokenPrices } from '../sources/prices';
@@ -28,10 +29,12 @@ function show(found: AllVaults, isComplete = true): void {
 }
 
 /**
- * Refreshes prices and vaults. The vaults cost many reads, so a complete load is cached for an hour. Returns true if
- * nothing is missing.
+ * Refreshes prices and vaults. The vaults cost many reads, so a complete load is cached for an hour, and two screens
+ * don't load them at once. Returns true if nothing is missing.
  */
-export async function refreshVaults(): Promise<boolean> {
+export const refreshVaults = (): Promise<boolean> => inTurn('vaults', refresh);
+
+async function refresh(): Promise<boolean> {
   const [found, record] = await Promise.all([
     ombreloTokenPrices(),
     isFresh(completeSince) ? undefined : readData('allVaults'),
