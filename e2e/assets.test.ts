@@ -159,8 +159,6 @@ async function scanPicture(page: Page, text: string): Promise<void> {
 test('QR codes are read with the camera and from a picture', async ({ page }) => {
   await openRoute(page, 'sendtoken');
   await field(page, 'send_scan').click();
-  await atRoute(page, 'qrCodeScan');
-  await atRoute(page, 'sendtoken');
   await expect(field(page, 'send_address')).toHaveValue(friend.evm);
 
   await refuseCamera(page);

@@ -5,7 +5,7 @@ import type { AxeResults } from 'axe-core';
 import { atRoute, openRoute } from './support/app.ts';
 import { friend } from './support/pay.ts';
 import { expect, test } from './support/test.ts';
-import { createWallet, field, setPasscode, typePasscode } from './support/wallet.ts';
+import { createWallet, field, glimpse, setPasscode, typePasscode } from './support/wallet.ts';
 
 declare global {
   var axe: { run(options: object): Promise<AxeResults> };
@@ -57,10 +57,11 @@ test('a payment can be made with the keyboard alone', async ({ page, world }) =>
   await confirm.click({ force: true });
   await tabTo(page, 'send_confirm');
   expect(await world.balance(1, friend.evm)).toBe(before);
+  const isSpoken = glimpse(page, 'ETH 0.01, Confirmed');
   await page.keyboard.press('Enter');
   await atRoute(page, 'transactiondetail');
   await expect(page.getByRole('main', { name: 'Receipt' })).toBeFocused();
-  await expect(page.getByText('ETH 0.01, Confirmed')).toBeAttached();
+  await isSpoken;
   await expect.poll(() => world.balance(1, friend.evm)).toBe(before + ether / 100n);
 });
 

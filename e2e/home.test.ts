@@ -42,7 +42,6 @@ test.beforeEach(async ({ page, world }) => {
   await createWallet(page);
   await expect(field(page, 'wallet_balance')).toHaveText(worth);
 });
-test.afterEach(({ world }) => world.clock.stop(false));
 
 test('after a restart all data is shown at once, online and offline', async ({ page, world }) => {
   const figure = (await field(page, 'wallet_balance').textContent()) ?? '';

@@ -3,6 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 import decodeQR from 'qr/decode.js';
 import { openRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
+import { glimpse } from './support/wallet.ts';
 
 async function gallery(page: Page, section: string, theme = 0): Promise<void> {
   await page.goto('/');
@@ -93,8 +94,9 @@ for (const [direction, forward] of [
 test('a banner ignores a double press, and a swipe doesn’t count as a press', async ({ page }) => {
   await gallery(page, 'Banners');
   const banner = page.getByTestId('banner_task');
+  const isBusy = glimpse(page, 'In Progress...');
   await banner.dblclick();
-  await expect(banner).toContainText('In Progress...');
+  await isBusy;
   await expect(banner).toContainText('Purevia');
   await drag(page, banner, -200);
   await expect(page.getByTestId('banner_figure')).toBeVisible();

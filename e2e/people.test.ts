@@ -75,7 +75,6 @@ test('the token screen shows price and payments, and leads to sending', async ({
   await field(page, 'token_send').click();
   await atRoute(page, 'sendtoken');
   await expect(field(page, 'send_token')).toContainText('ETH');
-  world.clock.stop(false);
 });
 
 test('an NFT is sent even if the answers are lost', async ({ page, world }) => {

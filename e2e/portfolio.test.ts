@@ -50,8 +50,6 @@ async function record(page: Page, { symbol, action, quantity, price }: Trade): P
   await atRoute(page, 'pureviaPortfolioDashboard');
 }
 
-test.afterEach(({ world }) => world.clock.stop(false));
-
 test('the tracker follows the current wallet, and calculates manual portfolios', async ({ page, world }) => {
   await createWallet(page);
   await field(page, 'halal_view_all').click();
@@ -59,6 +57,8 @@ test('the tracker follows the current wallet, and calculates manual portfolios',
   await field(page, 'button_Create Portfolio').click();
   await namePortfolio(page, 'Savings', 'Import From Wallet');
   await expect(field(page, 'wallet_balance')).toHaveText(/^\$\d/);
+  // Stop the prices, so that all figures are from the same time. A sync ends by this clock, too.
+  world.clock.stop(true);
   const balance = await shown(page, 'wallet_balance');
   await field(page, 'import_wallet').click();
 
@@ -82,8 +82,6 @@ test('the tracker follows the current wallet, and calculates manual portfolios',
       .filter({ hasText: new RegExp(`^${symbol}`) })
       .click();
   await field(page, 'confirm_assets').click();
-  // Stop the prices, so that all figures are from the same time.
-  world.clock.stop(true);
   await record(page, { symbol: 'ETH', action: 'buy', quantity: '2', price: '1000' });
   await record(page, { symbol: 'ETH', action: 'sell', quantity: '1', price: '1500' });
   await record(page, { symbol: 'LOTTO', action: 'buy', quantity: '10000', price: '0.05' });

@@ -96,6 +96,8 @@ test('a review of an unscreened coin can be bought', async ({ page, world }) => 
   await expect(confirm(page)).toBeEnabled();
   const [price = ''] = /(?<=KOVA )[\d.]+/.exec((await field(page, 'request_payment').innerText()) ?? '') ?? [];
   const before = Number(await received(world));
+  // The review takes a minute by this clock.
+  world.clock.stop(true);
   await pay(page, field(page, 'requests_button_0'));
   await expect(field(page, 'requests_button_0')).toContainText('In Review');
   expect(Number(await received(world))).toBeCloseTo(before + Number(price), 6);

@@ -2,8 +2,8 @@ import { test as base } from '@playwright/test';
 import { startWorld, type World } from '../../local/world.ts';
 import { rememberToasts } from './toasts.ts';
 
-/** Playwright fixtures. Each worker has its own local world, and faults end with the test that added them. */
-export const test = base.extend<{ faultless: void }, { world: World }>({
+/** Playwright fixtures. Each worker has its own local world. Faults, and a stopped clock, end with the test. */
+export const test = base.extend<{ asBefore: void }, { world: World }>({
   world: [
     // Playwright reads the dependencies of a fixture from its first argument. This one has none.
     // eslint-disable-next-line no-empty-pattern
@@ -21,10 +21,11 @@ export const test = base.extend<{ faultless: void }, { world: World }>({
     await rememberToasts(context);
     await provide(context);
   },
-  faultless: [
+  asBefore: [
     async ({ world }, provide) => {
       await provide();
       world.faults.clear();
+      world.clock.stop(false);
     },
     { auto: true },
   ],

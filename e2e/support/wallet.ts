@@ -15,9 +15,13 @@ export const field = (page: Page, id: string | RegExp) => page.getByTestId(id).f
 
 export const toast = (page: Page) => page.getByTestId('toast');
 
-/** Presses a button that shows a text for only two seconds. The page looks for it from before the press on. */
+/** Looks for a text that shows only for a moment. Call it before the press, so that a busy machine misses nothing. */
+export const glimpse = (page: Page, text: string) =>
+  page.waitForFunction((wanted) => document.body.textContent?.includes(wanted), text);
+
+/** Presses a button that shows a text for only two seconds. */
 export async function pressAndSee(page: Page, id: string, text: string): Promise<void> {
-  const seen = page.waitForFunction((wanted) => document.body.textContent?.includes(wanted), text);
+  const seen = glimpse(page, text);
   await field(page, id).click();
   await seen;
 }

@@ -48,6 +48,14 @@ test.each([
   expect(asked).toEqual(['eth_chainId', 'eth_test', 'eth_test']);
 });
 
+test('waits longer for the last node, as on a slow connection all are slow', async () => {
+  const slow = await serve((request, response) => {
+    const answer = () => response.end('{"jsonrpc":"2.0","id":1,"result":"0x5"}');
+    request.resume().on('end', () => setTimeout(answer, 4500));
+  });
+  expect(await chainNodes(5, [await serve(() => {}), slow])(question)).toBe('0x5');
+});
+
 test('a node that serves another chain makes the request fail', async () => {
   const asked: string[] = [];
   const ask = chainNodes(5, [await node(6, 'other'), await node(5, 'second', asked)]);

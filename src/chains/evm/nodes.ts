@@ -2,8 +2,10 @@ import { RpcRequestError } from 'viem';
 import { getHttpRpcClient } from 'viem/utils';
 import { NoAnswerError } from '../noAnswer';
 
-/** In ms, for one node: a dead one must not hold up a payment. */
+/** How long to wait for one node, in ms: a dead one must not hold up a payment. */
 const patience = 4000;
+/** How long for the last one: on a slow connection all nodes are slow. */
+const lastPatience = 12_000;
 
 /** HTTP statuses and JSON-RPC codes with which a node refuses any request of ours. */
 const refusals = new Set([401, 403, 429, 502, 503, 504, -32005, -32007]);
@@ -32,14 +34,14 @@ interface Node {
  * that node may have accepted what the next one rejects.
  */
 export function chainNodes(chainId: number, urls: readonly string[]): (question: Question) => Promise<unknown> {
-  const nodes = urls.map((url): Node => ({ http: getHttpRpcClient(url, { timeout: patience }), proven: false }));
+  const nodes = urls.map((url): Node => ({ http: getHttpRpcClient(url), proven: false }));
   let inUse = 0;
   /** The last transaction for which a node gave no answer, and the node that gets it next. */
   let unanswered: { transaction: string; next: number } | undefined;
 
-  async function prove(node: Node): Promise<void> {
+  async function prove(node: Node, timeout: number): Promise<void> {
     if (node.proven) return;
-    const id = Number(await askNode(node, { method: 'eth_chainId' }));
+    const id = Number(await askNode(node, { method: 'eth_chainId' }, timeout));
     if (id !== chainId) throw new Error(`A node of chain ${chainId} serves chain ${id}`);
     node.proven = true;
   }
@@ -51,12 +53,13 @@ export function chainNodes(chainId: number, urls: readonly string[]): (question:
       const index = (first + turn) % nodes.length;
       const node = nodes[index];
       if (!node) break;
+      const timeout = turn === nodes.length - 1 ? lastPatience : patience;
       let isAsked = false;
       try {
-        await prove(node);
+        await prove(node, timeout);
         inUse = index;
         isAsked = true;
-        const answer = await askNode(node, question);
+        const answer = await askNode(node, question, timeout);
         // An empty answer doesn't tell whether the node accepted it.
         if (transaction && !answer) throw new NoAnswerError();
         return answer;
@@ -74,10 +77,10 @@ export function chainNodes(chainId: number, urls: readonly string[]): (question:
 }
 
 /** The library's errors contain the node's URL, and with it our access key: they must not leave this function. */
-async function askNode(node: Node, question: Question): Promise<unknown> {
+async function askNode(node: Node, question: Question, timeout: number): Promise<unknown> {
   let error: NodeError | undefined;
   try {
-    const answer: { result?: unknown; error?: NodeError } = await node.http.request({ body: question });
+    const answer: { result?: unknown; error?: NodeError } = await node.http.request({ body: question, timeout });
     if (!answer.error) return answer.result;
     error = answer.error;
   } catch (failure) {

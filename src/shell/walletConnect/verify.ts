@@ -3,8 +3,8 @@ interface Attestation {
   isScam?: boolean;
 }
 
-/** Timeout in ms, as every dApp request waits for this. */
-const patience = 4000;
+/** Timeout in ms, as every dApp request waits for this. Not too short: without an answer, the request is refused. */
+const patience = 8000;
 
 /**
  * Phishing protection: asks our own server from which website a dApp request comes, by the request's hash. Rejects when
