@@ -3,7 +3,7 @@ interface Attestation {
   isScam?: boolean;
 }
 
-/** Timeout in ms, as every dApp request waits for this. Not too short: without an answer, the request is refused. */
+/** Timeout in ms, as every dApp request waits for this. Not too short: without an answer, no dApp can connect. */
 const patience = 8000;
 
 /**
