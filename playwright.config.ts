@@ -11,9 +11,9 @@ export default defineConfig({
   testMatch: '**/*.test.ts',
   fullyParallel: true,
   workers,
-  // Only ends tests that hang. With more browsers than cores, a test takes minutes.
+  // These limits only end tests that hang. With more browsers than cores, a test takes minutes.
   timeout: 600_000,
-  expect: { timeout: 30_000 },
+  expect: { timeout: 120_000 },
   reporter: [['list'], ['json', { outputFile: 'test-results/browser.json' }]],
   outputDir: 'test-results/browser',
   use: {

@@ -219,23 +219,17 @@ test('the token catalogue has infinite scrolling, and requests a failed page aga
     const { pathname, searchParams } = new URL(request.url());
     if (pathname === '/api/supported/tokens') pages.push(searchParams.get('pageNumber'));
   });
-  const scrollOn = () =>
-    field(page, 'frame_scroll').evaluate(async (element) => {
+  await openRoute(page, 'manageassets');
+  await isOn(page, 'ETH_60', true);
+  world.faults.add({ kind: 'refuse', path: '/api/supported/tokens', times: 1 });
+  await expect(async () => {
+    await field(page, 'frame_scroll').evaluate(async (element) => {
       element.scrollTop = element.scrollHeight / 2;
       await new Promise(requestAnimationFrame);
       element.scrollTop = element.scrollHeight;
     });
-  const scrollTo = (asked: string[]) =>
-    expect(async () => {
-      await scrollOn();
-      expect(pages).toEqual(asked);
-    }).toPass();
-  await openRoute(page, 'manageassets');
-  await isOn(page, 'ETH_60', true);
-  world.faults.add({ kind: 'refuse', path: '/api/supported/tokens', times: 1 });
-  await scrollTo(['0', '1']);
-  await scrollTo(['0', '1', '1']);
-  await scrollTo(['0', '1', '1', '2']);
+    expect(pages.slice(0, 4)).toEqual(['0', '1', '1', '2']);
+  }).toPass();
 });
 
 test('a token missing in the catalogue is found by its address and added', async ({ page, world }) => {

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { atRoute, openRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
 import { expectToast } from './support/toasts.ts';
-import { createWallet, field, inFront, setPasscode } from './support/wallet.ts';
+import { createWallet, field, inFront, retry, setPasscode } from './support/wallet.ts';
 
 /** A wallet that gets no coins from the local world. */
 const poor = 'legal winner thank year wave sausage worth useful legal winner thank yellow';
@@ -60,10 +60,10 @@ test('a token can be bought and sold where a provider lists it, also after a fai
 
   // The buttons only appear at the next visit: on a visible screen, they could move others under the user's finger.
   world.faults.clear();
-  await expect(async () => {
+  await retry(async (timeout) => {
     await openToken(page, 'BNB');
-    await expect(field(page, 'token_sell')).toBeVisible({ timeout: 2000 });
-  }).toPass();
+    await expect(field(page, 'token_sell')).toBeVisible({ timeout });
+  });
   await field(page, 'token_sell').click();
   await expect(field(page, 'provider_Transak')).toBeVisible();
   await expect(field(page, 'provider_Coinbase')).toBeHidden();

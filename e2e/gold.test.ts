@@ -74,7 +74,7 @@ test('buys once if the answers are lost, and doesn’t offer a retry', async ({ 
   await field(page, 'trade_confirm').click();
   await expect.poll(() => transactions(world.url, address)).toBe(2);
   world.faults.add({ kind: 'drop', rpc: 'eth_getTransactionReceipt' });
-  await expect(field(page, 'trade_close')).toBeVisible({ timeout: 60_000 });
+  await expect(field(page, 'trade_close')).toBeVisible();
   await field(page, 'trade_close').click();
   await expect(field(page, 'trade_amount')).toHaveValue('');
   await expect(field(page, 'trade_confirm')).toBeDisabled();

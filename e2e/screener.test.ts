@@ -5,7 +5,7 @@ import { toCoin } from '../src/foundation/format/units.ts';
 import { atRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
 import { expectToast } from './support/toasts.ts';
-import { createWallet, field, restart } from './support/wallet.ts';
+import { createWallet, field, restart, retry } from './support/wallet.ts';
 
 const coins = (page: Page) => field(page, /^(coins_button_\d+|halal_token)$/);
 
@@ -34,7 +34,7 @@ test('coins can be found by name, chain or verdict, and show the reasons for it'
   await expect(coins(page)).toHaveCount(20);
   expect(searches()).toEqual([{ pageNum: 0, pageSize: 20 }]);
 
-  await field(page, 'input_field_main_list_search').pressSequentially('eth');
+  await field(page, 'input_field_main_list_search').fill('eth');
   await expect(coins(page).first()).toContainText('ETH');
   expect(searches()).toEqual([{ pageNum: 0, pageSize: 20, search: 'eth' }]);
   await field(page, 'input_field_main_list_search').fill('');
@@ -62,11 +62,10 @@ const confirm = (page: Page) => field(page, 'request_confirm');
 
 /** A press is ignored while new balances renew the fee, so try again. */
 async function pay(page: Page, outcome: Locator): Promise<void> {
-  await expect(async () => {
-    if ((await confirm(page).isVisible()) && (await confirm(page).isEnabled()))
-      await confirm(page).click({ timeout: 1000 });
-    await expect(outcome).toBeVisible({ timeout: 5000 });
-  }).toPass();
+  await retry(async (timeout) => {
+    if ((await confirm(page).isVisible()) && (await confirm(page).isEnabled())) await confirm(page).click({ timeout });
+    await expect(outcome).toBeVisible({ timeout });
+  });
 }
 
 async function openRequest(page: Page, coin: string): Promise<void> {

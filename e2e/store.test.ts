@@ -7,7 +7,7 @@ import { atRoute, openRoute } from './support/app.ts';
 import { storedTexts } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
 import { expectToast } from './support/toasts.ts';
-import { createWallet, field, unlock } from './support/wallet.ts';
+import { createWallet, field, retry, unlock } from './support/wallet.ts';
 
 const reports = '/api/kova/store/payment/update';
 
@@ -86,11 +86,11 @@ test('a payment that was not reported before the app was closed is reported late
   // The store finds its country even if it wasn't opened from the launcher.
   await expect(field(page, 'select_country')).toContainText('AE');
   await expect(field(page, /^store_order_button_/).filter({ hasText: 'Dawarro Coffee' })).toHaveCount(1);
-  await expect(async () => {
+  await retry(async (timeout) => {
     await openRoute(page, 'kestro');
     await openRoute(page, 'kestrohistory', { routeFrom: 'kestroproducts' });
-    await expect(field(page, 'store_order_button_0')).toContainText('Done', { timeout: 2000 });
-  }).toPass();
+    await expect(field(page, 'store_order_button_0')).toContainText('Done', { timeout });
+  });
   expect(await till()).toBe(before + unitsOf(order));
 });
 

@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Page, Request } from '@playwright/test';
 import { atRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
 import { storedWallets } from './support/stored.ts';
@@ -20,9 +20,23 @@ async function openSwap(page: Page): Promise<void> {
   await atRoute(page, 'swap');
 }
 
+/** Returns a function that moves the page's clock forward, but never during a request, which would time out. */
+function createSkip(page: Page): (ms: number) => Promise<void> {
+  const running = new Set<Request>();
+  const end = (request: Request) => running.delete(request);
+  page.on('request', (request) => running.add(request));
+  page.on('requestfinished', end);
+  page.on('requestfailed', end);
+  return async (ms) => {
+    await expect.poll(() => running.size).toBe(0);
+    await page.clock.fastForward(ms);
+  };
+}
+
 test('a swap across two chains continues in the background until it is finished', async ({ page, world }) => {
   // The app polls a swap every 30 seconds.
   await page.clock.install();
+  const skip = createSkip(page);
   await openSwap(page);
   const [wallet] = await storedWallets(page);
   const address = wallet?.addressEVM ?? '';
@@ -44,7 +58,7 @@ test('a swap across two chains continues in the background until it is finished'
 
   await expect
     .poll(async () => {
-      await page.clock.fastForward(30_000);
+      await skip(30_000);
       return (await held())[2];
     })
     .toBeGreaterThan(kovas);
@@ -61,7 +75,7 @@ test('a swap across two chains continues in the background until it is finished'
 
   await expect(icon).toBeVisible();
   await icon.click();
-  await page.clock.fastForward(30_000);
+  await skip(30_000);
   await expect(field(page, 'swap_action')).toHaveText('Done');
   await field(page, 'swap_action').click();
   await atRoute(page, 'wallet');

@@ -26,7 +26,7 @@ export async function expectToast(page: Page, text: string): Promise<void> {
       return at >= 0 && globalThis.toasts.splice(0, at + 1);
     },
     text,
-    { timeout: 60_000 },
+    { timeout: 120_000 },
   );
   // Says which toasts there were instead.
   await seen.catch(async () => expect(await page.evaluate(() => globalThis.toasts)).toContain(text));

@@ -26,6 +26,15 @@ export async function pressAndSee(page: Page, id: string, text: string): Promise
   await seen;
 }
 
+/**
+ * Repeats steps until they succeed. Each time they may wait longer for what they need, in ms, or a busy machine would
+ * never get there.
+ */
+export function retry(steps: (patience: number) => Promise<void>): Promise<void> {
+  let patience = 1000;
+  return expect(() => steps((patience *= 2))).toPass();
+}
+
 /** Types the passcode on the keyboard. The field has the focus already. */
 export async function typePasscode(page: Page, heading: string, digits = passcode): Promise<void> {
   await expect(page.getByText(heading, { exact: true }).filter(inFront)).toBeVisible();
