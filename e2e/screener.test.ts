@@ -63,7 +63,10 @@ const confirm = (page: Page) => field(page, 'request_confirm');
 /** A press is ignored while new balances renew the fee, so try again. */
 async function pay(page: Page, outcome: Locator): Promise<void> {
   await retry(async (timeout) => {
-    if ((await confirm(page).isVisible()) && (await confirm(page).isEnabled())) await confirm(page).click({ timeout });
+    // After a press that counted, the button is gone.
+    await confirm(page)
+      .click({ timeout })
+      .catch(() => undefined);
     await expect(outcome).toBeVisible({ timeout });
   });
 }
@@ -80,6 +83,8 @@ async function openRequest(page: Page, coin: string): Promise<void> {
 }
 
 test('a review of an unscreened coin can be bought', async ({ page, world }) => {
+  // It stops the prices, and the minute that a review takes.
+  world.clock.stop(true);
   await createWallet(page);
   await openRequest(page, 'tamra');
   await page.keyboard.press('Escape');
@@ -95,8 +100,6 @@ test('a review of an unscreened coin can be bought', async ({ page, world }) => 
   await expect(confirm(page)).toBeEnabled();
   const [price = ''] = /(?<=KOVA )[\d.]+/.exec((await field(page, 'request_payment').innerText()) ?? '') ?? [];
   const before = Number(await received(world));
-  // The review takes a minute by this clock.
-  world.clock.stop(true);
   await pay(page, field(page, 'requests_button_0'));
   await expect(field(page, 'requests_button_0')).toContainText('In Review');
   expect(Number(await received(world))).toBeCloseTo(before + Number(price), 6);
