@@ -176,6 +176,8 @@ interface PlainRequest {
   url: string;
   headers?: Record<string, string>;
   noCORS?: boolean;
+  /** Timeout in ms. */
+  patienceMs?: number;
 }
 type JsonRequest = PlainRequest & { typeJSON?: true; body?: unknown };
 type TextRequest = PlainRequest & { typeJSON: false; body?: string };
@@ -187,16 +189,17 @@ type TextRequest = PlainRequest & { typeJSON: false; body?: string };
 export function getAPIData(request: TextRequest): Promise<string | undefined>;
 export function getAPIData<Answer>(request: JsonRequest): Promise<Answer | undefined>;
 export async function getAPIData(request: JsonRequest | TextRequest): Promise<unknown> {
-  const { url, headers, noCORS } = request;
+  const { url, headers, noCORS, patienceMs } = request;
   const isText = request.typeJSON === false;
   try {
     const body = isText ? request.body : JSON.stringify(request.body);
-    const { text } = await ask(url, {
+    const options: RequestInit = {
       method: body ? 'POST' : 'GET',
       headers: { ...(body && !isText && { 'content-type': 'application/json' }), ...headers },
       body,
       mode: noCORS ? 'no-cors' : undefined,
-    });
+    };
+    const { text } = await ask(url, options, patienceMs);
     return isText ? text : (parseServed(text) ?? undefined);
   } catch (error) {
     // Logs the host only, as some services take their key in the path.

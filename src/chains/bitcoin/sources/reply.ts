@@ -4,7 +4,6 @@
  */
 import { getAPIData } from '#/foundation/api/client';
 import { isRecord } from '#/foundation/data';
-import { inTime } from '#/foundation/timing/inTime';
 
 interface Request {
   url: string;
@@ -22,8 +21,11 @@ const isFromGateway = (reply: string): boolean =>
   (reply.length < 300 &&
     /gateway|upstream|unavailable|timed? ?out|internal (server )?error|error code: 5/i.test(reply));
 
+/** Timeout in ms. Then the next explorer is asked. */
+const patienceMs = 4000;
+
 export async function askText(request: Request): Promise<string> {
-  const reply = (await inTime(getAPIData({ ...request, typeJSON: false })))?.trim();
+  const reply = (await getAPIData({ ...request, typeJSON: false, patienceMs }))?.trim();
   if (!reply || isFromGateway(reply)) throw new Error('No answer');
   return reply;
 }
