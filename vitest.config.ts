@@ -12,12 +12,16 @@ const web = {
 };
 const define = { __DEV__: 'false', 'process.env.EXPO_OS': '"web"' };
 /** For each project: they take nothing of this from the root. */
-const shared = { setupFiles: ['test/setup.ts'], testTimeout: 60_000, hookTimeout: 60_000 };
+const shared = {
+  setupFiles: ['test/setup.ts'],
+  testTimeout: 60_000,
+  hookTimeout: 60_000,
+  // Background polling can still log when its test file has ended. If Vitest intercepts the console, that fails the run.
+  disableConsoleIntercept: true,
+};
 
 export default defineConfig({
   test: {
-    // Background polling can still log when its test file has ended. If Vitest intercepts the console, that fails the run.
-    disableConsoleIntercept: true,
     reporters: ['default', ['json', { outputFile: 'test-results/unit.json' }]],
     projects: [
       {
