@@ -39,6 +39,15 @@ export async function startEvm(chainId: number, guard: Guard): Promise<Chain> {
     await ask('evm_mine');
     return id;
   });
+  /**
+   * Waits until the node has mined what it accepted: it answers before that. Some payments stay pending (too low a gas
+   * price), so it stops after many looks.
+   */
+  async function mined(): Promise<void> {
+    for (let looks = 0; looks < 500 && !held; looks++) {
+      if (Number((await ask<{ pending: string }>('txpool_status')).pending) === 0) return;
+    }
+  }
   return {
     give: (address, units, token) =>
       pay(
@@ -73,10 +82,13 @@ export async function startEvm(chainId: number, guard: Guard): Promise<Chain> {
     },
     answer: async (request) => {
       const headers = { 'content-type': 'application/json' };
-      const response = await fetch(url, { method: 'POST', headers, body: await request.text() });
+      const question = await request.text();
+      const response = await fetch(url, { method: 'POST', headers, body: question });
       // Read the body at once: a fault can delay the answer, and Node closes the stream of a response that nobody
       // refers to.
-      return new Response(await response.text(), { headers });
+      const reply = await response.text();
+      if (question.includes('"eth_sendRawTransaction"')) await mined();
+      return new Response(reply, { headers });
     },
   };
 }

@@ -407,10 +407,15 @@ export interface HistoryItem {
   letsExcSwapId?: string;
 }
 
+/**
+ * The kinds of paid orders. Each names its feature's line in `shell/features.ts`. Never rename one, not even to match its
+ * folder: phones have these words stored with paid orders, which would then never be reported to their server.
+ */
+export type OrderKind = 'automation' | 'screening' | 'store';
+
 /** An order that is paid on a chain, and then reported to a server: see `send/paidOrders.ts`. */
 export interface PaidOrder {
-  /** Names the feature's line in `shell/features.ts`. */
-  kind: string;
+  kind: OrderKind;
   /** Identifies this one order for good: the next one gets another key. */
   key: string;
   /** Data for the report, as text. No secrets. */
@@ -438,7 +443,10 @@ export interface PaymentNote {
   isRecorded?: boolean;
 }
 
-/** The mini-apps that allow one payment at a time: see `chains/payOnce.ts`. */
+/**
+ * The mini-apps that allow one payment at a time: see `chains/payOnce.ts`. Never rename one, not even to match its folder:
+ * phones have these words stored with pending payments, and without a match the user could pay twice.
+ */
 export type PayingApp = 'gold' | 'vaults' | 'staking';
 
 /** The purpose of a transaction. Stored with it, so that everything that depends on it goes on after a restart. */

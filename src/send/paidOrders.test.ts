@@ -15,18 +15,18 @@ beforeAll(async () => {
   vi.spyOn(console, 'debug').mockReturnValue();
   world = await startWorld({ evm: [1], solana: false, bitcoin: false });
   await readyWallet(world);
-  startAfterCare(async () => ({ shop: async () => ({ reportOrder: report }) }));
+  startAfterCare(async () => ({ store: async () => ({ reportOrder: report }) }));
 });
 afterAll(() => world.close());
 afterEach(() => world.faults.clear());
 
-const orderOf = (key: string, madeFor: string): PaidOrder => ({ kind: 'shop', key, data: 'in red', madeFor });
+const orderOf = (key: string, madeFor: string): PaidOrder => ({ kind: 'store', key, data: 'in red', madeFor });
 async function pay(key: string, until?: 'sent', madeFor = 'a cap') {
   const { sendTransaction } = await loadChains();
   const purpose = { order: orderOf(key, madeFor) };
   return sendTransaction({ chainId: 1, tx: { to: shop, value: 7n }, purpose, maxFee: 'not shown', until });
 }
-const stateOf = async (key: string) => (await keptOrders('shop')).find((order) => order.key === key)?.state;
+const stateOf = async (key: string) => (await keptOrders('store')).find((order) => order.key === key)?.state;
 
 test('an order is paid once, and reported until the server accepts it', async () => {
   report.mockRejectedValueOnce(new Error('offline')).mockResolvedValueOnce(false).mockResolvedValue(true);
@@ -41,9 +41,9 @@ test('an order is paid once, and reported until the server accepts it', async ()
   await vi.waitFor(async () => expect(await stateOf('1')).toBe('paid'), 50_000);
   await vi.waitFor(() => expect(report).toHaveBeenCalledTimes(1), 50_000);
   expect(report).toHaveBeenCalledWith(expect.objectContaining({ ...orderOf('1', 'a cap'), txHash: hash }));
-  await reportOrders('shop');
+  await reportOrders('store');
   expect(await stateOf('1')).toBe('paid');
-  await reportOrders('shop');
+  await reportOrders('store');
   expect(await stateOf('1')).toBe('reported');
   await expect(pay('1')).rejects.toThrow('This order has been paid');
   await reportOrders();
@@ -72,7 +72,7 @@ test('until a paid order is reported, at most for a day, nothing can pay for the
   await pay('4');
   await expect(pay('6')).rejects.toThrow(isTaken);
   report.mockReset().mockResolvedValue(true);
-  await reportOrders('shop');
+  await reportOrders('store');
   expect(report.mock.calls.map(([{ key }]) => key)).toEqual(['3', '5', '4']);
   await pay('6');
 });

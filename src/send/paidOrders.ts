@@ -25,7 +25,7 @@ import { useMemo } from 'react';
 import { boughtWith, changeKept, findKept, hashOf, heldUntil, keptTxs, restoreKept, useKeptTxs } from '#/chains/kept';
 import { authToken } from '#/foundation/appState';
 import { inTime } from '#/foundation/timing/inTime';
-import type { KeptTx, PaidOrder } from '#/foundation/types';
+import type { KeptTx, OrderKind, PaidOrder } from '#/foundation/types';
 
 export interface KeptOrder extends Omit<PaidOrder, 'isReported'> {
   /**
@@ -52,9 +52,9 @@ export interface KeptOrder extends Omit<PaidOrder, 'isReported'> {
 export type ReportOrder = (order: KeptOrder) => Promise<boolean>;
 
 /** The report functions of all features, by kind of order. */
-export type OrderReports = Readonly<Record<string, () => Promise<{ reportOrder: ReportOrder }>>>;
+export type OrderReports = Readonly<Partial<Record<OrderKind, () => Promise<{ reportOrder: ReportOrder }>>>>;
 
-function ordersOf(txs: readonly KeptTx[], kind?: string): KeptOrder[] {
+function ordersOf(txs: readonly KeptTx[], kind?: OrderKind): KeptOrder[] {
   return txs.flatMap((tx) => {
     const { purpose, chainId, address, signedAt, state } = tx;
     const { order } = purpose;
@@ -67,7 +67,7 @@ function ordersOf(txs: readonly KeptTx[], kind?: string): KeptOrder[] {
 }
 
 /** The orders of a kind that were paid from this phone, as long as they are kept. Oldest first. */
-export function usePaidOrders(kind: string): readonly KeptOrder[] {
+export function usePaidOrders(kind: OrderKind): readonly KeptOrder[] {
   const txs = useKeptTxs();
   return useMemo(() => ordersOf(txs, kind), [txs, kind]);
 }
@@ -88,7 +88,7 @@ let reports: () => Promise<OrderReports> = async () => ({});
 const underWay = new Map<string, Promise<void>>();
 
 /** Reports the confirmed orders that their server doesn't know yet: all, or those of a kind. Tries each once. */
-export async function reportOrders(kind?: string): Promise<void> {
+export async function reportOrders(kind?: OrderKind): Promise<void> {
   await restoreKept();
   // Without the user's token, no server knows whose order it is.
   if (!authToken()) return;
@@ -122,7 +122,7 @@ const markReported = ({ txHash }: KeptOrder): Promise<void> =>
   });
 
 /** Stops reporting these orders: the user has withdrawn what they were for, so no server would accept them. */
-export async function dropOrders(kind: string, isMeant: (order: KeptOrder) => boolean): Promise<void> {
+export async function dropOrders(kind: OrderKind, isMeant: (order: KeptOrder) => boolean): Promise<void> {
   await Promise.all((await keptOrders(kind)).filter(isMeant).map(markReported));
 }
 
@@ -130,11 +130,11 @@ export async function dropOrders(kind: string, isMeant: (order: KeptOrder) => bo
  * The paid orders of a kind, those of earlier runs included. Rejects when they can't be read: then nobody knows what is
  * paid.
  */
-export const keptOrders = (kind: string): Promise<readonly KeptOrder[]> =>
+export const keptOrders = (kind: OrderKind): Promise<readonly KeptOrder[]> =>
   restoreKept().then(() => ordersOf(keptTxs(), kind));
 
 /** Tries all reports again. Returns the order for this thing if its server has still not accepted it. */
-export async function reportFor(kind: string, madeFor: string): Promise<KeptOrder | undefined> {
+export async function reportFor(kind: OrderKind, madeFor: string): Promise<KeptOrder | undefined> {
   await reportOrders(kind);
   return owedAmong(await keptOrders(kind), madeFor);
 }

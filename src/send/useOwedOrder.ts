@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import type { OrderKind } from '#/foundation/types';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { isHeld, owedAmong, usePaidOrders, type KeptOrder } from './paidOrders';
 
@@ -13,7 +14,7 @@ interface OwedOrder {
  * For a screen that sells something: finds an order that was paid for the same thing, maybe in an earlier run.
  * `onReported` is called once the server has accepted the report and the screen is in front.
  */
-export function useOwedOrder(kind: string, madeFor: string, onReported: () => void): OwedOrder {
+export function useOwedOrder(kind: OrderKind, madeFor: string, onReported: () => void): OwedOrder {
   const focused = useFocused();
   const orders = usePaidOrders(kind);
   const owed = owedAmong(orders, madeFor);

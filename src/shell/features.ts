@@ -33,7 +33,7 @@ export const Screens: Record<LaterKey, LoadScreen> = {
 };
 
 /** Reports paid orders to the backend, one function for each kind of order. See `send/paidOrders.ts`. */
-export const orderReports: OrderReports = {
+export const orderReports: Required<OrderReports> = {
   automation: () => import('#/automation/reportOrder'),
   screening: () => import('#/screener/reportRequest'),
   store: () => import('#/shop/reportOrder'),

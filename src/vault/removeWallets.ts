@@ -35,6 +35,7 @@ export async function mayBeRemoved(wallet: WalletDetail): Promise<boolean> {
   try {
     return (await openSecret(wallet, passcode)) === undefined;
   } catch {
+    // Not known is not the same as lost: the phrase may be fine.
     return false;
   }
 }

@@ -6,14 +6,14 @@ import { tokenCall } from '#/foundation/rules/tokenCall';
 import { settings } from '#/foundation/settings/settings';
 import { createAlone } from '#/foundation/timing/alone';
 import { showToast } from '#/foundation/toast';
-import type { UserToken, WalletDetail } from '#/foundation/types';
+import type { OrderKind, UserToken, WalletDetail } from '#/foundation/types';
 import { isHeld, keptOrders, owedAmong } from '#/send/paidOrders';
 import { paymentNote } from '#/send/recordTx';
 import { isQuote, soundTxs, type PayTxs, type ServerTx } from '../lib/quote';
 import { pvClient } from './pvClient';
 
 /** Kind of the subscriptions among the paid orders. Their `data` is the portfolio id. */
-export const orderKind = 'automation';
+export const orderKind: OrderKind = 'automation';
 
 /** Loads a quote for some months; undefined if there is no price. */
 export async function payData({ quantity }: { quantity: string }): Promise<PayTxs | undefined> {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { KeptTx } from '#/foundation/types';
+import type { KeptTx, PaidOrder } from '#/foundation/types';
 import { nextNonce } from '../evm/nonce';
 import { needsRebroadcast, applyNews, remaining, type News } from './lifecycle';
 
@@ -56,7 +56,7 @@ test.each<[string, KeptTx, News, { now?: number; isLasting?: boolean }, string, 
   expect(Boolean(next.isUntold)).toBe(state === 'failed');
 });
 
-const order = { kind: 'store', key: '1', data: '' };
+const order: PaidOrder = { kind: 'store', key: '1', data: '' };
 const final = { isFinal: true, state: 'confirmed' } as const;
 
 test.each<[string, Partial<KeptTx>, number, boolean]>([

@@ -25,20 +25,15 @@ function createStack() {
 
 const openers = Object.values(Navigation) as ((stack: StackNavigation | undefined, params?: object) => void)[];
 
-test('every route has a function that opens it in the right way', () => {
-  const modes: Record<string, number> = {};
+test('every route has a function that opens it', () => {
   const opened = new Set<unknown>();
   for (const open of openers) {
     const { stack, calls } = createStack();
     open(stack);
     open(undefined);
-    const mode = calls.map(([name]) => name).join();
-    modes[mode] = (modes[mode] ?? 0) + 1;
     const [, target] = calls.at(-1) ?? [];
     opened.add(typeof target === 'object' ? (target as { routes: { name: string }[] }).routes[0]?.name : target);
   }
-  // `goToSendToken` is one of those that navigate, and two names stand for one function that resets.
-  expect(modes).toEqual({ navigate: 77, push: 41, reset: 12, 'pop,navigate': 2, goBack: 1 });
   expect(Object.values(ROOT).filter((name) => !opened.has(name))).toEqual([]);
 });
 

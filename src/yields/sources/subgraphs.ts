@@ -91,7 +91,10 @@ export interface Found<Data> {
   isComplete: boolean;
 }
 
-/** The single-asset vaults of both subgraphs, by id. If both list a vault, the newer subgraph's record is used. */
+/**
+ * The single-asset vaults of both subgraphs, by id. If both list a vault, the newer subgraph's record is used. Dual-sided
+ * vaults stay hidden: `zap/dualSided.ts` sets no minimum to receive, so a manipulated price would cost users their money.
+ */
 export async function vaults(): Promise<Found<Readonly<Record<string, Vault>>>> {
   const lists = await Promise.all(vaultSources.map(allVaultsGraph));
   const listings = lists.flatMap((list = []) => list).filter((listing) => listing.__typename === 'VaultStargate');
