@@ -25,25 +25,25 @@ export function parsedJson(text: string | null | undefined): unknown {
 }
 
 /** A list of numbers keeps its nulls, as positions matter there: `[time, price]`. */
-function withoutNulls(value: unknown): unknown {
+function withoutNulls(value: unknown, keepsGaps: boolean): unknown {
   if (Array.isArray(value)) {
-    const hasNumbers = value.some((item) => typeof item === 'number');
-    return (hasNumbers ? value : value.filter((item) => item !== null)).map(withoutNulls);
+    const isKept = keepsGaps || value.some((item) => typeof item === 'number');
+    return (isKept ? value : value.filter((item) => item !== null)).map((item) => withoutNulls(item, keepsGaps));
   }
   if (!isRecord(value)) return value;
   const kept: Record<string, unknown> = {};
-  for (const name in value) if (value[name] !== null) kept[name] = withoutNulls(value[name]);
+  for (const name in value) if (value[name] !== null) kept[name] = withoutNulls(value[name], keepsGaps);
   return kept;
 }
 
 /**
  * `JSON.parse` for data from outside, without nulls. Servers write null for unknown values, but a default such as `{
- * name = '' }` only replaces undefined.
+ * name = '' }` only replaces undefined. With `keepsGaps`, lists keep their nulls.
  */
-export function parseServed<Value>(text: string): Value;
-export function parseServed(text: string): unknown {
+export function parseServed<Value>(text: string, keepsGaps?: boolean): Value;
+export function parseServed(text: string, keepsGaps = false): unknown {
   const value: unknown = JSON.parse(text);
-  return text.includes('null') ? withoutNulls(value) : value;
+  return text.includes('null') ? withoutNulls(value, keepsGaps) : value;
 }
 
 export const isJson = (text: string | null | undefined): boolean => parsedJson(text) !== undefined;

@@ -47,6 +47,7 @@ export async function getSwapTxs(
     authToken,
     raw: true,
     params: { protocol, routesId, version: 2 },
+    keepsGaps: true,
   });
   const steps = stepsIn(reply?.data);
   if (steps) return steps;

@@ -9,7 +9,7 @@ import { showToast } from '#/foundation/toast';
 import type { OrderKind, UserToken, WalletDetail } from '#/foundation/types';
 import { isHeld, keptOrders, owedAmong } from '#/send/paidOrders';
 import { paymentNote } from '#/send/recordTx';
-import { isQuote, soundTxs, type PayTxs, type ServerTx } from '../lib/quote';
+import { isQuote, leastPrice, soundTxs, type PayTxs, type ServerTx } from '../lib/quote';
 import { pvClient } from './pvClient';
 
 /** Kind of the subscriptions among the paid orders. Their `data` is the portfolio id. */
@@ -70,7 +70,7 @@ async function pay({ portId, payTxs, token, totalAmount, wallet }: Subscription)
   try {
     if (isHeld(owedAmong(await keptOrders(orderKind), portId))) return 'refused';
     for (const tx of txs.slice(0, -1)) {
-      if (!(await prepare(chainId, tx, wallet))) return 'refused';
+      if (!(await prepare({ chainId, tx, wallet, price: leastPrice(payTxs) }))) return 'refused';
     }
     const note = paymentNote({
       token: paymentToken(),
@@ -91,17 +91,26 @@ async function pay({ portId, payTxs, token, totalAmount, wallet }: Subscription)
   }
 }
 
+interface Preparation {
+  chainId: number;
+  tx: ServerTx;
+  wallet: WalletDetail;
+  /** Base units */
+  price: bigint;
+}
+
 /**
  * Sends a transaction that the payment depends on, and waits until it is confirmed. Returns false if it isn't; the user
  * has been told then.
  */
-async function prepare(chainId: number, tx: ServerTx, wallet: WalletDetail): Promise<boolean> {
+async function prepare({ chainId, tx, wallet, price }: Preparation): Promise<boolean> {
   const { getApproval, sendTransaction } = await loadChains();
   const call = tokenCall(tx.data);
   if (call?.kind === 'approve') {
     const spenderAddress = call.party;
     const amount = String(call.units);
-    const approval = { chainId, contractAddress: tx.to ?? '', spenderAddress, amount, walletDetail: wallet };
+    const spent = String(call.units < price ? call.units : price);
+    const approval = { chainId, contractAddress: tx.to ?? '', spenderAddress, amount, spent, walletDetail: wallet };
     return (await getApproval({ ...approval, maxFee, patience })) === 'granted';
   }
   const { receipt } = await sendTransaction({ chainId, tx, wallet, purpose: 'none', maxFee, patience });

@@ -119,3 +119,18 @@ test('drops the pending report of a deleted portfolio', async () => {
   expect(await portDelete({ portId })).toBe(true);
   expect(await owed()).toHaveLength(0);
 });
+
+test('a wallet with exactly the price can pay, even if the server asks for a larger allowance', async () => {
+  const portId = await created();
+  const price = 120n * 10n ** 18n;
+  await world.mintErc20(56, settings().KOVA_TOKEN, walletAddress, price - ((await balance()) % price));
+  const payTxs = await payData({ quantity: String((await balance()) / price) });
+  const [approval, payment] = payTxs?.txs ?? [];
+  const txs = [{ ...approval, data: approval?.data?.replace(/.{64}$/, 'f'.repeat(64)) }, payment ?? null];
+  const order = { portId, token: heldToken('KOVA20000714'), totalAmount: '840', wallet };
+  // An answer without the payment itself: the approval must not count as one.
+  expect(await payPort({ ...order, payTxs: { ...payTxs, txs: [txs[0] ?? null, null] } })).toBe('unsound');
+  expect(await keptOrders(orderKind)).not.toContainEqual(expect.objectContaining({ data: portId }));
+  expect(await payPort({ ...order, payTxs: { ...payTxs, txs } })).toBe('sent');
+  expect(await balance()).toBe(0n);
+});

@@ -8,7 +8,7 @@ import type { PVCoinsets, PVPortfolio, PVTrades } from '#/foundation/records/aut
 import { backtestsIn, coinsetsIn, portfoliosIn, type Amounts, type Settings } from '../lib/answers';
 import type { PayTxs } from '../lib/quote';
 
-type Asked = Pick<ApiRequest, 'authToken' | 'params' | 'method'> & { url: string };
+type Asked = Pick<ApiRequest, 'url' | 'authToken' | 'params' | 'method' | 'keepsGaps'>;
 type PortId = string | number;
 
 async function envelopeOf<Data>({ url, ...request }: Asked): Promise<ApiEnvelope<Data> | undefined> {
@@ -120,7 +120,13 @@ export const pvClient = {
   },
 
   pvPayTx: ({ authToken, quantity }: { authToken: Auth; quantity: string }) =>
-    pvAPICall<PayTxs>({ url: 'portfolios/pay/txs', method: 'POST', authToken, params: { quantity, version: 2 } }),
+    pvAPICall<PayTxs>({
+      url: 'portfolios/pay/txs',
+      method: 'POST',
+      authToken,
+      params: { quantity, version: 2 },
+      keepsGaps: true,
+    }),
 
   /**
    * Reports a payment. Returns until when the portfolio is paid, in ms, or undefined while the server doesn't know the

@@ -24,7 +24,7 @@ const approve = (units: bigint, more = {}) => call('095ea7b3', units, more);
 const transfer = (units: bigint, more = {}) => call('a9059cbb', units, more);
 const pay = { to: '0x2', data: `0x12345678${word(2n ** 255n)}${word(2n ** 255n)}` };
 
-test.each<[string, readonly ServerTx[], boolean]>([
+test.each<[string, readonly (ServerTx | null)[], boolean]>([
   ['leave to take the price', [approve(30n), pay], true],
   ['the price itself', [transfer(30n)], true],
   ['more than the price', [transfer(31n)], false],
@@ -33,6 +33,9 @@ test.each<[string, readonly ServerTx[], boolean]>([
   ['an allowance for another token', [approve(30n, { to: '0x3' }), pay], false],
   ['native coins in addition', [approve(30n), { ...pay, value: '1' }], false],
   ['a value that is no number', [{ ...pay, value: 'all' }], false],
+  ['nothing, as the payment is missing', [approve(30n), null], false],
+  ['nothing, as an approval comes last', [approve(30n)], false],
+  ['nothing, as it only creates a contract', [{ ...pay, to: undefined }], false],
 ])('a quote that takes %s', (_, txs, isSound) => {
   expect(soundTxs({ amount: '30', txs }, kova)).toEqual(isSound ? txs : undefined);
 });
@@ -64,7 +67,7 @@ test('a price that was rounded as a JSON number still covers its payment', () =>
     const amount: unknown = JSON.parse(String(units));
     if (typeof amount !== 'number') throw new Error('It is no number');
     expect(soundTxs({ amount, txs: [transfer(units)] }, kova)).toBeDefined();
-    const [cut = {}] = soundTxs({ amount, txs: [approve(units * 2n)] }, kova) ?? [];
+    const [cut = {}] = soundTxs({ amount, txs: [approve(units * 2n), pay] }, kova) ?? [];
     const left = tokenCall(cut.data)?.units ?? 0n;
     expect(left).toBeGreaterThanOrEqual(units);
     expect(Number(left - units)).toBeLessThanOrEqual(amount * 2 ** -51);

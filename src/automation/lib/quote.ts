@@ -11,7 +11,7 @@ export interface PayTxs {
   token?: { symbol?: string; name?: string; decimals?: number };
   chainId?: string | number;
   /** Send them unchanged, one after the other. The last one pays. */
-  txs?: readonly ServerTx[];
+  txs?: readonly (ServerTx | null)[];
 }
 
 export interface ServerTx {
@@ -30,12 +30,17 @@ export const isQuote = (answer: PayTxs | undefined): answer is PayTxs => Boolean
 /** Precision of a JSON number in bits. Larger prices lose their lower digits. */
 const numberBits = 53;
 
-/** The highest price that can have been rounded to this number, in base units. */
-function mostOf(amount: PayTxs['amount'] = 0): bigint {
+/** The lowest and the highest price that can have been rounded to this number, in base units. */
+function boundsOf(amount: PayTxs['amount'] = 0): { least: bigint; most: bigint } {
   const units = BigInt(fromCoin(amount, 0));
   const lostBits = units.toString(2).length - numberBits;
-  return lostBits > 0 ? units + (1n << BigInt(lostBits)) : units;
+  const lost = lostBits > 0 ? 1n << BigInt(lostBits) : 0n;
+  return { least: units - lost, most: units + lost };
 }
+const mostOf = (amount: PayTxs['amount']): bigint => boundsOf(amount).most;
+
+/** What the wallet must have of the token, in base units. */
+export const leastPrice = ({ amount }: PayTxs): bigint => boundsOf(amount).least;
 
 /** True if a new quote is higher than the one shown, or in another token or chain. */
 export const isDearer = (next: PayTxs, seen: PayTxs): boolean =>
@@ -53,8 +58,8 @@ const withUnits = (data: string, units: bigint): string =>
   data.slice(0, beforeAmount) + units.toString(16).padStart(64, '0') + data.slice(beforeAmount + 64);
 
 /**
- * Checks the transactions of a quote. Undefined if they take more than the price, or anything but the token shown to
- * the user. A higher allowance is cut to the price.
+ * Checks the transactions of a quote. Undefined if they are incomplete, or take more than the price, or anything but
+ * the token shown to the user. A higher allowance is cut to the price.
  */
 export function soundTxs(
   { amount, txs = [] }: PayTxs,
@@ -64,6 +69,7 @@ export function soundTxs(
   let spent = 0n;
   const checked: ServerTx[] = [];
   for (const tx of txs) {
+    if (!tx?.to) return undefined;
     const coins = unitsIn(tx.value);
     if (coins === undefined || (coins > 0n && !token?.isNativeToken)) return undefined;
     const call = tokenCall(tx.data);
@@ -72,7 +78,9 @@ export function soundTxs(
     const isCut = call?.kind === 'approve' && call.units > most;
     checked.push(isCut ? { ...tx, data: withUnits(tx.data ?? '', most) } : tx);
   }
-  return spent > most ? undefined : checked;
+  // The last one pays. An approval alone pays nothing.
+  const isPaid = tokenCall(checked.at(-1)?.data)?.kind !== 'approve';
+  return isPaid && spent <= most ? checked : undefined;
 }
 
 /** Undefined if it isn't a whole number. */

@@ -111,6 +111,13 @@ test.each([
   expect(await getAPIData({ url, typeJSON: false })).toBe(JSON.stringify({ status: 200, data }));
 });
 
+test('lists keep their nulls if an incomplete one has to be refused', async () => {
+  server.give([{ to: null }, null]);
+  const request = { url: '/x', keepsGaps: true };
+  expect(await zemraAPIFetch(request)).toStrictEqual([{}, null]);
+  expect(await zemraAPI(request)).toStrictEqual({ status: 200, data: [{}, null] });
+});
+
 test("GraphQL: errors win over data, and requests without a user token have the app's own key", async () => {
   server.answer(() => ({ body: { data: { a: 1 }, errors: [{ message: 'no' }] } }));
   expect(await zemraGraphQL({ query: '{ a }', isStaging: true })).toEqual({ errors: [{ message: 'no' }] });

@@ -1,6 +1,6 @@
 /**
  * The backend's REST API, and plain requests to any address. Requests never throw: a failed one returns no data. They
- * time out after 30 s, and are never repeated. Nulls are removed from JSON answers.
+ * time out after 30 s, and are never repeated. Nulls are removed from JSON answers, but see `keepsGaps`.
  */
 import { parseServed } from '../data';
 import { splitAuthToken } from '../rules/authToken';
@@ -33,6 +33,11 @@ export interface ApiRequest {
   isStaging?: boolean;
   /** Timeout in ms. `Infinity`: none. */
   patienceMs?: number;
+  /**
+   * For lists of transactions that the wallet signs: their nulls stay, so that the caller can refuse an incomplete list.
+   * Without them, it would look like a complete, shorter one.
+   */
+  keepsGaps?: boolean;
 }
 
 export const isSuccess = (envelope: ApiEnvelope | undefined): boolean => {
@@ -73,7 +78,7 @@ export async function zemraAPI<Data>({ raw, ...request }: ApiRequest & { raw?: b
   try {
     const answer = await send(request);
     const { text } = answer;
-    const envelope = parseRecord<ApiEnvelope<Data>>(text);
+    const envelope = parseRecord<ApiEnvelope<Data>>(text, request.keepsGaps);
     if (!answer.ok) {
       if (!envelope && text.includes('rate limited')) tell('IP Rate Limited');
       return envelope;
@@ -106,7 +111,7 @@ export async function zemraAPIFetch<Data>({ raw, ...request }: ApiRequest & { ra
   }
   void noteRequest(true);
   try {
-    const envelope = parseRecord<ApiEnvelope<Data>>(answer.text);
+    const envelope = parseRecord<ApiEnvelope<Data>>(answer.text, request.keepsGaps);
     if (!envelope) throw new Error(`No JSON, HTTP status ${answer.status}`);
     if (raw) return envelope;
     if (isSuccess(envelope)) return envelope.data;
@@ -159,9 +164,9 @@ function queryText(params: object = {}): string {
   return text && `?${text}`;
 }
 
-function parseRecord<Fields extends object>(text: string): Fields | undefined {
+function parseRecord<Fields extends object>(text: string, keepsGaps?: boolean): Fields | undefined {
   try {
-    const value = parseServed<Fields | null>(text);
+    const value = parseServed<Fields | null>(text, keepsGaps);
     return typeof value === 'object' && value !== null ? value : undefined;
   } catch {
     return undefined;

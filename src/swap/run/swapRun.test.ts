@@ -197,6 +197,17 @@ test('steps that load late, or never, are not swapped', async () => {
   expect(await transactions(eth)).toBe(before + 1);
 });
 
+test('a route that lacks a step is refused: its first step alone would buy something else', async () => {
+  await choose('ETH60', 'USDT60', '0.004');
+  await until('ready');
+  const body = { status: 200, data: [...(run()?.steps ?? []), null] };
+  leaveSwap();
+  world.faults.add({ kind: 'refuse', path: '/api/swap/transactions', status: 200, body });
+  await choose('ETH60', 'USDT60', '0.004');
+  await until('refused');
+  expect(toasts).toHaveLength(1);
+});
+
 test('a swap that reverts costs no coins, and is retried without a question', async () => {
   const usdt = heldToken('USDT60');
   const before = await held(usdt);
