@@ -35,13 +35,33 @@ guard.adopt(app.id);
 const beside = /Waiting on|Logs for your project/;
 if (app.output) createInterface(app.output).on('line', (line) => line && !beside.test(line) && console.log(line));
 
+/** The scripts that a newcomer needs first. `features` has the URLs of the screens. */
+const firstNeeded = [
+  'src/shell/features',
+  'src/shell/screens/GetStartedGuide',
+  'src/chains/heavy',
+  'src/wallet/screens/AppDashboard',
+];
+
+/** Requests a script, and those of the above that it names, so that Metro bundles them now. */
+async function bundle(script: string, done = new Set<string>()): Promise<void> {
+  const text = await (await fetch(new URL(script, address))).text();
+  for (const name of firstNeeded) {
+    const [url] = new RegExp(`/${name}\\.bundle[^"]+`).exec(text) ?? [];
+    if (!url || done.has(name)) continue;
+    done.add(name);
+    // The address is printed all the same.
+    await bundle(url, done).catch(() => undefined);
+  }
+}
+
 /** Requests the app once, so that it is bundled before the user opens the printed URL. */
 async function tellAddress(): Promise<void> {
   while (process.exitCode === undefined) {
     try {
       const page = await (await fetch(address)).text();
       const [, script = ''] = /<script src="([^"]+)"/.exec(page) ?? [];
-      await (await fetch(new URL(script, address))).arrayBuffer();
+      await bundle(script);
       return console.log(`\nZemra Wallet: ${address}\n`);
     } catch {
       await pause(300);
