@@ -37,9 +37,10 @@ export interface FeeEstimate extends Record<FeeLevels, string> {
 
 /**
  * The fee in satoshis at each level, for a transaction of this size in virtual bytes; "0" when no explorer gives rates.
+ * They are read unless they are known.
  */
-export async function estFeeSats(txSize?: number): Promise<FeeEstimate> {
-  const feesRangeBTC = await readFees().catch(() => undefined);
+export async function estFeeSats(txSize?: number, rates?: FeeRates): Promise<FeeEstimate> {
+  const feesRangeBTC = rates ?? (await readFees().catch(() => undefined));
   const fee = (level: FeeLevels) => (feesRangeBTC ? feeFor(txSize || usualSize, feesRangeBTC[level]).toString() : '0');
   return { low: fee('low'), medium: fee('medium'), high: fee('high'), feesRangeBTC };
 }

@@ -7,7 +7,7 @@ import { dustLimit, fromBTC } from './amounts';
 import { outputSize } from './fees';
 import { defaultBTCAlgo } from './keys';
 import { noPlan, planPayment, type Plan } from './coinSelection';
-import { readCoins, readFees } from './reads';
+import { readCoins, readMiddleFees } from './reads';
 import type { Coin, FeeRates } from './sources/shapes';
 
 export interface BTCOrder {
@@ -16,7 +16,7 @@ export interface BTCOrder {
   isMax?: boolean;
   /** Medium when absent. */
   feeLevel?: FeeLevels;
-  /** From the estimate, so that the payment costs what was shown. Read anew when absent. */
+  /** From the estimate, so that the payment costs what was shown. When absent, several explorers are asked. */
   feesRange?: FeeRates;
   /** The current wallet when absent. */
   walletDetail?: WalletDetail | null;
@@ -42,7 +42,7 @@ export async function btcTx(
     const address = walletDetail?.addressBTC ?? '';
     const [coins, rates] = await Promise.all([
       readCoins(address, testnet),
-      feesRange ?? readFees(testnet).catch(() => undefined),
+      feesRange ?? readMiddleFees(testnet).catch(() => undefined),
       restoreKept(),
     ]);
     return planPayment({

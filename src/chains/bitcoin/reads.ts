@@ -3,6 +3,7 @@
  * none answers: that must not look like an empty address.
  */
 import { isStaging } from '#/foundation/appState';
+import type { FeeLevels } from '#/foundation/types';
 import { btcValidAddress } from './addresses';
 import { blockcypher } from './sources/blockcypher';
 import { blockinfo } from './sources/blockinfo';
@@ -57,6 +58,19 @@ export const readFees = (testnet = isStaging()): Promise<FeeRates> =>
     () => blockstream(testnet).fees(),
     () => mempool(testnet).fees(),
   );
+
+/**
+ * The fee rates for payments whose fee no screen shows: one explorer alone could name any. Of three answers the middle
+ * one counts, of two the lower one.
+ */
+export async function readMiddleFees(testnet = isStaging()): Promise<FeeRates> {
+  const answers = await answersOf(...[blockcypher, blockstream, mempool].map((explorer) => explorer(testnet).fees()));
+  const middle = (level: FeeLevels): number => {
+    const rates = answers.map((answer) => answer[level]).sort((one, other) => one - other);
+    return rates[Math.floor((rates.length - 1) / 2)] ?? 0;
+  };
+  return { low: middle('low'), medium: middle('medium'), high: middle('high') };
+}
 
 /** A whole transaction, as hex digits. */
 export const readTxHex = (id: string, testnet = isStaging()): Promise<string> =>

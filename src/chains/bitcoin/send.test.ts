@@ -100,6 +100,25 @@ test('when all explorers reject a payment, or it cannot be stored, nothing is se
   expect(await btcSend(order)).toMatchObject({ amountSent: '0.0005' });
 });
 
+test.each([
+  ['one explorer names an absurd rate', {}, 8n],
+  ['and another one is dead', { path: '/bitcoin/blockstream', kind: 'drop' }, 8n],
+  ['and another one hangs', { path: '/bitcoin/mempool', kind: 'delay' }, 8n],
+] as const)('a fee that no screen shows stays usual: %s', async (_, other, rate) => {
+  const walletDetail = await bitcoinWallet(world, [600_000n]);
+  const absurd = { low_fee_per_kb: 500_000, medium_fee_per_kb: 700_000, high_fee_per_kb: 900_000 };
+  const path = '/bitcoin/blockcypher/v1/btc/main';
+  world.faults.add({ kind: 'refuse', method: 'GET', path, status: 200, body: absurd });
+  if ('kind' in other) world.faults.add(other);
+  const order = {
+    walletDetail,
+    coinAmounts: [{ address: await someone(), amount: '0.0005' }],
+    feeLevel: 'high',
+  } as const;
+  const { txSize } = await btcTx(order);
+  expect(await btcSend(order)).toMatchObject({ gasFee: (BigInt(txSize) * rate).toString() });
+});
+
 test('two payments at the same moment both arrive', async () => {
   const walletDetail = await bitcoinWallet(world, [60_000n]);
   const address = await someone();

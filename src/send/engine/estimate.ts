@@ -46,13 +46,14 @@ export function estimate(request: EstimateRequest): Promise<Estimate | undefined
  */
 async function estimateBitcoin({ token, wallet, payee, amount, isMax }: EstimateRequest): Promise<Estimate> {
   const { btcTx, changeSize, estFeeSats } = await loadChains();
+  const { feesRangeBTC: rates } = await estFeeSats();
   const planFor = (address: string, sum: string, sendsAll?: boolean) =>
-    btcTx({ coinAmounts: [{ address, amount: sum }], isMax: sendsAll, walletDetail: wallet });
+    btcTx({ coinAmounts: [{ address, amount: sum }], isMax: sendsAll, walletDetail: wallet, feesRange: rates });
   const known = amount ? await planFor(payee || wallet.addressBTC, amount, isMax) : undefined;
   const isPlanned = known !== undefined && !known.error;
   const { txSize, confirmedSats } = isPlanned ? known : await planFor(wallet.addressBTC, token.bal || '0', true);
   const change = isPlanned || isMax ? 0 : changeSize(wallet.addressBTC);
-  const { feesRangeBTC, ...fees } = await estFeeSats(confirmedSats ? txSize + change : undefined);
+  const { feesRangeBTC, ...fees } = await estFeeSats(confirmedSats ? txSize + change : undefined, rates);
   return { fees, token, rates: feesRangeBTC, confirmedBTC: toCoin(confirmedSats, token.decimals) };
 }
 
