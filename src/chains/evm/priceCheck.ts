@@ -6,6 +6,9 @@ import { PriceError, type GasPrice } from './fees';
 /** A price that is so many times another node's is no short-term rise. */
 const mostRatio = 10n;
 
+/** Where there is no base fee, no block takes a price far below the usual one. So it is cut to this part at most. */
+const leastPart = 100n;
+
 /**
  * Checks the gas price with a second node, for transactions whose fee the user is not shown. Suggested tips differ
  * widely even among honest nodes, so the tip is cut to what the second node's price allows. Rejects when the rest is
@@ -18,8 +21,10 @@ export async function confirmedPrice(chainId: number, asked: Promise<GasPrice>):
     (most, other) => (now - other * mostRatio > most ? now - other * mostRatio : most),
     0n,
   );
-  if (excess > tip) throw new PriceError();
-  return excess === 0n ? price : { now: now - excess, highest: highest - excess, tip: tip - excess };
+  const rest = now - excess;
+  const hasBaseFee = now > tip;
+  if (excess > tip || (!hasBaseFee && rest * leastPart < now)) throw new PriceError();
+  return excess === 0n ? price : { now: rest, highest: highest - excess, tip: tip - excess };
 }
 
 /** The gas prices of the first two nodes to answer. At least one of them is not the node whose price is checked. */

@@ -75,6 +75,19 @@ test('a tip that only one node suggests is cut, and the payment is sent', async 
   expect(receipt?.effectiveGasPrice).toBeLessThanOrEqual(20n * gwei);
 });
 
+test.each([
+  ['is cut', 10n ** 8n, 10n ** 9n],
+  ['is not cut so far that no block takes it', 1n, 'Error: Try again later'],
+])('without a base fee, a price that a second node contradicts %s', async (_, other, paid) => {
+  const gwei = 10n ** 9n;
+  const block = { number: '0x1', baseFeePerGas: '0x0', transactions: [] };
+  world.faults.add(answering('eth_getBlockByNumber', block, { path: '/evm/1/first' }));
+  world.faults.add(answering('eth_gasPrice', hex(5n * gwei), { path: '/evm/1/first' }));
+  world.faults.add(answering('eth_maxPriorityFeePerGas', hex(5n * gwei), { path: '/evm/1/first' }));
+  world.faults.add(answering('eth_gasPrice', hex(other), { path: '/evm/1/second' }));
+  expect(await pay(1n).then(({ receipt }) => receipt?.effectiveGasPrice, String)).toBe(paid);
+});
+
 test('money that a pending payment takes out of the wallet cannot be spent again', async () => {
   timing.nodesLag = 500;
   await world.holdBlocks(1, true);
