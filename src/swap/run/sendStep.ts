@@ -72,7 +72,7 @@ const purposeOf = (run: SwapRun, step: SwapStepTx): TxPurpose | 'none' =>
 const sendEVMStep: Sender = async ({ run, step, wallet, tell }) => {
   const { getApproval, sendTransaction } = await loadChains();
   const { chainId } = step.fromToken;
-  const { to = '', value, data, gasLimit, gasPrice } = step.txReq;
+  const { to = '', value, data, gasLimit } = step.txReq;
   const need = approvalOf(step);
   if (need) {
     const { amount, tokenAddress: contractAddress } = need;
@@ -81,7 +81,8 @@ const sendEVMStep: Sender = async ({ run, step, wallet, tell }) => {
     // `getApproval` has told the user why.
     if ((await getApproval({ ...approval, maxFee: 'not shown' })) !== 'granted') return { is: 'failed' };
   }
-  const tx = { to, value: text(value), data, minGas: text(gasLimit), gasPrice: text(gasPrice) };
+  // Without the step's gas price, which is as old as the step: when the base fee has risen above it, no node accepts it.
+  const tx = { to, value: text(value), data, minGas: text(gasLimit) };
   const onBroadcast = (txHash: string) => tell({ is: 'sent', txHash });
   try {
     const { hash } = await sendTransaction({

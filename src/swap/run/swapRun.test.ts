@@ -173,6 +173,23 @@ test('a step that is rejected by the node ends the swap, and no coins have left'
   expect(await held(eth)).toBe(before);
 });
 
+/** Changes the local node of Ethereum. */
+async function setNode(method: string, ...params: string[]): Promise<void> {
+  const body = JSON.stringify({ jsonrpc: '2.0', id: 1, method, params });
+  await world.ask(1, new Request(world.url, { method: 'POST', body }));
+}
+
+test('a step is sent at the present gas price, not at that of when it was loaded', async () => {
+  await choose('ETH60', 'USDT60', '0.005');
+  await until('ready');
+  const dear = BigInt(run()?.steps[0]?.txReq.gasPrice ?? 0) * 2n;
+  await setNode('anvil_setNextBlockBaseFeePerGas', `0x${dear.toString(16)}`);
+  await world.mine(1);
+  await confirmSwap();
+  await until('done');
+  expect(toasts).toEqual([]);
+});
+
 /** Makes the next swap fail, or end in a refund. */
 const trouble = (end: 'failed' | 'refunded') =>
   fetch(`${world.url}/api/swap/trouble`, { method: 'POST', body: JSON.stringify({ end }) });
@@ -324,11 +341,7 @@ test('of several wallets with one phrase, the chosen one swaps', async () => {
 
 test("a step without gas can't be confirmed; a balance that can't be read blocks nothing", async () => {
   const eth = heldToken('ETH60');
-  const setBalance = async (wei: bigint) => {
-    const params = [wallet.addressEVM, `0x${wei.toString(16)}`];
-    const body = JSON.stringify({ jsonrpc: '2.0', id: 1, method: 'anvil_setBalance', params });
-    await world.ask(1, new Request(world.url, { method: 'POST', body }));
-  };
+  const setBalance = (wei: bigint) => setNode('anvil_setBalance', wallet.addressEVM, `0x${wei.toString(16)}`);
   const before = await held(eth);
   await setBalance(1000n);
   await choose('USDT60', 'ETH60', '20');
