@@ -5,7 +5,7 @@ import type { KeptTx } from '#/foundation/types';
 import type { Broadcaster } from '../outbox/broadcaster';
 import { noteBlock } from './staleNodes';
 import { everyProvider, requireProvider } from './clients';
-import { hasNoAnswer, isAlreadyKnown, RevertedError } from './errors';
+import { hasNoAnswer, isAlreadyKnown, isNodeTrouble, RevertedError } from './errors';
 
 const nonceOf = ({ uses: [number] }: KeptTx): number => Number(number);
 
@@ -37,7 +37,7 @@ export const evmBroadcaster: Broadcaster = {
       // yes.
       const isRefused = !hasNoAnswer(error);
       if (await isKnownSoon(client, id, isRefused ? 3 : 1)) return { is: 'accepted' };
-      return isRefused ? { is: 'rejected', error, isSure: true } : { is: 'noAnswer' };
+      return isRefused ? { is: 'rejected', error, isSure: !isNodeTrouble(error) } : { is: 'noAnswer' };
     }
   },
 

@@ -74,6 +74,14 @@ const feeText = ({ nativeSy = '', slippagePer }: ErrorContext): string =>
 /** Whether no node answered. The request may have been carried out all the same. */
 export const hasNoAnswer = (error: unknown): boolean => causes(error).some((cause) => cause instanceof NoAnswerError);
 
+/**
+ * Whether a node reports trouble of its own: JSON-RPC's "internal error" (-32603) or a timeout, as overloaded nodes do.
+ * It may have carried out the request all the same. But some nodes give this code to every refusal.
+ */
+export const isNodeTrouble = (error: unknown): boolean =>
+  causes(error).some((cause) => cause instanceof Error && 'code' in cause && cause.code === -32603) ||
+  /timed? ?-?out|deadline exceeded/i.test(errorWording(error));
+
 /** Whether a node rejects a transaction because it has it already. Each kind of node words that differently. */
 export const isAlreadyKnown = (error: unknown): boolean =>
   /already ?(known|imported)|\bknown transaction/i.test(errorWording(error));

@@ -1,6 +1,7 @@
 import { RpcRequestError } from 'viem';
 import { getHttpRpcClient } from 'viem/utils';
 import { NoAnswerError } from '../noAnswer';
+import { errorWording, isNodeTrouble } from './errors';
 
 /** How long to wait for one node, in ms: a dead one must not hold up a payment. */
 const patience = 4000;
@@ -31,12 +32,15 @@ interface Node {
  * Sends requests to the nodes of a chain, with failover. A node that is dead, slow, overloaded or answers nonsense
  * makes way for the next one, which stays in use until it fails in turn. A node that serves another chain is a wrong
  * setting, so the request fails. A transaction goes to one node at a time: the caller must know of a lost answer, as
- * that node may have accepted what the next one rejects.
+ * that node may have accepted what the next one rejects. His next attempt goes to the next node.
+ *
+ * An error that can be the node's own fault makes way, too. If no other node knows better, it is the answer, and the
+ * node stays in use.
  */
 export function chainNodes(chainId: number, urls: readonly string[]): (question: Question) => Promise<unknown> {
   const nodes = urls.map((url): Node => ({ http: getHttpRpcClient(url), proven: false }));
   let inUse = 0;
-  /** The last transaction for which a node gave no answer, and the node that gets it next. */
+  /** The last transaction for which a node gave no answer or no verdict, and the node that gets it next. */
   let unanswered: { transaction: string; next: number } | undefined;
 
   async function prove(node: Node, timeout: number): Promise<void> {
@@ -49,31 +53,47 @@ export function chainNodes(chainId: number, urls: readonly string[]): (question:
   return async (question) => {
     const transaction = question.method === 'eth_sendRawTransaction' ? JSON.stringify(question.params) : undefined;
     const first = transaction && unanswered?.transaction === transaction ? unanswered.next : inUse;
+    let fault: unknown;
     for (const [turn] of nodes.entries()) {
       const index = (first + turn) % nodes.length;
       const node = nodes[index];
       if (!node) break;
-      const timeout = turn === nodes.length - 1 ? lastPatience : patience;
+      const timeout = turn === nodes.length - 1 && !fault ? lastPatience : patience;
       let isAsked = false;
       try {
         await prove(node, timeout);
-        inUse = index;
+        if (!fault) inUse = index;
         isAsked = true;
         const answer = await askNode(node, question, timeout);
         // An empty answer doesn't tell whether the node accepted it.
         if (transaction && !answer) throw new NoAnswerError();
+        if (fault) inUse = index;
         return answer;
       } catch (error) {
-        if (!(error instanceof NoAnswerError)) throw error;
-        node.proven = false;
+        const isUnanswered = error instanceof NoAnswerError;
+        if (isUnanswered) node.proven = false;
         if (transaction && isAsked) {
-          unanswered = { transaction, next: (index + 1) % nodes.length };
+          const next = (index + 1) % nodes.length;
+          if (isUnanswered || isNodeTrouble(error)) unanswered = { transaction, next };
           throw error;
         }
+        if (!isUnanswered && !mayBeOwnFault(error)) throw error;
+        if (!isUnanswered) fault = error;
       }
     }
-    throw new NoAnswerError();
+    throw fault ?? new NoAnswerError();
   };
+}
+
+/**
+ * Whether an error can be the node's own fault. A revert never is, though some nodes call it an "internal error": those
+ * name it, or add its data.
+ */
+function mayBeOwnFault(error: unknown): boolean {
+  const wording = errorWording(error);
+  const data = error instanceof Error && 'data' in error ? JSON.stringify(error.data) : '';
+  const isRevert = /revert/i.test(wording) || /revert|"0x/i.test(data);
+  return !isRevert && (isNodeTrouble(error) || /header not found/i.test(wording));
 }
 
 /** The library's errors contain the node's URL, and with it our access key: they must not leave this function. */

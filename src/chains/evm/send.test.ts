@@ -10,6 +10,7 @@ import { ether, fundedWallet, startEvmWorld } from '../../../test/evmWorld';
 import { toasts } from '../../../test/toasts';
 import { newPhrase, phraseSeed } from '../seed';
 import { waitForTx } from '../outbox/outbox';
+import { timing } from '../outbox/timing';
 import { toAddress } from './addresses';
 import { adoptTransaction } from './adopt';
 import { requireProvider } from './clients';
@@ -199,13 +200,21 @@ test.each([
     },
   ],
   [
+    'a node takes it, but answers "internal error"',
+    () => {
+      const body = { code: -32603, message: 'Internal error' };
+      world.faults.add({ kind: 'refuse', tookEffect: true, path: '/evm/1/first', rpc: 'eth_sendRawTransaction', body });
+      world.faults.add({ kind: 'refuse', rpc: 'eth_getTransactionByHash', ...unheardOf });
+    },
+  ],
+  [
     'the node has it, but does not report pending transactions',
     () => {
       world.faults.add({ kind: 'drop', tookEffect: true, rpc: 'eth_sendRawTransaction', times: 1 });
       world.faults.add({ kind: 'refuse', rpc: 'eth_getTransactionByHash', ...unheardOf });
     },
   ],
-])('a payment rejected after a lost answer has not failed: %s', async (_, spoil) => {
+])('a payment that a node may have in spite of a rejection has not failed: %s', async (_, spoil) => {
   const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
   const [chain] = stateStore.getState().provider.blockChainProvider;
   const providers = ['first', 'second'].map((name, priority) => ({ provider: `${world.url}/evm/1/${name}`, priority }));
@@ -224,6 +233,19 @@ test.each([
   expect(toasts).toEqual([]);
   expect(txHash).toBeDefined();
   await vi.waitFor(async () => expect(await world.balance(1, payee)).toBe(ether), 50_000);
+});
+
+test('a payment that nodes keep refusing with "internal error" has failed, and the next one takes its place', async () => {
+  timing.rejection = 500;
+  const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
+  const order = { chainId: 1, selectedToken: eth, coinAmounts: [{ address: payee, amount: '1' }] };
+  const body = { code: -32603, message: 'nonce too low' };
+  world.faults.add({ kind: 'refuse', rpc: 'eth_sendRawTransaction', body });
+  expect(await sendEVM({ ...order, patience: Infinity })).toEqual({});
+  expect(toasts).toEqual(['Transaction is invalid. Please try again.']);
+  world.faults.clear();
+  expect(await sendEVM(order)).toMatchObject({ amountSent: '1' });
+  expect(await world.balance(1, payee)).toBe(ether);
 });
 
 test('a rejected, a reverted and an unstored transaction are failures', async () => {

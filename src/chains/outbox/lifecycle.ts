@@ -10,7 +10,7 @@ export type News =
   | { is: 'accepted'; relayedAs?: string }
   /** No node answered, though one may have it. */
   | { is: 'noAnswer' }
-  /** A node rejected it. `isSure`: no other node was asked that might have accepted it. */
+  /** A node rejected it. `isSure`: no node that was asked can have accepted it. */
   | { is: 'rejected'; error: unknown; isSure: boolean }
   /** It is in a block; with `hasFailed`, as a failed transaction. */
   | { is: 'mined'; hasFailed: boolean; isFinal: boolean; fee?: string }
