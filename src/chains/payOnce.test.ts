@@ -107,6 +107,30 @@ test('a pending approval is waited for, not signed again', async () => {
   expect(await sent()).toBe(1);
 });
 
+test('an allowance that suffices does not wait for a pending transfer of the token', async () => {
+  expect(await approve()).toBe('granted');
+  await world.holdBlocks(1, true);
+  expect(await press()).toBe(false);
+  expect(await approve()).toBe('granted');
+  expect(await sent()).toBe(2);
+});
+
+test('a pending payment whose signed form is lost stops no other one', async () => {
+  await world.holdBlocks(1, true);
+  expect(await press()).toBe(false);
+  const { saveData } = await import('#/foundation/storage/cache');
+  await saveData(
+    'keptTxs',
+    phone.keptTxs().map((tx) => ({ ...tx, signedForm: '' })),
+  );
+  phone = await startPhone(account);
+  expect(await phone.pay('ETH60', '0.01', shop)).toMatchObject({ status: 'sent' });
+  const approval = approve();
+  await world.holdBlocks(1, false);
+  expect(await approval).toBe('granted');
+  expect(phone.toasts).toEqual([]);
+});
+
 test('an allowance may exceed the balance, as long as the balance covers the next payment', async () => {
   expect(await approve(undefined, { amount: `1${'0'.repeat(30)}`, spent: '7' })).toBe('granted');
 });

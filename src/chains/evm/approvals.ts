@@ -1,4 +1,3 @@
-import { parseTransaction, type Hex } from 'viem';
 import { currentTexts, currentWallet } from '#/foundation/appState';
 import { USDT_ETH_ADDRESS } from '#/foundation/constants';
 import { sameText } from '#/foundation/rules/wallets';
@@ -13,7 +12,8 @@ import { retryWhileStale } from './staleNodes';
 import { tokenABI, txData } from './contracts';
 import { evmError } from './errors';
 import { FeeRoseError } from './fees';
-import { requireUnits } from './holdings';
+import { requireUnits, transferredUnits } from './holdings';
+import { readSignedTx } from './signing';
 import { sendTransaction, UnwantedError, type TxSteps } from './transactions';
 import { readableContract } from './wallet';
 
@@ -97,7 +97,7 @@ async function grant(approval: Approval, course: Course): Promise<ApprovalNews> 
 
     const earlier = await openTxs(chainId, wallet.addressEVM);
     // Earlier transactions are mined first. They may grant this very allowance, or use it up.
-    const mayChange = earlier.some((tx) => isSentTo(tx, [contractAddress, spenderAddress]));
+    const mayChange = earlier.some((tx) => mayChangeAllowance(tx, contractAddress, spenderAddress));
     let allowance = mayChange ? 0n : await readAllowance();
     if (allowance < amount && earlier.length > 0) {
       await Promise.all(earlier.map(({ id }) => whenKept(id, ({ state }) => state !== 'open')));
@@ -127,9 +127,10 @@ async function openTxs(chainId: number, address: string): Promise<KeptTx[]> {
   return keptTxs().filter((tx) => tx.state === 'open' && tx.chainId === chainId && sameText(tx.address, address));
 }
 
-const isSentTo = ({ signedForm }: KeptTx, contracts: readonly string[]): boolean => {
-  const { to } = parseTransaction(signedForm as Hex);
-  return contracts.some((contract) => sameText(contract, to ?? ''));
+/** A plain transfer of the token changes no allowance. Whatever else goes to the token or the spender may. */
+const mayChangeAllowance = (tx: KeptTx, token: string, spender: string): boolean => {
+  const { to } = readSignedTx(tx.signedForm);
+  return [token, spender].some((one) => sameText(one, to ?? '')) && transferredUnits(tx, token) === undefined;
 };
 
 /**

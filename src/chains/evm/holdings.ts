@@ -1,4 +1,4 @@
-import { decodeFunctionData, parseTransaction, type Hex } from 'viem';
+import { decodeFunctionData } from 'viem';
 import { sameText } from '#/foundation/rules/wallets';
 import type { KeptTx } from '#/foundation/types';
 import { keptTxs } from '../kept';
@@ -7,6 +7,7 @@ import { pollAll } from '../outbox/outbox';
 import { isRecent, mayBeStale, retryWhileStale } from './staleNodes';
 import { tokenABI } from './contracts';
 import { readTokenBalance } from './reads';
+import { readSignedTx } from './signing';
 
 interface Need {
   chainId: number;
@@ -25,7 +26,8 @@ export async function requireUnits({ chainId, owner, token, units }: Need): Prom
   const check = async () => {
     const leaving = keptTxs().filter((tx) => tx.chainId === chainId && sameText(tx.address, owner) && isLeaving(tx));
     const balance = await readTokenBalance({ chainId, tokenAddress: token, walletAddress: owner });
-    if (balance - leaving.reduce((sum, tx) => sum + unitsOf(tx, token), 0n) < units) throw new NotEnoughError();
+    const spent = leaving.reduce((sum, tx) => sum + (transferredUnits(tx, token) ?? 0n), 0n);
+    if (balance - spent < units) throw new NotEnoughError();
   };
   // A payment that was mined since the last poll would count twice.
   pollAll();
@@ -36,15 +38,14 @@ export async function requireUnits({ chainId, owner, token, units }: Need): Prom
 const isLeaving = ({ state, chainId, confirmedAt = 0 }: KeptTx): boolean =>
   state === 'open' || (state === 'confirmed' && mayBeStale(chainId) && isRecent(confirmedAt));
 
-/** The amount of a token that a plain transfer sends. */
-function unitsOf({ signedForm }: KeptTx, token: string): bigint {
-  if (!signedForm) return 0n;
-  const { to, data } = parseTransaction(signedForm as Hex);
-  if (!to || !data || !sameText(to, token)) return 0n;
+/** The amount of a token that a transaction sends. Undefined when it is anything else than a plain transfer. */
+export function transferredUnits({ signedForm }: KeptTx, token: string): bigint | undefined {
+  const { to, data } = readSignedTx(signedForm);
+  if (!to || !data || !sameText(to, token)) return undefined;
   try {
     const call = decodeFunctionData({ abi: tokenABI, data });
-    return call.functionName === 'transfer' ? call.args[1] : 0n;
+    return call.functionName === 'transfer' ? call.args[1] : undefined;
   } catch {
-    return 0n;
+    return undefined;
   }
 }

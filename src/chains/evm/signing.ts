@@ -3,6 +3,7 @@ import {
   hashTypedData,
   keccak256,
   numberToHex,
+  parseTransaction,
   serializeSignature,
   serializeTransaction,
   type Hex,
@@ -31,6 +32,15 @@ export interface SignedTx {
 export function signTx(tx: TransactionSerializable, key: Hex): SignedTx {
   const signedForm = serializeTransaction(tx, signHash(keccak256(serializeTransaction(tx)), key));
   return { hash: keccak256(signedForm), signedForm };
+}
+
+/** Reads a stored transaction. Empty when it can't be parsed: its signed form is erased when nobody needs it any more. */
+export function readSignedTx(signedForm: string): Partial<TransactionSerializable> {
+  try {
+    return parseTransaction(signedForm as Hex);
+  } catch {
+    return {};
+  }
 }
 
 /** A text, or raw bytes. */

@@ -1,5 +1,5 @@
 /** The only way to send transactions on EVM chains: payments, approvals, contract calls, a dApp's requests. */
-import { parseTransaction, type Address, type Hex, type PublicClient, type TransactionReceipt } from 'viem';
+import type { Address, Hex, PublicClient, TransactionReceipt } from 'viem';
 import { currentWallet } from '#/foundation/appState';
 import { sameText } from '#/foundation/rules/wallets';
 import { inTurn } from '#/foundation/timing/inTurn';
@@ -13,7 +13,7 @@ import { currentPrice, fixedPrice, offeredFees } from './fees';
 import { etherPrivateKeyAddress, getPrivateKeyEVM } from './keys';
 import { nextNonce } from './nonce';
 import { confirmedPrice } from './priceCheck';
-import { signTx } from './signing';
+import { readSignedTx, signTx } from './signing';
 import { checkedTx, type CheckedTx, type TxRequest } from './txRequest';
 import { receiptOf } from './broadcaster';
 
@@ -100,7 +100,7 @@ async function readHeld(client: PublicClient, chainId: number, address: Address)
   if (open.length === 0) return 0n;
   const count = await client.getTransactionCount({ address });
   return open
-    .map(({ signedForm }) => parseTransaction(signedForm as Hex))
+    .map(({ signedForm }) => readSignedTx(signedForm))
     .filter(({ nonce = 0 }) => nonce >= count)
     .reduce((sum, { value = 0n, gas = 0n, gasPrice, maxFeePerGas }) => {
       return sum + value + gas * (maxFeePerGas ?? gasPrice ?? 0n);
