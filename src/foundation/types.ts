@@ -97,7 +97,8 @@ export interface AllUserTokens {
   allWalletsWorthInUsd?: number;
   userWalletsTokens: readonly {
     walletAddresses: { masterPubKey: string };
-    totalWorthInUsd: number;
+    /** Missing while the server lacks a price. */
+    totalWorthInUsd?: number;
     userEnabledTokens: readonly UserToken[];
     userEnabledRWAs: readonly UserToken[];
   }[];

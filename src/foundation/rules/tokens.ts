@@ -39,7 +39,7 @@ export function sortTokensList(tokens: UserToken[]): void {
 }
 
 /** Tokens without a balance or a price count as worth nothing. */
-const worth = ({ bal, price }: UserToken): number => Number(bal) * Number(price) || 0;
+export const worth = ({ bal, price }: UserToken): number => Number(bal) * Number(price) || 0;
 
 export const byText = (a: string, b: string): number => (a === b ? 0 : a < b ? -1 : 1);
 

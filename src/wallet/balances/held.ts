@@ -1,5 +1,5 @@
 /** Converts balances between the backend's reply, the state store, and the copy stored for the next start. */
-import { sortTokensList, TokenCheck } from '#/foundation/rules/tokens';
+import { sortTokensList, TokenCheck, worth } from '#/foundation/rules/tokens';
 import { getAddresses, sameText } from '#/foundation/rules/wallets';
 import type { ActiveTokensData, AllUserTokens, UserToken, WalletDetail, WalletTokens } from '#/foundation/types';
 
@@ -37,6 +37,10 @@ const withoutSeries = (tokens: readonly UserToken[] = []): UserToken[] =>
   }));
 
 const sum = (amounts: readonly number[]): number => amounts.reduce((total, amount) => total + amount, 0);
+
+/** A wallet's total value in USD. Without the server's total, its tokens count. */
+export const worthOf = ({ totalWorthInUsd, userEnabledTokens, userEnabledRWAs }: Entry): number =>
+  Number(totalWorthInUsd ?? sum([...userEnabledTokens, ...userEnabledRWAs].map(worth)));
 
 /** The copy that is stored, for the next start to show before anything is loaded. */
 export function storedForm(wallets: readonly WalletDetail[], tokens: ActiveTokensData): AllUserTokens {

@@ -160,6 +160,35 @@ test('concurrent requests are shared, and a stale answer never replaces a newer 
   server.close();
 });
 
+test('new balances are shown though the server lacks a price, and so the total', async () => {
+  await app.createWallet();
+  const server = await startTestServer();
+  const eth = { id: 1, symbol: 'ETH', blockChain: 60, bal: '5', price: 2000 };
+  const unpriced = { id: 2, symbol: 'SABR', blockChain: 60, bal: '9', price: null };
+  const answer = (userEnabledTokens: readonly object[]) =>
+    server.answer(({ query }) => {
+      const userWalletsTokens = JSON.parse(query.walletsInfo ?? '').map((walletAddresses: object) => ({
+        walletAddresses,
+        totalWorthInUsd: null,
+        userEnabledTokens,
+        userEnabledRWAs: null,
+      }));
+      return { body: { status: 200, data: { allWalletsWorthInUsd: null, userWalletsTokens } } };
+    });
+  const shown = () => [app.wallets()[0]?.totalBalance, app.tokens()];
+  const expected = [10_000, [eth, unpriced].map(({ symbol, bal }) => [symbol, 60, bal])];
+  answer([eth, unpriced]);
+  await app.getAllUserTokensCache();
+  expect(shown()).toEqual(expected);
+  answer([]);
+  await app.getAllUserTokensCache();
+  expect(shown()).toEqual(expected);
+  answer([{ ...eth, bal: '6' }]);
+  await app.getAssetsEnabled();
+  expect(shown()).toEqual([12_000, [['ETH', 60, '6']]]);
+  server.close();
+});
+
 test('damaged stored balances are ignored', async () => {
   const wallet = await app.createWallet();
   const { writeTexts } = await import('#/platform/store');

@@ -10,7 +10,7 @@ import type { AllUserTokens, UserToken, WalletDetail } from '#/foundation/types'
 import { registerWallet, renewRegistration } from '#/vault/registration';
 import { updateUserWalletFull, updateWallets } from '#/vault/useUserWalletAll';
 import { getAllUserTokensAPI } from './endpoints';
-import { entryOf, hasSameAddresses, walletTokens, type Entry } from './held';
+import { entryOf, hasSameAddresses, walletTokens, worthOf, type Entry } from './held';
 import { heldTokens, listedWallets, putTokens, restoreBalances, storeBalances } from './restore';
 import { createSharedLoads } from './shareNext';
 
@@ -53,13 +53,14 @@ async function ask(wallets: readonly WalletDetail[], isFirst = true): Promise<An
 async function take(question: Question, entries: readonly Entry[]): Promise<void> {
   const news = listedWallets().flatMap((wallet) => {
     const entry = entryOf(entries, wallet);
-    return entry?.totalWorthInUsd !== undefined && isNews(question, wallet) ? [{ wallet, entry }] : [];
+    const isGiven = entry && (entry.totalWorthInUsd !== undefined || entry.userEnabledTokens.length > 0);
+    return isGiven && isNews(question, wallet) ? [{ wallet, entry }] : [];
   });
   for (const { wallet } of news) answered.set(wallet.masterPubKey, question.number);
   putTokens(news.map(({ wallet, entry }) => [wallet, walletTokens(entry, wallet)]));
   await updateWallets(({ masterPubKey }) => {
     const found = news.find(({ wallet }) => wallet.masterPubKey === masterPubKey);
-    return found && { totalBalance: Number(found.entry.totalWorthInUsd) };
+    return found && { totalBalance: worthOf(found.entry) };
   });
   if (!isEnvironmentSwitched()) void storeBalances();
 }
