@@ -128,8 +128,10 @@ test('if the report of a payment fails, only the report is repeated', async ({ p
   await restart(page);
   await openRequest(page, 'badiya');
   await expect(field(page, 'request_retry')).toBeVisible();
-  world.faults.clear();
   await field(page, 'request_retry').click();
+  await expectToast(page, 'broadcasted successfully');
+  // The report is also repeated without a press.
+  world.faults.clear();
   await atRoute(page, 'halalRescreeningHistory');
   await expect(field(page, 'requests_button_0')).toContainText('BADIYA');
   world.clock.advance(61_000);

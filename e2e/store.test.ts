@@ -113,8 +113,10 @@ test('if the store refuses the report of a payment, only the report can be repea
   await chooseCoffee(page, /^KOVA/);
   await expect(field(page, 'store_order_retry')).toBeVisible();
   await expect(field(page, /^store_order_button_/).filter({ hasText: 'Payment' })).toContainText('USDT');
-  world.faults.clear();
   await field(page, 'store_order_retry').click();
+  await expectToast(page, 'Order Placement Error');
+  // The report is also repeated without a press.
+  world.faults.clear();
   await atRoute(page, 'kestrohistory');
   expect(await till()).toBe(before + unitsOf(order));
 

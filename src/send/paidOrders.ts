@@ -19,10 +19,12 @@
  *
  * 3. Show the order: on the screen that pays, `useOwedOrder` returns an order that was paid for the same thing, also in
  *    an earlier run; `usePaidOrders('store')` returns all. When the mini-app opens, and for a "Retry", call
- *    `reportOrders('store')`. It also runs by itself when the payment is confirmed, and after every unlock.
+ *    `reportOrders('store')`. It also runs by itself when the payment is confirmed, and after every unlock. Screens
+ *    that show an order repeat refused reports with `useReports`.
  */
 import { useMemo } from 'react';
 import { boughtWith, changeKept, findKept, hashOf, heldUntil, keptTxs, restoreKept, useKeptTxs } from '#/chains/kept';
+import { asker } from '#/foundation/api/client';
 import { authToken } from '#/foundation/appState';
 import { inTime } from '#/foundation/timing/inTime';
 import type { KeptTx, OrderKind, PaidOrder } from '#/foundation/types';
@@ -86,19 +88,21 @@ export const isHeld = (order: KeptOrder | undefined): order is KeptOrder =>
 
 let reports: () => Promise<OrderReports> = async () => ({});
 const underWay = new Map<string, Promise<void>>();
+type Ask = ReturnType<typeof asker>;
 
 /** Reports the confirmed orders that their server doesn't know yet: all, or those of a kind. Tries each once. */
 export async function reportOrders(kind?: OrderKind): Promise<void> {
+  const ask = asker();
   await restoreKept();
   // Without the user's token, no server knows whose order it is.
   if (!authToken()) return;
   const due = ordersOf(keptTxs(), kind).filter(({ state }) => state === 'paid');
-  await Promise.all(due.map(reportOnce));
+  await Promise.all(due.map((order) => reportOnce(order, ask)));
 }
 
-function reportOnce(order: KeptOrder): Promise<void> {
+function reportOnce(order: KeptOrder, ask: Ask): Promise<void> {
   const name = `${order.kind} ${order.key}`;
-  const running = underWay.get(name) ?? report(order).finally(() => underWay.delete(name));
+  const running = underWay.get(name) ?? report(order, ask).finally(() => underWay.delete(name));
   underWay.set(name, running);
   return running;
 }
@@ -106,10 +110,16 @@ function reportOnce(order: KeptOrder): Promise<void> {
 /** The timeout of a report, in ms. Only then can it be tried again. */
 const patience = 20_000;
 
-async function report(order: KeptOrder): Promise<void> {
+async function report(order: KeptOrder, ask: Ask): Promise<void> {
   try {
     const feature = await (await reports())[order.kind]?.();
-    if (feature && (await inTime(feature.reportOrder(order), patience))) await markReported(order);
+    const answer =
+      feature &&
+      inTime(
+        ask(() => feature.reportOrder(order)),
+        patience,
+      );
+    if (await answer) await markReported(order);
   } catch (error) {
     console.debug('An order could not be reported', error);
   }

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { OrderKind } from '#/foundation/types';
 import { useFocused } from '#/ui/navigation/ScreenNavigation';
 import { isHeld, owedAmong, usePaidOrders, type KeptOrder } from './paidOrders';
+import { useReports } from './useReports';
 
 interface OwedOrder {
   /** Paid, but its server doesn't know yet: nothing else can be paid for the same thing now. */
@@ -17,6 +18,7 @@ interface OwedOrder {
 export function useOwedOrder(kind: OrderKind, madeFor: string, onReported: () => void): OwedOrder {
   const focused = useFocused();
   const orders = usePaidOrders(kind);
+  useReports(kind);
   const owed = owedAmong(orders, madeFor);
   const held = isHeld(owed) ? owed : undefined;
   const [followed, follow] = useState({ madeFor, key: held?.key });

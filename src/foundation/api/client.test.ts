@@ -1,7 +1,7 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { toasts } from '../../../test/toasts';
 import { notePhone, storedOnline } from '../storage/online';
-import { askQuietly, getAPIData, zemraAPI, zemraAPIFetch } from './client';
+import { asker, askQuietly, getAPIData, zemraAPI, zemraAPIFetch } from './client';
 import { vexaGraphQL, zemraGraphQL } from './graphql';
 import { startTestServer } from './testServer';
 
@@ -75,6 +75,8 @@ test.each([
 test('an automatic retry shows no error message', async () => {
   server.answer(() => ({ body: refusal }));
   await askQuietly(() => Promise.all([zemraAPI({ url: '/x' }), zemraAPIFetch({ url: '/x' })]));
+  const later = askQuietly(asker);
+  await later(() => zemraAPI({ url: '/x' }));
   expect(toasts).toEqual([]);
   await zemraAPI({ url: '/x' });
   expect(toasts).toEqual(['No such wallet']);

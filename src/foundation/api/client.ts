@@ -66,6 +66,9 @@ export function askQuietly<Answer>(ask: () => Answer): Answer {
  */
 export const teller = (): typeof showToast => (isAskedAgain ? () => undefined : showToast);
 
+/** Returns `askQuietly` in an automatic retry, for requests that start after an `await`. Call it before that. */
+export const asker = (): typeof askQuietly => (isAskedAgain ? askQuietly : (ask) => ask());
+
 /**
  * Returns the envelope of a success. A refusal shows the backend's message, and returns undefined. An HTTP error
  * returns its body, without a message. With `raw`, any other answer is returned with its HTTP status, without a

@@ -8,6 +8,7 @@ import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
 import { useAlone } from '#/foundation/timing/alone';
 import { reportOrders } from '#/send/paidOrders';
+import { useReports } from '#/send/useReports';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainList } from '#/ui/lists/MainList';
@@ -45,6 +46,7 @@ export default function KestroHistory({ navigation, route }: ScreenProps<'KESTRO
   };
   const { orders, isLoading, hasFailed, loadMore, refresh } = lists[kind];
 
+  useReports('store');
   const focused = useFocused();
   useEffect(() => {
     if (focused) renewPaid();
