@@ -12,6 +12,11 @@ export interface SendSteps {
   until?: 'sent' | 'settled';
   /** In ms, from the signature on. By default 10 s. */
   patience?: number;
+  /**
+   * Only for Bitcoin. Called right before signing. False: the caller has stopped waiting, so nothing is signed, and no
+   * error is shown.
+   */
+  isWanted?: () => boolean;
 }
 
 /** Empty when nothing was sent, or the chain reverted it; the user has been told why. */

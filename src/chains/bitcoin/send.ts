@@ -19,6 +19,7 @@ export async function btcSend({
   purposeOf,
   onBroadcast,
   patience,
+  isWanted = () => true,
   ...order
 }: BTCOrder & Omit<SendSteps, 'until'>): Promise<Sent> {
   const testnet = isStaging();
@@ -27,10 +28,11 @@ export async function btcSend({
     const { addressBTC: address } = walletDetail;
     const chainId = getChainId(CoinType.BITCOIN, testnet);
     // In turn: two payments at the same moment would select the same coins.
-    const { id, amountSent } = await inTurn(`bitcoin ${address}`, async () => {
+    const signed = await inTurn(`bitcoin ${address}`, async () => {
       // The new payment may need the change of an earlier one. If that can't be sent, other coins may do.
       await rebroadcastEarlier(chainId, address).catch(() => undefined);
       const plan = await btcTx({ ...order, walletDetail }, testnet);
+      if (!isWanted()) return undefined;
       if (plan.error) throw new BTCError(plan.error);
       const { hash, signedForm } = await signWith(walletDetail, plan, testnet);
       const sum = toBTC(plan.amountSentSATs);
@@ -47,6 +49,8 @@ export async function btcSend({
       });
       return { id: hash, amountSent: sum };
     });
+    if (!signed) return {};
+    const { id, amountSent } = signed;
     const told = (hash: string) => onBroadcast?.(hash, amountSent);
     const tx = await waitForTx(id, { onBroadcast: told, until: 'sent', patience });
     return { txHash: hashOf(tx), amountSent, gasFee: tx.fee, isConfirmed: tx.state === 'confirmed' };

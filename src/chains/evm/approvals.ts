@@ -1,6 +1,7 @@
 import { currentTexts, currentWallet } from '#/foundation/appState';
 import { USDT_ETH_ADDRESS } from '#/foundation/constants';
 import { sameText } from '#/foundation/rules/wallets';
+import { maySign, newCourse, type Course } from '#/foundation/timing/course';
 import { inTime } from '#/foundation/timing/inTime';
 import { inTurn } from '#/foundation/timing/inTurn';
 import { showToast } from '#/foundation/toast';
@@ -30,6 +31,8 @@ export interface Approval extends Pick<TxSteps, 'maxFee'> {
   walletDetail?: WalletDetail | null;
   /** How long to wait, in ms. By default until the approval is mined or has failed. */
   patience?: number;
+  /** For a caller who gives up by himself, and then tells the user. */
+  course?: Course;
 }
 
 /**
@@ -42,12 +45,6 @@ export interface Approval extends Pick<TxSteps, 'maxFee'> {
  */
 export type ApprovalNews = 'granted' | 'refused' | 'dearer' | 'sent' | 'waited';
 
-/** Whether the caller has stopped waiting, and whether anything was signed. */
-interface Course {
-  isGivenUp: boolean;
-  isSigned: boolean;
-}
-
 /**
  * Lets a contract take exactly this amount of a token out of a wallet, unless its allowance is large enough already.
  * Call it before each such transaction, and go on only when it returns "granted". The user has been told of everything
@@ -56,11 +53,11 @@ interface Course {
 export async function getApproval({
   patience,
   walletDetail = currentWallet(),
+  course = newCourse(),
   ...approval
 }: Approval): Promise<ApprovalNews> {
   const { chainId, contractAddress, spenderAddress } = approval;
   const place = [chainId, contractAddress, spenderAddress, walletDetail?.addressEVM].join(' ').toLowerCase();
-  const course: Course = { isGivenUp: false, isSigned: false };
   const answer = inTurn(`approval ${place}`, () => grant({ ...approval, walletDetail }, course));
   const news = patience === undefined ? await answer : await inTime(answer, patience);
   if (news) return news;
@@ -73,11 +70,6 @@ export async function getApproval({
 async function grant(approval: Approval, course: Course): Promise<ApprovalNews> {
   const { chainId, contractAddress, spenderAddress, walletDetail: wallet, maxFee } = approval;
   const amount = BigInt(approval.amount);
-  const isWanted = (): boolean => {
-    if (course.isGivenUp) return false;
-    course.isSigned = true;
-    return true;
-  };
   try {
     if (!wallet) throw new Error('There is no wallet');
     const spender = toAddress(spenderAddress);
@@ -90,7 +82,7 @@ async function grant(approval: Approval, course: Course): Promise<ApprovalNews> 
         tx: { to: contractAddress, data: txData({ action: 'approve', params: [spender, units] }) },
         purpose: 'none',
         maxFee,
-        isWanted,
+        isWanted: () => maySign(course),
         until: 'settled',
         patience: Infinity,
       });

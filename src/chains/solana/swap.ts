@@ -14,6 +14,11 @@ interface SwapTx {
   txData: string;
 }
 
+interface SwapSteps extends Pick<Unsent, 'purpose'> {
+  /** Called right before signing. False: the caller has stopped waiting, so nothing is signed. */
+  isWanted?: () => boolean;
+}
+
 /** The rent-exempt minimum in SOL, which must stay in a wallet unless it is emptied. Rejects without an answer. */
 export const svmLeastBalance = async (): Promise<string> => toCoin(await solanaNode().leastBalance(), solDecimals);
 
@@ -44,13 +49,15 @@ export async function svmSendSwapTx({
   walletDetail,
   txData,
   purpose,
-}: SwapTx & Pick<Unsent, 'purpose'>): Promise<{ txHash: string; isExpired?: undefined } | { isExpired: true }> {
+  isWanted = () => true,
+}: SwapTx & SwapSteps): Promise<{ txHash: string; isExpired?: undefined } | { isExpired: true }> {
   try {
     const node = solanaNode();
     const swap = readTransaction(txData);
     if (!(await node.isRecent(blockhashOf(swap)))) return { isExpired: true };
     const { id } = await submitSolana(walletDetail.addressSolana, async () => {
       const [signer, lifetime] = await Promise.all([svmSigner(walletDetail), node.lifetime()]);
+      if (!isWanted()) throw new Error('Nobody waits for it any more');
       // The swap's own blockhash is older than this lifetime, and so expires before it.
       return { transaction: signedBy(signer, swap), lifetime, purpose, isUntested: true };
     });

@@ -5,6 +5,8 @@ import { toCoin } from '#/foundation/format/units';
 import type { SwapRun, SwapStepTx } from '#/foundation/records/swap';
 import { isSameWallet } from '#/foundation/rules/wallets';
 import { stateStore } from '#/foundation/store/stateStore';
+import { maySign, newCourse, type Course } from '#/foundation/timing/course';
+import { inTime } from '#/foundation/timing/inTime';
 import { showToast } from '#/foundation/toast';
 import type { TxPurpose, WalletDetail } from '#/foundation/types';
 import { paymentNote } from '#/send/recordTx';
@@ -13,6 +15,7 @@ import { isGiven } from '../lib/run';
 import { approvalOf } from '../lib/steps';
 import { familyOf } from './familyOf';
 import { givenOf } from './givenOf';
+import { pace } from './pace';
 
 /** Progress of a step that is being sent. */
 export type StepNews = { is: 'sent' | 'reverted'; txHash: string } | { is: 'failed' | 'expired' };
@@ -23,6 +26,7 @@ interface Due {
   wallet: WalletDetail;
   /** Reports news before the final one. */
   tell: (news: StepNews) => void;
+  course: Course;
 }
 
 /** Returns the final news, however late: a transaction that can't arrive any more ends the swap. */
@@ -42,7 +46,13 @@ export async function sendStep(run: SwapRun, step: SwapStepTx, tell: Due['tell']
 
 async function send(run: SwapRun, step: SwapStepTx, tell: Due['tell']): Promise<StepNews> {
   await whenUnlocked();
-  return senders[familyOf(step.fromToken.chainId)]({ run, step, wallet: walletOf(run), tell });
+  const course = newCourse();
+  const sending = senders[familyOf(step.fromToken.chainId)]({ run, step, wallet: walletOf(run), tell, course });
+  // Later steps wait as long as it takes: the user's coins are half-way.
+  if (run.current > 0 || (await inTime(sending, pace.signature)) || course.isSigned) return sending;
+  course.isGivenUp = true;
+  showToast(currentTexts().try_again_later, 'long');
+  return { is: 'failed' };
 }
 
 /** The run's wallet as it is stored now: a new passcode changes its record. */
@@ -69,7 +79,7 @@ const whenUnlocked = () =>
 const purposeOf = (run: SwapRun, step: SwapStepTx): TxPurpose | 'none' =>
   isGiven(run, run.steps.indexOf(step)) ? { payments: [paymentNote(givenOf(run, step))] } : 'none';
 
-const sendEVMStep: Sender = async ({ run, step, wallet, tell }) => {
+const sendEVMStep: Sender = async ({ run, step, wallet, tell, course }) => {
   const { getApproval, sendTransaction } = await loadChains();
   const { chainId } = step.fromToken;
   const { to = '', value, data, gasLimit } = step.txReq;
@@ -79,7 +89,7 @@ const sendEVMStep: Sender = async ({ run, step, wallet, tell }) => {
     const spent = step.fromAmount;
     const approval = { chainId, contractAddress, spenderAddress: to, amount, spent, walletDetail: wallet };
     // `getApproval` has told the user why.
-    if ((await getApproval({ ...approval, maxFee: 'not shown' })) !== 'granted') return { is: 'failed' };
+    if ((await getApproval({ ...approval, maxFee: 'not shown', course })) !== 'granted') return { is: 'failed' };
   }
   // Without the step's gas price, which is as old as the step: when the base fee has risen above it, no node accepts it.
   const tx = { to, value: text(value), data, minGas: text(gasLimit) };
@@ -91,6 +101,7 @@ const sendEVMStep: Sender = async ({ run, step, wallet, tell }) => {
       tx,
       purpose: purposeOf(run, step),
       maxFee: 'not shown',
+      isWanted: () => maySign(course),
       onBroadcast,
       until: 'settled',
       patience: Infinity,
@@ -105,17 +116,21 @@ const sendEVMStep: Sender = async ({ run, step, wallet, tell }) => {
 
 const text = (value: string | number | undefined): string | undefined => (value == null ? undefined : String(value));
 
-const sendSolanaStep: Sender = async ({ run, step, wallet }) => {
+const sendSolanaStep: Sender = async ({ run, step, wallet, course }) => {
   const { svmSendSwapTx } = await loadChains();
-  const purpose = purposeOf(run, step);
-  const sent = await svmSendSwapTx({ walletDetail: wallet, txData: step.txReq.data ?? '', purpose });
+  const sent = await svmSendSwapTx({
+    walletDetail: wallet,
+    txData: step.txReq.data ?? '',
+    purpose: purposeOf(run, step),
+    isWanted: () => maySign(course),
+  });
   if (!sent.isExpired) return { is: 'sent', txHash: sent.txHash };
   showToast(currentTexts().swap_quote_expired);
   return { is: 'expired' };
 };
 
 /** A payment to the exchange's address. Its fee level is high, as the price holds only for a while. */
-const sendBitcoinStep: Sender = async ({ run, step, wallet }) => {
+const sendBitcoinStep: Sender = async ({ run, step, wallet, course }) => {
   const { txReq, fromToken, protocol, swapId } = step;
   const payment = {
     token: run.fromToken,
@@ -124,7 +139,7 @@ const sendBitcoinStep: Sender = async ({ run, step, wallet }) => {
     txSpecs: { type: 'SWAP' as const, protocol, swapId },
     feeLevel: 'high' as const,
   };
-  const { txHash } = await sendPayment(payment, { patience: Infinity });
+  const { txHash } = await sendPayment(payment, { patience: Infinity, isWanted: () => maySign(course) });
   return txHash ? { is: 'sent', txHash } : { is: 'failed' };
 };
 

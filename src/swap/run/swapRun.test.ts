@@ -18,10 +18,11 @@ import { say } from '#/platform/say';
 import { sendPayment } from '#/send/sendPayment';
 import { spentNote } from '../lib/spent';
 import { askRoutes } from '../quote/askRoutes';
+import { pace } from './pace';
 import { confirmSwap, leaveSwap, retrySwap, seeSwap, startSwap } from './swapRun';
 
 vi.mock('#/platform/say', () => ({ say: vi.fn<(text: string) => void>() }));
-vi.mock('./pace', () => ({ pace: { first: 30, every: 60, again: 100 } }));
+vi.mock('./pace', () => ({ pace: { first: 30, every: 60, signature: 60_000, again: 100 } }));
 vi.mock('#/chains/outbox/timing', async (load) => {
   const { timing } = await load<typeof import('#/chains/outbox/timing')>();
   return {
@@ -267,6 +268,61 @@ test('coins that an earlier payment has spent are neither swapped nor approved',
   expect(await transactions(usdt)).toBe(before + 1);
   expect(toasts).toHaveLength(1);
   await world.mintErc20(1, usdt.address, wallet.addressEVM, balance);
+});
+
+test.each<[string, string, string, string, () => Promise<unknown>]>([
+  [
+    'behind another payment',
+    'USDT60',
+    'ETH60',
+    '20',
+    async () => {
+      await world.holdBlocks(1, true);
+      const coinAmounts = [{ address: `0x${'1'.repeat(40)}`, amount: '0.001' }];
+      return sendPayment({ token: heldToken('ETH60'), wallet, coinAmounts, feeLevel: 'medium' }, { until: 'sent' });
+    },
+  ],
+  [
+    'while no node answers',
+    'SOL501',
+    'USDT501',
+    '0.1',
+    async () => world.faults.add({ kind: 'delay', rpc: 'getLatestBlockhash' }),
+  ],
+  [
+    'while no explorer answers',
+    'BTC0',
+    'ETH60',
+    '0.0002',
+    async () => world.faults.add({ kind: 'delay', path: '/bitcoin' }),
+  ],
+])('%s, a swap gives up after a while, and is never signed', async (_, from, to, amount, hinder) => {
+  const token = heldToken(from);
+  await choose(from, to, amount);
+  await until('ready');
+  await hinder();
+  const [before, kept] = [await held(token), keptTxs().length];
+  pace.signature = 300;
+  await confirmSwap();
+  await until('failed');
+  pace.signature = 60_000;
+  expect(toasts).toEqual([currentTexts().try_again_later]);
+  expect(spentNote(run()!, currentTexts())).toBeUndefined();
+
+  world.faults.clear();
+  await world.holdBlocks(1, false);
+  seeSwap();
+  // It takes its turn after the first one, which therefore has ended as well.
+  await swap(from, to, amount);
+  await until('done');
+  expect(toasts).toHaveLength(1);
+  const spent = BigInt(run()?.steps[0]?.fromAmount ?? 0);
+  // The fee comes on top.
+  expect(Number(before - (await held(token))) / Number(spent)).toBeLessThan(1.9);
+  const swaps = keptTxs()
+    .slice(kept)
+    .filter(({ purpose }) => purpose.payments);
+  expect(swaps).toHaveLength(1);
 });
 
 test('a refund ends the swap once the money is back', async () => {
