@@ -1,7 +1,8 @@
 import { createContext, useState } from 'react';
 import type { Text } from 'react-native';
 
-type Heading = (text: Text | null) => void | (() => void);
+/** A ref function: called with a heading, and with null when one is gone. */
+type Heading = (text: Text | null) => void;
 
 /** Collects the headings of a sheet or dialog as they are rendered. */
 export const HeadingPlace = createContext<Heading | undefined>(undefined);
@@ -11,11 +12,8 @@ export function useFirstHeading() {
   const [place] = useState(() => {
     let first: Text | null = null;
     const take: Heading = (text) => {
-      if (first) return undefined;
-      first = text;
-      return () => {
-        first = null;
-      };
+      // React Native Web drops a function that a ref returns, so null has to do.
+      first = text && (first ?? text);
     };
     return { take, first: () => first };
   });

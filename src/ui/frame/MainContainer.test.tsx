@@ -77,6 +77,22 @@ test('a message appears above the loader that dims the app, and outlasts it', ()
   expect(container.contains(screen.getByTestId('toast'))).toBe(true);
 });
 
+test('each sheet is named by its own heading', () => {
+  vi.useFakeTimers();
+  const { stack } = createStack();
+  const sheet = (name?: string) =>
+    frame(stack, { popupRollup: { content: name && <GenericText text={name} isHeading /> } });
+  const { rerender } = render(sheet());
+  for (const name of ['Savings', 'Rent']) {
+    rerender(sheet(name));
+    expect(screen.getByRole('dialog').ariaLabel).toBe(name);
+    rerender(sheet());
+    // It slides out.
+    act(() => void vi.advanceTimersByTime(1000));
+    expect(screen.queryByRole('dialog')).toBeNull();
+  }
+});
+
 test('each return to a screen counts as a view of the same name, even if its heading has changed', async () => {
   const { stack, cover } = createStack();
   const named = (mainHeading: string) => frame(stack, { headingBar: { prefixHeading: 'Wallet', mainHeading } });
