@@ -1,24 +1,29 @@
-let place: HTMLElement | undefined;
-let end: ReturnType<typeof setTimeout> | undefined;
-
 /** Long enough for a screen reader to finish its sentence and read this one. */
 const shownMs = 7000;
 
-/** Creates an ARIA live region. Screen readers announce its changes, so it must exist before. */
-function region(): HTMLElement {
-  const made = document.createElement('div');
-  made.ariaLive = 'polite';
-  made.style.cssText = 'position:absolute;width:1px;height:1px;overflow:hidden;clip-path:inset(50%)';
-  return document.body.appendChild(made);
-}
+/** Texts that come within this time, in ms, stand together, as a screen reader may not have seen the first yet. */
+const momentMs = 100;
+let isSameMoment = false;
 
-/** Announces a text to screen readers, after their current sentence. */
-export function say(text: string): void {
-  // Tests of services run without a page.
-  if (!globalThis.document) return;
-  const live = (place ??= region());
-  live.textContent = text;
-  // Cleared, or a screen reader would find the old text at the end of the page.
-  clearTimeout(end);
-  end = setTimeout(() => live.replaceChildren(), shownMs);
+/**
+ * Announces a text to screen readers, after their current sentence. The returned function takes it back if they haven't
+ * read it yet.
+ */
+export function say(text: string): () => void {
+  // The page's ARIA live region, in `public/index.html`. Tests run without it.
+  const region = globalThis.document?.getElementById('spoken');
+  if (!region) return () => undefined;
+  if (!isSameMoment) {
+    region.replaceChildren();
+    isSameMoment = true;
+    setTimeout(() => (isSameMoment = false), momentMs);
+  }
+  // A new element each time, as a screen reader ignores a text that is the same as before.
+  const line = document.createElement('div');
+  line.textContent = text;
+  region.append(line);
+  const takeBack = () => line.remove();
+  // Otherwise a screen reader would find the old text at the end of the page.
+  setTimeout(takeBack, shownMs);
+  return takeBack;
 }

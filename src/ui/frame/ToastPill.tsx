@@ -1,8 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
-import { isIOS } from '#/platform/device';
 import { coveredByKeyboard } from '#/platform/keyboard';
-import { say } from '#/platform/say';
 import { raisedShadow } from '../atoms/shadows';
 import { GenericText } from '../atoms/GenericText';
 import { change, fade } from '../atoms/motion';
@@ -30,15 +28,11 @@ function Pill({ text, isLeaving }: NonNullable<ReturnType<typeof useToast>>) {
   const [foot, setFoot] = useState(0);
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => measureFoot(layer.current, setFoot), [text, buttons]);
-  // Android and browsers read out live regions themselves.
-  useEffect(() => (isIOS ? say(text) : undefined), [text]);
   useEffect(() => fade(opacity, isLeaving ? 0 : 1, change).start(), [opacity, isLeaving]);
   return (
     <View ref={layer} collapsable={false} style={[StyleSheet.absoluteFill, styles.layer]}>
       <Animated.View
         testID="toast"
-        accessibilityRole="alert"
-        accessibilityLiveRegion="polite"
         style={[
           styles.pill,
           {

@@ -1,10 +1,18 @@
-import { act, render, screen } from '@testing-library/react';
+import { act, cleanup, render, screen } from '@testing-library/react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { showToast, withdrawToasts } from '#/foundation/toast';
+import { say } from '#/platform/say';
 import { change } from '../atoms/motion';
 import { ToastPill } from './ToastPill';
 
-afterEach(() => vi.useRealTimers());
+vi.mock('#/platform/say', { spy: true });
+
+afterEach(() => {
+  cleanup();
+  // No message waits for the next test.
+  vi.runAllTimers();
+  vi.useRealTimers();
+});
 
 test('withdrawn messages disappear or never show, and the next one follows', () => {
   vi.useFakeTimers();
@@ -21,4 +29,20 @@ test('withdrawn messages disappear or never show, and the next one follows', () 
   });
   act(() => void vi.advanceTimersByTime(change));
   expect(shown()).toBe('Copied');
+});
+
+test('a message is announced once, wherever it is rendered, and again when it comes again later', () => {
+  vi.useFakeTimers();
+  vi.mocked(say).mockClear();
+  render(<ToastPill />);
+  const tell = () => act(() => showToast('Invalid Passcode', 'long'));
+  tell();
+  tell();
+  // A window opens above, and renders the message, too.
+  const { unmount } = render(<ToastPill />);
+  unmount();
+  expect(say).toHaveBeenCalledTimes(1);
+  act(() => void vi.advanceTimersByTime(1000));
+  tell();
+  expect(vi.mocked(say).mock.calls).toEqual([['Invalid Passcode'], ['Invalid Passcode']]);
 });

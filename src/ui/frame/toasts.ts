@@ -2,6 +2,7 @@ import { useEffect, useState, useSyncExternalStore, type RefObject } from 'react
 import type { View } from 'react-native';
 import { createListeners } from '#/foundation/listeners';
 import { onToast, onWithdrawal, type Toast } from '#/foundation/toast';
+import { say } from '#/platform/say';
 import { change } from '../atoms/motion';
 
 interface ShownToast {
@@ -18,6 +19,15 @@ let waiting: readonly Toast[] = [];
 let shown: ShownToast | undefined;
 let end: ReturnType<typeof setTimeout> | undefined;
 
+/** From then on, the same text means that something has happened again, such as a wrong passcode. */
+const newsMs = 1000;
+let said = { at: 0, takeBack: () => {} };
+
+/** Announces a toast here, not where it is rendered: a window that opens or closes renders it once more. */
+function speak(text: string): void {
+  said = { at: Date.now(), takeBack: say(text) };
+}
+
 function show(next: ShownToast | undefined): void {
   shown = next;
   changes.tell();
@@ -28,12 +38,14 @@ function showFirst(): void {
   if (!toast) return show(undefined);
   const { text, duration } = toast;
   show({ text, isLeaving: false });
+  speak(text);
   end = setTimeout(leave, shownMs[duration]);
 }
 
 function leave(): void {
   if (!shown || shown.isLeaving) return;
   clearTimeout(end);
+  said.takeBack();
   show({ ...shown, isLeaving: true });
   setTimeout(() => {
     waiting = waiting.slice(1);
@@ -43,7 +55,10 @@ function leave(): void {
 
 // An error and its consequence are often reported together: both should be readable, but neither twice.
 onToast((next) => {
-  if (waiting.at(-1)?.text === next.text) return;
+  if (waiting.at(-1)?.text === next.text) {
+    if (waiting.length === 1 && Date.now() - said.at >= newsMs) speak(next.text);
+    return;
+  }
   waiting = [...waiting, next];
   if (waiting.length === 1) showFirst();
 });
