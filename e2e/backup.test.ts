@@ -195,7 +195,7 @@ test('the backup check removes the red label', async ({ page }) => {
   // A wrong answer shows an error and can be corrected.
   const wrong = own.slice(0, 3);
   for (const tile of wrong) await tile.click();
-  await expect(page.getByRole('alert')).toHaveText('Please try again');
+  await expect(field(page, 'quiz_refusal')).toHaveText('Please try again');
   for (const tile of wrong) {
     await expect(tile).toBeChecked();
     await tile.click();

@@ -13,6 +13,9 @@ declare global {
 
 const ether = 10n ** 18n;
 
+/** What screen readers announce. */
+const spoken = (page: Page) => page.locator('#spoken');
+
 /** Presses Tab until an element has the focus, like somebody without a mouse. */
 async function tabTo(page: Page, id: string): Promise<void> {
   for (let step = 0; step < 60; step++) {
@@ -43,7 +46,7 @@ test('a payment can be made with the keyboard alone', async ({ page, world }) =>
   await page.keyboard.type('0.01');
   await tabTo(page, 'send_address');
   await page.keyboard.type('nobody');
-  await expect(page.getByRole('alert')).toHaveText('Invalid Address');
+  await expect(spoken(page)).toHaveText('Invalid Address');
   await page.keyboard.press('ControlOrMeta+A');
   await page.keyboard.type(friend.evm);
   await expect(field(page, 'button_Proceed')).toBeEnabled();
@@ -141,9 +144,12 @@ test('an amount for which no card is sold shows an error below the field', async
     .filter({ hasText: 'Kitabra Books' })
     .click();
   await field(page, 'store_amount').fill('5');
-  await expect(page.getByRole('alert')).toHaveText('Invalid Amount');
+  await expect(field(page, 'store_amount_invalid')).toHaveText('Invalid Amount');
+  // The button says the same, but it is announced once.
+  await expect(spoken(page)).toHaveText('Invalid Amount');
   await field(page, 'store_amount').fill('50');
-  await expect(page.getByRole('alert')).toHaveCount(0);
+  await expect(field(page, 'store_amount_invalid')).toHaveCount(0);
+  await expect(spoken(page)).toBeEmpty();
 });
 
 const screens = [

@@ -17,6 +17,7 @@ import { GenericText, lineHeightOf, maxFontGrowth } from '../atoms/GenericText';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
 import { isNumeric, typedNumber } from './typedNumber';
+import { noteTyping } from './useSpoken';
 
 /**
  * Alignment of text in fields: texts at the line's start, figures can be at its end. iOS swaps left and right by
@@ -43,6 +44,7 @@ export function TextField({ fontSize = 14, grows, style, value, onChangeText, ..
   const text = value ?? kept;
 
   const change = (typed: string) => {
+    noteTyping();
     const next = isNumeric(props.keyboardType) ? typedNumber(text, typed) : typed;
     keep(next);
     onChangeText?.(next);

@@ -1,5 +1,14 @@
-import { useEffect, useRef } from 'react';
-import { say } from '#/platform/say';
+import { useState } from 'react';
+import { useLang } from '#/foundation/services/useLang';
+import { fluent } from '#/i18n/fluent';
+import type { LangText } from '#/i18n/keys';
+import { useFocused } from '../navigation/ScreenNavigation';
+import { useSpoken } from './useSpoken';
+
+/** Whether a caption says more than that the app is loading, or what the button will do. */
+const isReason = (word: string, { Confirm, Loading, Updating, Quote, in_progress }: LangText): boolean =>
+  word.startsWith(in_progress) ||
+  !(word.endsWith('...') || [Confirm, Loading, fluent(`${Updating} ${Quote}`)].includes(word));
 
 /**
  * A disabled button's caption tells why it is disabled: "Low ETH Balance". This announces a new caption to users of
@@ -7,11 +16,10 @@ import { say } from '#/platform/say';
  * announced.
  */
 export function useSpokenWord(word: string | undefined, isDisabled: boolean): void {
-  const last = useRef(word);
-  const usual = useRef(word);
-  useEffect(() => {
-    if (!isDisabled) usual.current = word;
-    if (word && word !== last.current && word !== usual.current) say(word);
-    last.current = word;
-  }, [word, isDisabled]);
+  const { langText } = useLang();
+  const isInFront = useFocused();
+  const [usual, setUsual] = useState(word);
+  if (!isDisabled && word !== usual) setUsual(word);
+  const isNews = isInFront && isDisabled && word !== undefined && word !== usual;
+  useSpoken(isNews && isReason(word, langText) ? word : undefined);
 }

@@ -64,7 +64,7 @@ it('leads from entered assets to the payment summary', async () => {
   const field = () => screen.getByTestId(`input_field_${stableCoins}`);
   await user.type(field(), '4..0');
   await press(`${stableCoins}_main`);
-  expect(screen.getByRole('alert').textContent).toBe('Invalid Amount');
+  expect(screen.getByTestId(`${stableCoins}_refusal`).textContent).toBe('Invalid Amount');
 
   await user.clear(field());
   await user.type(field(), '4000');
