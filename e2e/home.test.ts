@@ -89,9 +89,9 @@ test('cached coins are shown at once, and the layout doesn’t shift', async ({ 
 });
 
 test('a notice shows while the phone is offline', async ({ page, context }) => {
-  const notice = page.getByText('Offline', { exact: true }).filter(inFront);
+  const notice = field(page, 'top_notice');
   await context.setOffline(true);
-  await expect(notice).toBeVisible();
+  await expect(notice).toHaveText('Offline');
   await context.setOffline(false);
   await expect(notice).toBeHidden();
 });

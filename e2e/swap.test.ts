@@ -107,12 +107,12 @@ test('stale quotes are dropped, and a high price impact has to be accepted', asy
   await field(page, 'swap_from_amount_caption').click();
 
   await field(page, 'swap_from_amount').fill('45');
-  await expect(page.getByText('This swap exceeds price impact 20%')).toBeVisible();
+  await expect(page.getByText('This swap exceeds price impact 20%').first()).toBeVisible();
   await expect(field(page, 'swap_start')).toBeDisabled();
   await field(page, 'swap_loss_accepted').click();
   await expect(field(page, 'swap_start')).toBeEnabled();
   await field(page, 'swap_from_amount').fill('80');
-  await expect(page.getByText(/^HIGH IMPACT/)).toBeVisible();
+  await expect(page.locator('#spoken')).toHaveText(/^HIGH IMPACT/);
   await expect(field(page, 'swap_start')).toBeDisabled();
 
   // Opened again for another coin, the screen starts with that coin.
@@ -141,7 +141,7 @@ test('a lost request for quotes is repeated, and the list keeps its routes while
   const asked = page.waitForRequest(/swap\/quote/);
   await page.clock.fastForward(58_000);
   await asked;
-  await expect(page.getByText('No viable swap routes', { exact: false })).toBeVisible();
+  await expect(field(page, 'toast')).toContainText('No viable swap routes');
   await page.clock.fastForward(2000);
   await expect(page.getByText('No Data Found').filter(inFront)).toBeVisible();
   world.faults.clear();

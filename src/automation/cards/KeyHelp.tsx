@@ -4,6 +4,7 @@ import { copyToClipboard } from '#/foundation/phone';
 import { useLang } from '#/foundation/services/useLang';
 import { useMoment } from '#/foundation/timing/useMoment';
 import { fluent } from '#/i18n/fluent';
+import { say } from '#/platform/say';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { innerLine } from '#/ui/atoms/line';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -16,11 +17,13 @@ const copiedMs = 3000;
 /** A value to enter at the exchange. A tap copies it. */
 function CopyRow({ text, label, testId }: { text: string | undefined; label: string; testId: string }) {
   const { colors } = useTheme();
+  const { langText } = useLang();
   const [isCopied, begin] = useMoment(copiedMs);
   if (!text) return null;
   const copy = () => {
     copyToClipboard(text);
     if (!isCopied) begin();
+    say(langText.Copied);
   };
   return (
     <ListButton

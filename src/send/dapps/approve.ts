@@ -5,6 +5,7 @@ import { delayCode } from '#/foundation/timing/delayCode';
 import { showToast } from '#/foundation/toast';
 import type { KeptTx } from '#/foundation/types';
 import { fluent } from '#/i18n/fluent';
+import { say } from '#/platform/say';
 import { answer, isUnanswered, pause, type AnsweringClient, type Outcome } from './answers';
 import { addNotice, whileAtWork, whileUnderWay } from './requestStore';
 import { isAuthorised, sheetGone } from './isAuthorised';
@@ -28,9 +29,10 @@ export const approveWCTx = (
         showToast(fluent(`${currentTexts().Request} ${currentTexts().Expired}`));
         return undefined;
       }
-      return carryOut(request, asked, shownFee).catch((error: unknown) =>
-        refusal(error, asked.chain.nativeTokenSymbol),
-      );
+      const takeBack = say(currentTexts().in_progress);
+      return carryOut(request, asked, shownFee)
+        .catch((error: unknown) => refusal(error, asked.chain.nativeTokenSymbol))
+        .finally(takeBack);
     });
     if (!outcome) return;
     const isSent = asked.kind === 'transaction' && 'result' in outcome;

@@ -9,6 +9,7 @@ import { useLatest } from '#/foundation/timing/latest';
 import { useMoment } from '#/foundation/timing/useMoment';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
+import { say } from '#/platform/say';
 import { GenericText } from '#/ui/atoms/GenericText';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useTheme } from '#/ui/atoms/useTheme';
@@ -100,6 +101,7 @@ export default function KestroProductTerms() {
 /** Row with a number to copy. A tick confirms it for a moment. */
 function useSecretRow(name: string, secret: string | number | undefined, testId: string): listButtonObj | undefined {
   const { colors } = useTheme();
+  const { langText } = useLang();
   const [isCopied, tellCopied] = useMoment(3000);
   if (!secret) return undefined;
   const text = String(secret);
@@ -115,6 +117,7 @@ function useSecretRow(name: string, secret: string | number | undefined, testId:
     action: () => {
       copyToClipboard(text);
       tellCopied();
+      say(langText.Copied);
     },
   };
 }

@@ -6,6 +6,7 @@ import { GenericText } from '#/ui/atoms/GenericText';
 import { inkOn } from '#/ui/atoms/readable';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { CheckBoxButton } from '#/ui/inputs/CheckBoxButton';
+import { useSpoken } from '#/ui/inputs/useSpoken';
 import { quoteAnalysis, swapLossLow } from '../lib/quotes';
 
 interface LossWarningsProps {
@@ -19,14 +20,17 @@ export function LossWarnings({ route, isAccepted, accept }: LossWarningsProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { isLow, isCritical, lossText } = quoteAnalysis(route);
-  if (!isLow) return null;
   const { high_impact, low_depth, swap_exceeds_limit, slippage_agreement } = langText;
+  const impact = isCritical ? `${high_impact} ( ${lossText} ) * ${low_depth}`.toUpperCase() : undefined;
+  const excess = `\u26a0\ufe0f ${swap_exceeds_limit} ${numAdj.c(swapLossLow, 2)}%`;
+  useSpoken(isLow ? (impact ?? excess) : undefined);
+  if (!isLow) return null;
   return (
     <View style={{ width: '90%', marginTop: 12, gap: 12 }}>
-      {isCritical && (
+      {impact && (
         <GenericText
           colors={colors}
-          text={`${high_impact} ( ${lossText} ) * ${low_depth}`.toUpperCase()}
+          text={impact}
           color={inkOn(colors.redText, colors, colors.whiteText)}
           fontSize={14}
           fontWeight="800"
@@ -41,12 +45,7 @@ export function LossWarnings({ route, isAccepted, accept }: LossWarningsProps) {
         />
       )}
       <View style={{ gap: 8, padding: 12, borderWidth: 1, borderRadius: 14, borderColor: colors.orangeText }}>
-        <GenericText
-          colors={colors}
-          text={`\u26a0\ufe0f ${swap_exceeds_limit} ${numAdj.c(swapLossLow, 2)}%`}
-          fontSize={14}
-          fontWeight="800"
-        />
+        <GenericText colors={colors} text={excess} fontSize={14} fontWeight="800" />
         <CheckBoxButton
           colors={colors}
           testId="swap_loss_accepted"

@@ -12,6 +12,7 @@ import type { LangText } from '#/i18n/keys';
 import { platformOS } from '#/platform/device';
 import { useTheme } from '../atoms/useTheme';
 import { useKeyboardListener } from '../inputs/useKeyboardListener';
+import { useSpoken } from '../inputs/useSpoken';
 import { useFocused, useScreenNavigation } from '../navigation/ScreenNavigation';
 import type { FooterNavTypes } from '../navigation/screens';
 import { TutorialOverlay } from '../tours/TutorialOverlay';
@@ -295,6 +296,7 @@ function Notice() {
   const { langText } = useLang();
   const { isStaging } = useStaging();
   const { isOnline } = useIsOnline();
+  useSpoken(isOnline === false ? langText.Offline : undefined);
   const text = noticeText({ isStaging, isOnline, appVersion: getAppVersion().appVersion }, langText);
   return <TopNotice colors={colors} topNoticeText={text} isOnline={isOnline} />;
 }
