@@ -146,3 +146,36 @@ test('if the store refuses the report of a payment, only the report can be repea
   await expect(field(page, 'store_order_retry')).toBeVisible();
   expect(await till()).toBe(before + unitsOf(order));
 });
+
+test('a card whose value was typed in dollars is not sold twice when the exchange rate has moved', async ({
+  page,
+  world,
+}) => {
+  await createWallet(page);
+  const chooseBooks = async (dollars: string) => {
+    await openRoute(page, 'kestro');
+    await field(page, 'kova_store_gift_cards').click();
+    await field(page, /^kestro_product_/)
+      .filter({ hasText: 'Kitabra Books' })
+      .click();
+    await field(page, 'store_unit').click();
+    await field(page, 'store_amount').fill(dollars);
+    await field(page, 'store_amount_next').click();
+    await atRoute(page, 'kestroorderdetail');
+  };
+  world.faults.add({ kind: 'refuse', path: reports, status: 200, body: { status: 500, data: null } });
+  await chooseBooks('25');
+  await field(page, 'store_order_confirm').click();
+  await expect(field(page, 'store_order_retry')).toBeVisible();
+
+  world.faults.add({
+    kind: 'refuse',
+    path: '/api/kova/store/fx',
+    status: 200,
+    body: { status: 200, data: { rate: 3.7 } },
+  });
+  await chooseBooks('30');
+  await expect(field(page, 'store_order_confirm')).toBeEnabled();
+  await chooseBooks('25');
+  await expect(field(page, 'store_order_retry')).toBeVisible();
+});

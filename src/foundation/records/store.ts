@@ -119,6 +119,8 @@ export interface KestroPurchase {
   itemId: number;
   /** In the recipient's currency. eSIMs have their own price. */
   amount?: number;
+  /** The amount as the user typed it, if that was in dollars. */
+  dollars?: number;
   phoneNumber?: string;
   /** Of the regional plan. */
   locationCode?: string;

@@ -20,6 +20,7 @@ import {
   setKestroSelectedPhoneNumber,
   setKestroSelectedProduct,
   setKestroSelectedToken,
+  setKestroTypedDollars,
   setStoreCategories,
 } from '../store/sections/kestro';
 import { stateStore } from '../store/stateStore';
@@ -51,6 +52,8 @@ export const kestroSetters = {
   setSelectedESIMOrderDetail: dispatcher(setKestroSelectedPackageDetail),
   setSelectedCategory: dispatcher(setKestroSelectedCategory),
   setSelectedAmount: dispatcher(setKestroSelectedAmount),
+  /** Call it after `setSelectedAmount`, which resets it. */
+  setTypedDollars: dispatcher(setKestroTypedDollars),
   setSelectedPhoneNumber: dispatcher(setKestroSelectedPhoneNumber),
   setSelectedStoreToken: dispatcher(setKestroSelectedToken),
   setPreOrderDetails: dispatcher(setKestroPreOrderDetails),

@@ -3,7 +3,7 @@ import { CoinType } from '#/foundation/enums';
 import type { KestroItem, KestroPreOrder } from '#/foundation/records/store';
 import { blankWallet } from '#/foundation/rules/wallets';
 import type { UserToken } from '#/foundation/types';
-import { boughtItem, payableAmount, purchaseOf } from './purchase';
+import { boughtItem, boughtKey, payableAmount, purchaseOf } from './purchase';
 
 const usdt: UserToken = {
   id: 7,
@@ -23,10 +23,14 @@ const choices = {
   selectedProduct: null,
   selectedOperator: operator,
   selectedAmount: 20,
+  typedDollars: null,
   selectedPhoneNumber: '+971501234567',
   selectedToken: usdt,
 };
-type Choices = Omit<typeof choices, 'selectedProduct'> & { selectedProduct: KestroItem | null };
+type Choices = Omit<typeof choices, 'selectedProduct' | 'typedDollars'> & {
+  selectedProduct: KestroItem | null;
+  typedDollars: number | null;
+};
 type Change = Partial<Choices>;
 
 function purchase({ selectedToken, ...chosen }: Choices, payer = wallet, isESIM = false) {
@@ -75,4 +79,15 @@ test.each<[string, Partial<KestroPreOrder>, string | undefined]>([
   ["another chain than the token's", { blockChain: CoinType.BITCOIN }, undefined],
 ])('an order with %s', (_, change, amount) => {
   expect(payableAmount({ ...order, ...change }, madeFor, usdt)).toBe(amount);
+});
+
+test('a paid order is found again by what the user chose, in the words that phones have stored', () => {
+  const key = (change: Change) => boughtKey(purchase({ ...choices, ...change }));
+  expect(key({})).toBe('["OPERATOR",3,20,"+971501234567","N"]');
+  const card = { selectedProduct: { id: 3, name: 'Card' } };
+  expect(key(card)).toBe('["PRODUCT",3,20,null,null]');
+  // The exchange rate has moved since.
+  const typed = { ...card, typedDollars: 5 };
+  expect(key({ ...typed, selectedAmount: 18.36 })).toBe(key({ ...typed, selectedAmount: 18.41 }));
+  expect(key({ ...card, selectedAmount: 5 })).not.toBe(key(typed));
 });

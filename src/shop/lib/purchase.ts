@@ -7,31 +7,34 @@ import type { UserToken, WalletDetail } from '#/foundation/types';
 
 type Choices = Pick<
   KestroState,
-  'selectedPackage' | 'selectedProduct' | 'selectedOperator' | 'selectedAmount' | 'selectedPhoneNumber'
+  'selectedPackage' | 'selectedProduct' | 'selectedOperator' | 'selectedAmount' | 'typedDollars' | 'selectedPhoneNumber'
 >;
 
 /** The purchased item, without the token and the wallet that pay. */
-export type Bought = Pick<KestroPurchase, 'kind' | 'itemId' | 'amount' | 'phoneNumber' | 'locationCode'>;
+export type Bought = Pick<KestroPurchase, 'kind' | 'itemId' | 'amount' | 'dollars' | 'phoneNumber' | 'locationCode'>;
 
 /** Undefined until an item is selected. Ignores what an earlier visit selected of another kind. */
 export function boughtItem(choices: Choices, isESIM: boolean): Bought | undefined {
   const { selectedPackage, selectedProduct, selectedOperator, selectedAmount, selectedPhoneNumber } = choices;
   if (isESIM) return selectedPackage?.id ? { kind: 'ESIM', itemId: selectedPackage.id } : undefined;
-  const amount = selectedAmount ?? 0;
-  if (selectedProduct?.id) return { kind: 'PRODUCT', itemId: selectedProduct.id, amount };
+  const value = { amount: selectedAmount ?? 0, dollars: choices.typedDollars ?? undefined };
+  if (selectedProduct?.id) return { kind: 'PRODUCT', itemId: selectedProduct.id, ...value };
   if (!selectedOperator?.id) return undefined;
   return {
     kind: 'OPERATOR',
     itemId: selectedOperator.id,
-    amount,
+    ...value,
     phoneNumber: selectedPhoneNumber ?? '',
     locationCode: selectedOperator.selectedRegion?.locationCode,
   };
 }
 
-/** `madeFor` of the paid order. Phones store it, so the text must not change. */
-export const boughtKey = ({ kind, itemId, amount, phoneNumber, locationCode }: Bought): string =>
-  JSON.stringify([kind, itemId, amount, phoneNumber, locationCode]);
+/**
+ * `madeFor` of the paid order. Phones store it, so the text must not change. Typed dollars take the place of the amount,
+ * which depends on the exchange rate: otherwise the same card could be paid twice once the rate has moved.
+ */
+export const boughtKey = ({ kind, itemId, amount, dollars, phoneNumber, locationCode }: Bought): string =>
+  JSON.stringify([kind, itemId, dollars === undefined ? amount : `USD ${dollars}`, phoneNumber, locationCode]);
 
 /** Adds the token and the address that pay. */
 export const purchaseOf = (bought: Bought, token: UserToken, wallet: WalletDetail | null): KestroPurchase => ({

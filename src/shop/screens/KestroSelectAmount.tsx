@@ -27,7 +27,7 @@ export default function KestroSelectAmount({ navigation }: ScreenProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { item, isOperator, values, rate, isLoadingRate } = useChosenItem();
-  const { setSelectedAmount } = useKestro();
+  const { setSelectedAmount, setTypedDollars } = useKestro();
   const { walletBanner, walletRollup } = useWalletBanner({ disableLink: true });
   const range = {
     min: values?.minValueLocal ?? 0,
@@ -36,13 +36,15 @@ export default function KestroSelectAmount({ navigation }: ScreenProps) {
     rate,
   };
   const [inDollars, setInDollars] = useState(false);
-  const [text, setText] = useState(() => boundText(range, 'min', false));
+  const [{ text, isTyped }, setValue] = useState(() => ({ text: boundText(range, 'min', false), isTyped: false }));
+  const fill = (bound: string) => setValue({ text: bound, isTyped: false });
   const hasOtherCurrency = Boolean(values && !values.isSameCur && rate);
   const amount = chosenAmount(text, range, inDollars);
   const refusal = fluent(`${langText.Invalid} ${langText.Amount}`);
 
   const goOn = (): void => {
     setSelectedAmount(amount ?? null);
+    if (isTyped && inDollars) setTypedDollars(Number(text));
     if (isOperator) Navigation.goToKestroSelectPhone(navigation, tokenListOpenFrom.fromKestroOrderAmount);
     else Navigation.goToKestroOrderDetails(navigation);
   };
@@ -67,15 +69,15 @@ export default function KestroSelectAmount({ navigation }: ScreenProps) {
             colors={colors}
             testID="store"
             value={text}
-            onChangeText={setText}
+            onChangeText={(typed) => setValue({ text: typed, isTyped: true })}
             textRight={langText.Max}
-            rightAction={() => setText(boundText(range, 'max', inDollars))}
+            rightAction={() => fill(boundText(range, 'max', inDollars))}
             bottomText={hasOtherCurrency && text ? conversionLine(text, range, inDollars) : undefined}
             {...(hasOtherCurrency && {
               leftIcon: ImageUri.refreshIcon,
               textLeft: inDollars ? 'USD' : range.currency,
               leftAction: () => {
-                setText(boundText(range, 'min', !inDollars, true));
+                fill(boundText(range, 'min', !inDollars, true));
                 setInDollars(!inDollars);
               },
             })}

@@ -27,6 +27,8 @@ export interface KestroState {
   selectedCategory: OrEmpty<KestroCategory> | null;
   /** In the recipient's currency. */
   selectedAmount: number | null;
+  /** The amount as the user typed it, if that was in dollars. */
+  typedDollars: number | null;
   selectedPhoneNumber: string | null;
   /** The token that pays the order. */
   selectedToken: OrEmpty<UserToken> | null;
@@ -47,6 +49,7 @@ const initialState: KestroState = {
   selectedESIMDetail: {},
   selectedCategory: {},
   selectedAmount: 0,
+  typedDollars: null,
   selectedPhoneNumber: '',
   selectedToken: {},
   preOrderDetails: {},
@@ -78,7 +81,11 @@ const slice = createSlice({
     setKestroSelectedPackage: set('selectedPackage'),
     setKestroSelectedPackageDetail: set('selectedESIMDetail'),
     setKestroSelectedCategory: set('selectedCategory'),
-    setKestroSelectedAmount: choose('selectedAmount'),
+    setKestroSelectedAmount: (state, action: PayloadAction<KestroState['selectedAmount']>) => {
+      choose('selectedAmount')(state, action);
+      state.typedDollars = null;
+    },
+    setKestroTypedDollars: set('typedDollars'),
     setKestroSelectedPhoneNumber: choose('selectedPhoneNumber'),
     setKestroSelectedToken: choose('selectedToken'),
     setKestroPreOrderDetails: set('preOrderDetails'),
@@ -97,6 +104,7 @@ export const {
   setKestroSelectedPackageDetail,
   setKestroSelectedCategory,
   setKestroSelectedAmount,
+  setKestroTypedDollars,
   setKestroSelectedPhoneNumber,
   setKestroSelectedToken,
   setKestroPreOrderDetails,
