@@ -40,8 +40,8 @@ export function RequestSummary({ navigation, coin }: { navigation: StackNavigati
     onReported: () => Navigation.goToHalalRescreeningHistory(navigation, true),
   });
   const isOpen = payment.state === 'open';
-  const order = useQuote({ coinId: coin.id, token, reason, isPaying: !isOpen });
-  const { tokenAmount: amount, amountInUsd: usd, discountInfo } = order ?? {};
+  const { order, shown } = useQuote({ coinId: coin.id, token, reason, isPaying: !isOpen });
+  const { tokenAmount: amount, amountInUsd: usd, discountInfo } = shown ?? {};
   // A Bitcoin payment's network fee depends on the amount, so it has to wait for the price.
   const isPriced = amount !== undefined || token?.blockChain !== CoinType.BITCOIN;
   const draft = { payee: receiver, amount };
@@ -69,7 +69,7 @@ export function RequestSummary({ navigation, coin }: { navigation: StackNavigati
       bannerContent={banner.walletBanner}
       popupRollup={banner.walletRollup}
       loading={payment.isSending}
-      loadingSoft={payment.state === 'paying' || (isOpen && (choice.isEnabling || isLoadingTx || !order))}
+      loadingSoft={payment.state === 'paying' || (isOpen && (choice.isEnabling || isLoadingTx || !shown))}
       content={
         <>
           <MainList
@@ -86,7 +86,7 @@ export function RequestSummary({ navigation, coin }: { navigation: StackNavigati
                     ),
                   ]
                 : []),
-              ...(token && discount ? [discountRow(order && discount, token.symbol, context)] : []),
+              ...(token && discount ? [discountRow(shown && discount, token.symbol, context)] : []),
             ]}
           />
           <GenericText

@@ -18,26 +18,32 @@ interface QuoteOptions {
 }
 
 /**
- * The price of a request, which the server stores as an order. It is valid only for the token, wallet and reason on the
- * screen: any change requests a new one.
+ * The price of a request, which the server stores as an order. An order is valid only for the token, wallet and reason
+ * on the screen: any change requests a new one.
  */
 export function useQuote({ coinId, token, reason, isPaying }: QuoteOptions) {
   const wallet = useAppSelector(({ userWallet }) => userWallet.walletDetail);
   const walletAddr = ownAddress(wallet, token);
   const remarks = reason.trim();
   const isComplete = Boolean(token && walletAddr && coinId);
-  const { answer } = useVisitAnswer(
+  const { answer: order, former } = useVisitAnswer(
     isComplete ? [token?.id, walletAddr, remarks].join('\n') : undefined,
     async (): Promise<ScreeningRequest | undefined> => {
-      const order = await getScreeningRequestData({
+      const quote = await getScreeningRequestData({
         paymentTokenId: token?.id ?? 0,
         tokenId: coinId,
         walletAddr,
         remarks,
       });
-      return order?.id ? order : undefined;
+      return quote?.id ? quote : undefined;
     },
     { isLasting: true, isOn: !isPaying, settleMs },
   );
-  return answer;
+  const isSameToken = token !== undefined && former?.paymentTokenId?.id === token.id;
+  return {
+    /** The order to pay. Undefined as soon as anything changes. */
+    order,
+    /** The order whose price is shown: while the user types a reason, the last one. */
+    shown: order ?? (isSameToken ? former : undefined),
+  };
 }

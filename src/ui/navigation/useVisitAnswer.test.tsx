@@ -85,6 +85,19 @@ test('asks at each visit, retries after a failure, and asks nothing while it is 
   expect(result.current).toMatchObject({ answer: 'second', isLoading: false });
 });
 
+test('a request that throws has failed, and is retried', async () => {
+  vi.spyOn(console, 'debug').mockReturnValue();
+  const request = vi
+    .fn<() => Promise<string>>()
+    .mockResolvedValue('A')
+    .mockRejectedValueOnce(new Error('No such field'));
+  const { result } = renderHook(() => useVisitAnswer('a', request));
+  await pass(0);
+  expect(result.current).toMatchObject({ isLoading: false, hasFailed: true });
+  await pass(5000);
+  expect(result.current).toMatchObject({ answer: 'A', isLoading: false, hasFailed: false });
+});
+
 test.each([{ question: 'a', isOn: false }, { question: 'b' }])(
   'a `load` that was kept while the screen asked %o reloads what it shows now',
   async (before) => {
@@ -131,7 +144,10 @@ test('a lasting answer is requested once, after the debounce', async () => {
 
   // The question changes, and changes back.
   rerender({ question: 'd' });
-  await pass(500);
+  await pass(499);
+  expect(result.current).toMatchObject({ answer: undefined, former: 'C' });
+  await pass(1);
+  expect(result.current).toMatchObject({ answer: undefined, former: undefined });
   rerender({ question: 'c' });
   show(false);
   show(true);

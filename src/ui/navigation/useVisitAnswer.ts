@@ -18,8 +18,8 @@ interface Options {
 
 /**
  * Asks a server whenever the screen comes to the front, as the answer may have changed meanwhile. The question is a
- * text that names everything the answer depends on: a stale answer, to another question, is never shown. Without one,
- * nothing is asked. Failures are retried while the screen is in front.
+ * text that names everything the answer depends on: `answer` is never a stale one, to another question. Without a
+ * question, nothing is asked. Failures are retried while the screen is in front; a request that throws has failed, too.
  */
 export function useVisitAnswer<Answer>(
   question: string | undefined,
@@ -38,7 +38,12 @@ export function useVisitAnswer<Answer>(
   const ask = async (): Promise<Answer | undefined> => {
     const isWanted = latest();
     if (!isAsked) return undefined;
-    const answer = await request();
+    let answer: Answer | undefined;
+    try {
+      answer = await request();
+    } catch (error) {
+      console.debug('Loading failed', error);
+    }
     if (!isWanted()) return answer;
     const isMissing = answer === undefined;
     setLast({ question, answer: isMissing && keepsFormer ? current?.answer : answer, hasFailed: isMissing });
@@ -68,6 +73,8 @@ export function useVisitAnswer<Answer>(
 
   return {
     answer: current?.answer,
+    /** The answer to the question before, until the current one is asked (see `settleMs`). */
+    former: current || isAsking ? undefined : last?.answer,
     /** The first attempt is running. Retries don't count. */
     isLoading,
     /** The last attempt failed. With `keepsFormer`, there may still be an old answer. */
