@@ -127,8 +127,6 @@ test('if the store refuses the report of a payment, only the report can be repea
   await field(page, 'store_order_button_0').click();
   await field(page, 'store_order_terms').click();
   await expectToast(page, 'Unavailable');
-  await page.keyboard.press('Escape');
-  await field(page, 'store_order_terms').click();
   await expect(field(page, 'store_card_pin')).toContainText(/\d{4}$/);
   world.faults.clear();
 

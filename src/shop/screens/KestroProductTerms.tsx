@@ -1,11 +1,10 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { goToBrowser } from '#/foundation/browser';
 import { copyToClipboard } from '#/foundation/phone';
 import { useKestro } from '#/foundation/services/useKestro';
 import { useLang } from '#/foundation/services/useLang';
-import { useLatest } from '#/foundation/timing/latest';
 import { useMoment } from '#/foundation/timing/useMoment';
 import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
@@ -16,7 +15,8 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import type { listButtonObj } from '#/ui/lists/listButtonObj';
 import { MainList } from '#/ui/lists/MainList';
-import { kestroAPI, type KestroRedeemInfo } from '../data/kestroAPI';
+import { useVisitAnswer } from '#/ui/navigation/useVisitAnswer';
+import { kestroAPI } from '../data/kestroAPI';
 import { useStoreFrame } from '../entry/useStoreFrame';
 import { cleanText, storeTerms } from '../lib/texts';
 import { openedSubject } from '../order/subject';
@@ -26,22 +26,25 @@ export default function KestroProductTerms() {
   const { colors } = useTheme();
   const { langText } = useLang();
   const { selectedProduct, selectedOrder } = useKestro();
-  const [redeem, setRedeem] = useState<KestroRedeemInfo>();
   const opened = selectedOrder?.orderType ? selectedOrder : undefined;
   // Use the history's row if the details could not be loaded.
   const orderId = opened?.order?.storeOrderId?.id ?? opened?.baseOrder.id;
-  const ask = useLatest();
-  const load = (id: number): Promise<void> => {
-    const isWanted = ask();
-    return kestroAPI.kestroProductRedeem({ id }).then((info) => {
-      if (!isWanted()) return;
-      if (info) setRedeem(info);
-      // Without a message, the card would seem to have no number.
-      else showToast(langText.Unavailable);
-    });
-  };
-  const begin = useEffectEvent(() => void (orderId && load(orderId)));
-  useEffect(() => begin(), [orderId]);
+  const {
+    answer: redeem,
+    isLoading,
+    hasFailed,
+    load,
+  } = useVisitAnswer(
+    orderId ? `card of order ${orderId}` : undefined,
+    async () => (orderId ? kestroAPI.kestroProductRedeem({ id: orderId }) : undefined),
+    { keepsFormer: true },
+  );
+  // Without a message, the card would seem to have no number.
+  const isMissing = hasFailed && !redeem;
+  const { Unavailable } = langText;
+  useEffect(() => {
+    if (isMissing) showToast(Unavailable);
+  }, [isMissing, Unavailable]);
 
   // An order from the history shows its own card, whatever is selected for a purchase.
   const card = opened ? openedSubject(opened).item : selectedProduct;
@@ -50,6 +53,7 @@ export default function KestroProductTerms() {
   const heading = fluent(`${langText.Redeem} ${langText.Instructions}`);
 
   const rows: listButtonObj[] = [
+    isMissing ? { t1: langText.card_number, t1Heading: true, t2: Unavailable } : undefined,
     useSecretRow(langText.card_number, cardNumber, 'store_card_number'),
     useSecretRow(langText.pin_code, pinCode, 'store_card_pin'),
     url
@@ -70,7 +74,7 @@ export default function KestroProductTerms() {
           icon: ImageUri.fendoxHistoryIcon,
           iconNotRound: true,
           tintRightIcon: colors.primaryText,
-          borderTop: Boolean(cardNumber || pinCode || url),
+          borderTop: Boolean(isMissing || cardNumber || pinCode || url),
         }
       : undefined,
   ].filter((row) => row !== undefined);
@@ -81,7 +85,8 @@ export default function KestroProductTerms() {
           ? { mainHeading: langText.Redeem, subHeading: heading }
           : { mainHeading: langText.Terms, subHeading: langText.terms_conditions },
       )}
-      pullRefresh={orderId ? () => load(orderId) : undefined}
+      loadingSoft={isLoading && !redeem}
+      pullRefresh={orderId ? load : undefined}
       content={
         <>
           <MainList testId="store_redeem" showSearch={false} list={rows.length > 0 ? rows : [{ t1: heading }]} />
