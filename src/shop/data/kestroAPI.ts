@@ -104,10 +104,12 @@ export const kestroAPI = {
     return (await ask<{ orders: readonly KestroOrder[] }>('/kova/store/order', query))?.orders;
   },
 
-  kestroProductCategories: async ({ pageSize = 50, ...query }: Page = {}): Promise<readonly KestroCategory[]> => {
+  kestroProductCategories: async ({ pageSize = 50, ...query }: Page = {}) => {
     const url = '/store/gift/card/category/';
     const data = await ask<{ categories: readonly KestroCategory[] }>(url, { pageSize, ...query });
-    return (listed(data?.categories) ?? []).map((category) => ({ ...category, name: category.name.toUpperCase() }));
+    return (
+      data && (listed(data.categories) ?? []).map((category) => ({ ...category, name: category.name.toUpperCase() }))
+    );
   },
   kestroProductsList: async (query: Page & { categoryId?: string; countryId?: number; search?: string }) =>
     listed((await ask<{ giftCards: readonly KestroItem[] }>('/store/gift/card/', query))?.giftCards),

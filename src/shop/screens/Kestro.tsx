@@ -33,17 +33,12 @@ const cardsInSlider = 5;
 /** How long a tap waits for the categories, in ms. */
 const patience = 8000;
 
-async function loadCategories(): Promise<readonly KestroCategory[]> {
+async function loadCategories(): Promise<readonly KestroCategory[] | undefined> {
   const known = stateStore.getState().kestro.storeCategories;
   if (known.length > 0) return known;
   const categories = await kestroAPI.kestroProductCategories();
-  kestroSetters.setStoreCategories(categories);
+  if (categories) kestroSetters.setStoreCategories(categories);
   return categories;
-}
-
-async function loadPrepaid(): Promise<readonly KestroItem[] | undefined> {
-  const categoryId = categoryNamed(await loadCategories(), 'PAYMENT CARDS')?.id.toString();
-  return kestroAPI.kestroProductsList({ pageSize: 10, categoryId });
 }
 
 const lastRead: LastRead<KestroItem> = new Map();
@@ -54,7 +49,11 @@ export default function Kestro({ navigation }: ScreenProps) {
   const { langText } = useLang();
   const { setSelectedCategory } = useKestro();
   const { maintenanceBanner } = useModuleMaintenance('kestro');
-  const { answer: cards, hasFailed } = useVisitAnswer('prepaid', loadPrepaid);
+  const { answer: categories, hasFailed: hasNoCategories } = useVisitAnswer('categories', loadCategories);
+  const categoryId = categories && categoryNamed(categories, 'PAYMENT CARDS')?.id.toString();
+  const { answer: cards, hasFailed: hasNoCards } = useVisitAnswer(categories && `cards of ${categoryId}`, () =>
+    kestroAPI.kestroProductsList({ pageSize: 10, categoryId }),
+  );
   const prepaid = useLastRead(lastRead, 'prepaid', cards?.length ? cards : undefined) ?? [];
   const focused = useFocused();
   useTutorial({ tourId: 'kova_store' });
@@ -87,7 +86,7 @@ export default function Kestro({ navigation }: ScreenProps) {
     const item = shown[index];
     if (!item) {
       const isMissing = () => showToast(langText.not_available, 'long');
-      const price = hasFailed ? langText.Unavailable : '...';
+      const price = hasNoCategories || hasNoCards ? langText.Unavailable : '...';
       return <KestroCard colors={colors} title={langText.prepaid_card} price={price} onPress={isMissing} />;
     }
     return (
