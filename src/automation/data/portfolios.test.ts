@@ -53,6 +53,17 @@ test('deletes a new portfolio if its keys are refused, and reports one that canâ
   expect(known()).toEqual({});
 });
 
+test('a new portfolio has a minute to arrive, as the user would make it again after a timeout', () => {
+  const sent = vi.spyOn(globalThis, 'fetch').mockReturnValue(new Promise(() => {}));
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  void create('good-1');
+  vi.advanceTimersByTime(59_999);
+  const isOver = sent.mock.lastCall?.[1]?.signal?.aborted;
+  vi.useRealTimers();
+  sent.mockRestore();
+  expect(isOver).toBe(false);
+});
+
 test('keeps the old data if a request fails, and sends nothing for an unknown portfolio', async () => {
   const portId = await created();
   expect(known()[portId]).toMatchObject({ keyIds: { binance: '9XYZ' } });

@@ -3,12 +3,13 @@
  * request fails or is refused, the result is undefined; an empty list is a valid answer.
  */
 import { isSuccess, zemraAPIFetch, type ApiEnvelope, type ApiRequest } from '#/foundation/api/client';
+import { creationMs } from '#/foundation/api/request';
 import { isRecord, parsedJson } from '#/foundation/data';
 import type { PVCoinsets, PVPortfolio, PVTrades } from '#/foundation/records/automation';
 import { backtestsIn, coinsetsIn, portfoliosIn, type Amounts, type Settings } from '../lib/answers';
 import type { PayTxs } from '../lib/quote';
 
-type Asked = Pick<ApiRequest, 'url' | 'authToken' | 'params' | 'method' | 'keepsGaps'>;
+type Asked = Pick<ApiRequest, 'url' | 'authToken' | 'params' | 'method' | 'keepsGaps' | 'patienceMs'>;
 type PortId = string | number;
 
 async function envelopeOf<Data>({ url, ...request }: Asked): Promise<ApiEnvelope<Data> | undefined> {
@@ -104,7 +105,13 @@ export const pvClient = {
   /** Creates a portfolio that trades, and sends its API keys. If they aren't accepted, it is deleted again. */
   portNew: async ({ authToken, k1, k2, ...chosen }: NewPortfolio): Promise<Created> => {
     const settings: Settings = { rb: 1, ...chosen };
-    const data = await pvAPICall<Named>({ url: 'portfolios/add', method: 'POST', authToken, params: settings });
+    const data = await pvAPICall<Named>({
+      url: 'portfolios/add',
+      method: 'POST',
+      authToken,
+      params: settings,
+      patienceMs: creationMs,
+    });
     if (data?.portId === undefined) return { isRefused: false, isLeft: false };
     const portId = String(data.portId);
     const holdings = await portAPI({ authToken, portId, exchId: chosen.exchId, k1, k2 });

@@ -158,6 +158,27 @@ test("a request without an answer times out, which doesn't count as offline", as
   expect((await storedOnline()).isOnline).toBe(true);
 });
 
+test('GraphQL: a mutation has a minute, as the server may do after a timeout what the user then repeats', async () => {
+  const sent = vi.spyOn(globalThis, 'fetch').mockReturnValue(new Promise(() => {}));
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const mutation = `
+    mutation ($a: Int!) { a(a: $a) }`;
+  void zemraGraphQL({ query: '{ mutation }' });
+  void zemraGraphQL({ query: mutation });
+  void vexaGraphQL({ query: mutation });
+  const areOver = () => sent.mock.calls.map(([, request]) => request?.signal?.aborted);
+  vi.advanceTimersByTime(59_999);
+  const before = areOver();
+  vi.advanceTimersByTime(1);
+  const after = areOver();
+  vi.useRealTimers();
+  sent.mockRestore();
+  expect([before, after]).toEqual([
+    [true, false, false],
+    [true, true, true],
+  ]);
+});
+
 test('a dead network gives no data and throws nothing, and the app is offline until the next answer', async () => {
   server.give('ok');
   await zemraAPIFetch({ url: '/x' });

@@ -1,6 +1,6 @@
 /**
  * The backend's REST API, and plain requests to any address. Requests never throw: a failed one returns no data. They
- * time out after 30 s, and are never repeated. Nulls are removed from JSON answers, but see `keepsGaps`.
+ * time out, by default after 30 s, and are never repeated. Nulls are removed from JSON answers, but see `keepsGaps`.
  */
 import { parseServed } from '../data';
 import { splitAuthToken } from '../rules/authToken';

@@ -1,12 +1,16 @@
 import { splitAuthToken } from '../rules/authToken';
 import { settings } from '../settings/settings';
 import { getAPIData } from './client';
+import { creationMs } from './request';
 
 /** The answer of a GraphQL server. `data` counts only without errors. After a failed request, both are missing. */
 export interface GraphQLAnswer<Data> {
   data?: Data;
   errors?: readonly { message: string }[];
 }
+
+/** Mutations get more time than the default. */
+const patienceFor = (query: string) => (query.trimStart().startsWith('mutation') ? creationMs : undefined);
 
 /** Sends one operation to the GraphQL API of coins, prices, screening and portfolios. */
 export async function zemraGraphQL<Data>({
@@ -27,6 +31,7 @@ export async function zemraGraphQL<Data>({
     url: ZOVOZIZ_TOKENS_QL_URL,
     headers: { authorization: authTokenReady || ZOVOZIZ_TOKENS_QL_AUTH },
     body: { query, ...parm },
+    patienceMs: patienceFor(query),
   });
   if (!answer?.errors) return { data: answer?.data ?? undefined };
   console.debug('GraphQL errors', answer.errors);
@@ -48,6 +53,7 @@ export async function vexaGraphQL<Data>({
     url: settings().GRAPH_URL_VEXA,
     headers: vexaToken ? { Authorization: `Bearer ${vexaToken}` } : {},
     body: { query, variables },
+    patienceMs: patienceFor(query),
   });
   if (answer?.errors) console.debug('GraphQL errors', answer.errors);
   return answer?.data ?? undefined;

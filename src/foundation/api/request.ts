@@ -1,6 +1,12 @@
 /** Types and helpers that the endpoint functions share. */
 import type { ApiEnvelope } from './client';
 
+/**
+ * Timeout in ms for requests that create something. The server may do it after a timeout, too, and the user, who reads
+ * that it failed, would create it twice.
+ */
+export const creationMs = 60_000;
+
 export type AuthToken = string | null | undefined;
 
 export type Reply<Data> = Promise<Data | undefined>;

@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, expect, test, vi } from 'vitest';
 import { startTestServer } from '#/foundation/api/testServer';
-import { getReferralEarningHistory, requestReferralEarningWithdrawal } from './endpoints';
+import { getReferralEarningHistory, requestReferralEarningWithdrawal, submitAmbassadorRequest } from './endpoints';
 
 const server = await startTestServer();
 afterAll(server.close);
@@ -27,4 +27,15 @@ test('a withdrawal is granted only if the backend reports success', async () => 
   expect(await ask()).toBe(true);
   expect(await requestReferralEarningWithdrawal({ authToken })).toBe(false);
   expect(server.asked).toHaveLength(2);
+});
+
+test('an application has a minute to arrive, as the user would send it again after a timeout', () => {
+  const sent = vi.spyOn(globalThis, 'fetch').mockReturnValue(new Promise(() => {}));
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  void submitAmbassadorRequest({ authToken, params: {} });
+  vi.advanceTimersByTime(59_999);
+  const isOver = sent.mock.lastCall?.[1]?.signal?.aborted;
+  vi.useRealTimers();
+  sent.mockRestore();
+  expect(isOver).toBe(false);
 });

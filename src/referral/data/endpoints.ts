@@ -1,6 +1,6 @@
 /** The backend's endpoints for referrals, rewards and ambassadors. */
 import { isSuccess, zemraAPIFetch } from '#/foundation/api/client';
-import { given, type Caller } from '#/foundation/api/request';
+import { creationMs, given, type Caller } from '#/foundation/api/request';
 import { ReferralBalanceStatus, type ReferralWalletType } from '#/foundation/enums';
 import type { UserToken } from '#/foundation/types';
 
@@ -85,6 +85,7 @@ export async function requestReferralEarningWithdrawal({
 export const submitAmbassadorRequest = ({ params, ...caller }: Caller & { params: object }) =>
   zemraAPIFetch({
     url: '/user/ambassador/request',
+    patienceMs: creationMs,
     method: 'POST',
     ...caller,
     raw: true,
