@@ -1,6 +1,7 @@
 import { act, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { KestroOrder } from '#/foundation/records/store';
 import { kestroSetters } from '#/foundation/services/useKestro';
 import { stateStore } from '#/foundation/store/stateStore';
 import { ScreenNavigation } from '#/ui/navigation/ScreenNavigation';
@@ -34,7 +35,7 @@ test('number and PIN of a bought card come back by themselves after a failure, a
       isFront = on;
       for (const listener of listeners) listener();
     });
-  kestroSetters.setSelectedOrder({ orderType: 'PRODUCT', baseOrder: { id: 12 } });
+  kestroSetters.setSelectedOrder({ orderType: 'PRODUCT', baseOrder: { id: 12 } as KestroOrder });
   const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
   render(
     <Provider store={stateStore}>
