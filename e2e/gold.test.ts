@@ -82,6 +82,23 @@ test('buys once if the answers are lost, and doesn’t offer a retry', async ({ 
   expect(await world.balance(1, address, usdt)).toBe(250_000_000n);
 });
 
+test('a purchase that no node has taken yet is not called placed, and can still fail', async ({ page, world }) => {
+  await openGold(page);
+  await field(page, 'buy_fendox').click();
+  await field(page, 'trade_amount').fill('100');
+  await expect(field(page, 'trade_confirm')).toBeEnabled();
+  const rpc = 'eth_sendRawTransaction';
+  // Only the approval gets through.
+  world.faults.add({ kind: 'delay', ms: 1, rpc, times: 1 });
+  world.faults.add({ kind: 'drop', rpc });
+  await field(page, 'trade_confirm').click();
+  await expect(page.getByRole('dialog', { name: 'In Progress' })).toContainText('Processing now. Please wait.');
+  await fetch(`${world.url}/switchboard/pools`, { method: 'POST', body: JSON.stringify({ raise: 10 }) });
+  world.faults.clear();
+  await expectToast(page, 'USDT 100: Transaction Failed');
+  await expect(field(page, 'trade_close')).toHaveCount(0);
+});
+
 test('a pending purchase blocks a second one, and is shown once it is confirmed', async ({ page, world }) => {
   await openGold(page);
   const address = (await storedWallets(page))[0]?.addressEVM ?? '';

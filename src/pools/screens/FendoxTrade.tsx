@@ -46,7 +46,7 @@ export default function FendoxTrade({ navigation, route }: ScreenProps<'FENDOX_T
   const { amount, isMax, type, takeAll, clear } = useTradeForm(side, wallet?.addressEVM);
   const { networkFee, isFeeLoading, renewFee } = useNetworkFee();
   const { fee, feeToken } = networkFee ?? {};
-  const { onTrade, isBusy, isTrading, tradeHash, forgetTrade } = useTrade();
+  const { onTrade, isBusy, isTrading, tradeHash, isPlaced, forgetTrade } = useTrade();
 
   const { commodityTokenDetails: metal, stableTokenDetails: stable } = pool ?? {};
   const { from, to, rate = '0' } = pool ? sidesOf(pool, side) : {};
@@ -160,11 +160,11 @@ export default function FendoxTrade({ navigation, route }: ScreenProps<'FENDOX_T
           <BaseModal
             colors={colors}
             isVisibleModal={tradeHash !== ''}
-            type={ModalType.success}
+            type={isPlaced ? ModalType.success : ModalType.info}
             icon={ImageUri.successModalIcon}
-            title={langText.order_placed}
-            description={langText.tx_completion_note}
-            positive={langText.view_on_explorer}
+            title={isPlaced ? langText.order_placed : in_progress}
+            description={isPlaced ? langText.tx_completion_note : langText.processing_now_note}
+            positive={isPlaced ? langText.view_on_explorer : undefined}
             onPressPositive={() => {
               goToExplorerIFrame(navigation, tradeHash, fendoxChainServerId);
               forgetTrade();

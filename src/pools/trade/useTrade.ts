@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useKeptTxs } from '#/chains/kept';
 import { payOnce } from '#/chains/payOnce';
 import { useAlone } from '#/foundation/timing/alone';
 import { showToast } from '#/foundation/toast';
@@ -29,13 +30,16 @@ export function useTrade() {
     if (hash) setTradeHash(hash);
     return hash !== undefined;
   };
+  const tx = useKeptTxs().find(({ id }) => id === tradeHash);
   return {
     onTrade,
     isBusy,
     /** From authentication until the transaction is sent. */
     isTrading,
-    /** Hash of the last trade, until the user closes the message about it. */
-    tradeHash,
+    /** Hash of the last trade, until it fails or the user closes the message about it. */
+    tradeHash: tx?.state === 'failed' ? '' : tradeHash,
+    /** A node has the last trade. Before that, it may still fail. */
+    isPlaced: Boolean(tx?.isTaken),
     forgetTrade: () => setTradeHash(''),
   };
 }
