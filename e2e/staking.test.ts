@@ -58,7 +58,7 @@ test('the whole life of a lock: lock, vote, claim the rewards, and withdraw the 
 
   await field(page, 'vexa_SESSION').click();
   await field(page, 'vexa_claim_button').click();
-  await expect(page.getByText('Allocating weekly rewards soon')).toBeVisible();
+  await expect(field(page, 'toast')).toHaveText('Allocating weekly rewards soon');
 
   await passWeeks(world, 14);
   await openRoute(page, 'passcode', { isFrom: 'fromSettingToAppLock' });
