@@ -1,7 +1,8 @@
-import { useRef, useState } from 'react';
+import { useRef, type KeyboardEvent, type MouseEvent } from 'react';
 import { ScrollView, View } from 'react-native';
 import { twoDigits } from '#/foundation/format/time';
 import { useLang } from '#/foundation/services/useLang';
+import { platformOS } from '#/platform/device';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { inkOn } from '#/ui/atoms/readable';
 import { Tap } from '#/ui/atoms/Tap';
@@ -52,15 +53,52 @@ interface ColumnProps {
 const rowHeight = 52;
 const rowsShown = 5;
 
+/** A click would focus the entry, which screen readers don't know. */
+const takeFocus = (event: MouseEvent<HTMLElement>) => {
+  event.preventDefault();
+  event.currentTarget.focus({ preventScroll: true });
+};
+
 function Column({ heading, testID, entries, chosen, choose }: ColumnProps) {
   const { colors } = useTheme();
   const list = useRef<ScrollView>(null);
-  // Scroll position that puts the chosen entry in the middle.
-  const [first] = useState(() => entries.indexOf(chosen) - (rowsShown - 1) / 2);
+  const at = entries.indexOf(chosen);
+  /** Puts an entry in the middle. */
+  const scrollTo = (index: number) =>
+    list.current?.scrollTo({ y: (index - (rowsShown - 1) / 2) * rowHeight, animated: false });
+  const go = (index: number) => {
+    const entry = entries[Math.min(Math.max(index, 0), entries.length - 1)];
+    if (entry === undefined) return;
+    choose(entry);
+    scrollTo(entries.indexOf(entry));
+  };
+  const onKeyDown = (event: KeyboardEvent) => {
+    const next = { ArrowUp: at + 1, ArrowDown: at - 1, Home: 0, End: entries.length - 1 }[event.key];
+    if (next === undefined) return;
+    // The browser would scroll.
+    event.preventDefault();
+    go(next);
+  };
   return (
-    <View style={{ width: 120, alignItems: 'center', gap: 8 }}>
+    // For keys and screen readers, the column is one slider.
+    <View
+      testID={testID}
+      accessible
+      tabIndex={0}
+      accessibilityRole="adjustable"
+      aria-label={heading}
+      aria-valuemin={0}
+      aria-valuemax={entries.length - 1}
+      aria-valuenow={Number(chosen)}
+      aria-valuetext={`${chosen} ${heading}`}
+      accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+      onAccessibilityAction={({ nativeEvent }) => go(nativeEvent.actionName === 'increment' ? at + 1 : at - 1)}
+      {...(platformOS === 'web' && { onKeyDown, onMouseDown: takeFocus })}
+      style={{ width: 120, alignItems: 'center', gap: 8 }}
+    >
       <GenericText colors={colors} text={heading} fontSize={14} fontWeight="800" />
       <View
+        aria-hidden
         style={{
           width: '100%',
           height: rowsShown * rowHeight + 8,
@@ -72,7 +110,8 @@ function Column({ heading, testID, entries, chosen, choose }: ColumnProps) {
       >
         <ScrollView
           ref={list}
-          onLayout={() => list.current?.scrollTo({ y: first * rowHeight, animated: false })}
+          tabIndex={-1}
+          onLayout={() => scrollTo(at)}
           showsVerticalScrollIndicator={false}
           nestedScrollEnabled
         >
@@ -96,7 +135,9 @@ function Entry({ text, testID, isChosen, choose }: EntryProps) {
   return (
     <Tap
       testID={`${testID}_${text}`}
-      accessibilityState={{ selected: isChosen }}
+      accessible={false}
+      focusable={false}
+      accessibilityRole="none"
       onPress={() => choose(text)}
       style={{ height: rowHeight, alignItems: 'center', justifyContent: 'center', backgroundColor }}
     >
