@@ -62,6 +62,32 @@ test('pays once if the answers are lost, and tells the dApp after a restart', as
   await dapp.close();
 });
 
+test('a double tap on Connect doesn’t pay a dApp that asks as soon as it is connected', async ({ page, world }) => {
+  await createWallet(page);
+  await openRoute(page, 'walletConnect');
+  const second = page.evaluate(
+    () =>
+      new Promise<void>((resolve) => {
+        const watch = new MutationObserver(() => {
+          const button = document.querySelector<HTMLElement>('[data-testid="button_Confirm"]');
+          if (!button) return;
+          watch.disconnect();
+          button.click();
+          resolve();
+        });
+        watch.observe(document.body, { childList: true, subtree: true });
+      }),
+  );
+  const { dapp, account } = await connect(page, world);
+  const before = await world.balance(1, merchant, usdt);
+  const refused = expect(ask(dapp, account, 'Pay 25 USDT')).rejects.toMatchObject({ code: 5000 });
+  await second;
+  await field(page, 'button_Cancel').click();
+  await refused;
+  expect(await world.balance(1, merchant, usdt)).toBe(before);
+  await dapp.close();
+});
+
 /** Opens the page that requests payments, in the app's browser for developers. */
 async function openMarket(page: Page, world: World) {
   await openRoute(page, 'iframeZemra', { appURL: '', serviceId: 'zemra_test', serviceName: 'ZemraTest' });

@@ -4,6 +4,7 @@ import { expect, test } from 'vitest';
 import { stateStore } from '#/foundation/store/stateStore';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { useTheme } from '#/ui/atoms/useTheme';
+import { press } from '../../test/press';
 import { useWalletNew } from './useWalletNew';
 
 const results: unknown[] = [];
@@ -30,6 +31,6 @@ test('a failed import shows an error without any word of the phrase', async () =
   expect(await screen.findByText('Setup Failed', undefined, { timeout: 20_000 })).toBeTruthy();
   expect(document.body.textContent).not.toContain('winner');
   expect(results).toEqual([undefined]);
-  fireEvent.click(screen.getByTestId('wallet_error_close'));
+  await press('wallet_error_close');
   await waitFor(() => expect(screen.queryByText('Setup Failed')).toBeNull());
 });

@@ -8,6 +8,7 @@ import { markDisabled } from '#/platform/focusInto';
 import { AccentGround } from '#/ui/atoms/AccentGround';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { Icon } from '#/ui/atoms/Icon';
+import { rememberPress } from '#/ui/atoms/lastPress';
 import { prefersReducedMotion, useNativeDriver } from '#/ui/atoms/motion';
 import { inkOn } from '#/ui/atoms/readable';
 import type { ThemeColors } from '#/ui/atoms/themes';
@@ -70,6 +71,7 @@ function createKnob(onEnd: () => void) {
     onStartShouldSetPanResponder: () => true,
     onPanResponderTerminationRequest: () => false,
     onPanResponderGrant: () => {
+      rememberPress('other');
       progress.stopAnimation();
       from = distance;
     },

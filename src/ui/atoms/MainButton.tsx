@@ -11,6 +11,7 @@ import {
 import { markDisabled, notePress } from '#/platform/focusInto';
 import { buttonShadow } from './shadows';
 import { GenericText } from './GenericText';
+import { rememberPress } from './lastPress';
 import { move, press } from './motion';
 import { nameFor } from './pictureNames';
 import type { ThemeColors } from './themes';
@@ -80,6 +81,7 @@ export function MainButton(props: MainButtonProps) {
       onPress={(event) => {
         if (isNotClickAble) return;
         notePress(event);
+        rememberPress('other');
         onPress?.();
       }}
       onPressIn={() => hold(!isNotClickAble)}

@@ -8,12 +8,14 @@ import {
 } from 'react-native';
 import { platformOS } from '#/platform/device';
 import { notePress } from '#/platform/focusInto';
+import { rememberPress } from './lastPress';
 
-interface TapProps extends TouchableOpacityProps {
+interface TapProps extends Omit<TouchableOpacityProps, 'onPress'> {
   testID: string | undefined;
   /** Size on the screen, in points. If it is too small for a finger, the touch area is extended. */
   edge?: number;
   ref?: Ref<View>;
+  onPress?: () => unknown;
 }
 
 const finger = 44;
@@ -32,34 +34,37 @@ function stateFor(role: AccessibilityRole, state: AccessibilityState | undefined
  * When a modal closes, React Native Web returns the focus to the button that opened it. Without a `tabIndex` of its
  * own, that button would leave the Tab order.
  */
-const tabPlace = ({ disabled, focusable, accessible }: TouchableOpacityProps): object =>
+const tabPlace = ({ disabled, focusable, accessible }: TapProps): object =>
   platformOS === 'web' && !disabled && focusable !== false && accessible !== false ? { tabIndex: 0 } : {};
 
-type Press = NonNullable<TouchableOpacityProps['onPress']>;
-
-const pressed =
-  (onPress: Press): Press =>
-  (event) => {
-    notePress(event);
-    onPress(event);
-  };
-
 /** The base of everything pressable. It dims while pressed. */
-export const Tap = ({
+export function Tap({
   edge = finger,
   activeOpacity = 0.7,
   accessibilityRole = 'button',
   accessibilityState,
   onPress,
   ...props
-}: TapProps) => (
-  <TouchableOpacity
-    accessibilityRole={accessibilityRole}
-    activeOpacity={activeOpacity}
-    hitSlop={edge < finger ? (finger - edge) / 2 : undefined}
-    {...stateFor(accessibilityRole, accessibilityState)}
-    {...props}
-    {...tabPlace(props)}
-    onPress={onPress && pressed(onPress)}
-  />
-);
+}: TapProps) {
+  const press = () => {
+    rememberPress('other');
+    onPress?.();
+  };
+  return (
+    <TouchableOpacity
+      accessibilityRole={accessibilityRole}
+      activeOpacity={activeOpacity}
+      hitSlop={edge < finger ? (finger - edge) / 2 : undefined}
+      {...stateFor(accessibilityRole, accessibilityState)}
+      {...props}
+      {...tabPlace(props)}
+      onPress={
+        onPress &&
+        ((event) => {
+          notePress(event);
+          press();
+        })
+      }
+    />
+  );
+}

@@ -1,32 +1,43 @@
+import { Animated } from 'react-native';
 import { getModalIcon } from '#/foundation/modalIcon';
 import { BigCircleButton } from '../atoms/BigCircleButton';
 import { CloseIcon } from '../atoms/CloseIcon';
 import type { DialogProps } from '../atoms/dialogProps';
 import { GenericText, type FontWeight } from '../atoms/GenericText';
-import { MainButton } from '../atoms/MainButton';
+import { MainButton, type MainButtonProps } from '../atoms/MainButton';
 import type { ThemeColors } from '../atoms/themes';
+import { useInputProtection } from '../frame/useInputProtection';
 
 /** The buttons of a centred dialog, one below the other. */
 export function DialogButtons(props: DialogProps) {
   const { colors } = props;
   return (
     <>
-      <MainButton
+      <DialogButton
         colors={colors}
         solid
-        buttonWidth={70}
         text={props.positive}
         onPress={props.onPressPositive}
         testID={props.onPressPositiveTestId}
       />
-      <MainButton
+      <DialogButton
         colors={colors}
-        buttonWidth={70}
         text={props.negative}
         onPress={props.onPressNegative}
         testID={props.onPressNegativeTestId}
       />
     </>
+  );
+}
+
+function DialogButton(props: MainButtonProps) {
+  const { text, testID, onPress } = props;
+  const { place, whenReady } = useInputProtection(text && `${testID} ${text}`, { isStrict: true });
+  if (!text) return null;
+  return (
+    <Animated.View {...place} style={[place.style, { width: '100%' }]}>
+      <MainButton {...props} buttonWidth={70} onPress={whenReady(() => onPress?.())} />
+    </Animated.View>
   );
 }
 

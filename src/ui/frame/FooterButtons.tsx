@@ -32,6 +32,8 @@ export interface footerButtonsParmColors {
   ref?: Ref<View>;
   /** A sheet or the loader covers them. */
   isCovered?: boolean;
+  /** See `useInputProtection`. */
+  isStrict?: boolean;
 }
 
 const isThere = (button?: footerButtonType): button is footerButtonType => button?.text !== undefined;
@@ -43,6 +45,7 @@ export function FooterButtons({
   onButtonLayout,
   ref,
   isCovered,
+  isStrict,
   ...props
 }: footerButtonsParmColors) {
   const colors = useColors(props.colors);
@@ -55,6 +58,7 @@ export function FooterButtons({
         button={button}
         horizontal={horizontal}
         isCovered={isCovered}
+        isStrict={isStrict}
         eventName={eventName}
         look={{
           colors,
@@ -86,16 +90,16 @@ export function FooterButtons({
   );
 }
 
-interface FooterButtonProps extends Pick<footerButtonsParmColors, 'eventName' | 'isCovered'> {
+interface FooterButtonProps extends Pick<footerButtonsParmColors, 'eventName' | 'isCovered' | 'isStrict'> {
   button: footerButtonType;
   horizontal: boolean;
   look: MainButtonProps;
 }
 
-function FooterButton({ button, horizontal, isCovered, eventName, look }: FooterButtonProps) {
+function FooterButton({ button, horizontal, isCovered, isStrict, eventName, look }: FooterButtonProps) {
   const { text = '', action, disabled = false, testId } = button;
   // Two steps in a sheet may have the same caption.
-  const { place, whenReady } = useInputProtection(disabled ? undefined : `${testId} ${text}`, isCovered);
+  const { place, whenReady } = useInputProtection(disabled ? undefined : `${testId} ${text}`, { isCovered, isStrict });
   useSpokenWord(text, disabled);
   return (
     <Animated.View {...place} style={[place.style, horizontal && { width: '45%' }]}>

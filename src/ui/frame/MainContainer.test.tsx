@@ -9,6 +9,10 @@ import { showToast } from '#/foundation/toast';
 import { press } from '../../../test/press';
 import { stillStack } from '../../../test/stack';
 import { GenericText } from '../atoms/GenericText';
+import { Tap } from '../atoms/Tap';
+import { Themes } from '../atoms/themes';
+import { BaseModal } from '../dialogs/BaseModal';
+import { TextField } from '../inputs/TextField';
 import { ScreenNavigation } from '../navigation/ScreenNavigation';
 import type { StackNavigation } from '../navigation/screens';
 import { MainContainer, type MainContainerParm } from './MainContainer';
@@ -121,18 +125,26 @@ test('a press on a footer button is logged before its action, a disabled button 
   expect(vi.mocked(eventName).mock.calls).toEqual([['FOOTER_CTA_CLICK___Send']]);
 });
 
-test('presses on a button that has just appeared are ignored, and restart its delay', async () => {
-  vi.useFakeTimers();
-  const { stack, cover } = createStack();
+/** A button, and a tap on it after a pause in ms, which returns what it has done. */
+function createButton() {
   const pressed: string[] = [];
-  const shown = (text: string, more: MainContainerParm = {}) =>
-    frame(stack, { footerButtons: { main: { text, testId: 'main', action: () => pressed.push(text) } }, ...more });
+  const press = (text: string) => () => void pressed.push(text);
   const tap = (wait: number) => {
     act(() => void vi.advanceTimersByTime(wait));
     fireEvent.click(screen.getByTestId('main'));
     return pressed.splice(0);
   };
-  const { rerender } = render(shown('Next'));
+  return { press, tap, button: (text: string) => ({ main: { text, testId: 'main', action: press(text) } }) };
+}
+
+test('presses on a button that has just appeared are ignored, and restart its delay', async () => {
+  vi.useFakeTimers();
+  const { stack, cover } = createStack();
+  const { button, tap } = createButton();
+  const shown = (text: string, more: MainContainerParm = {}) => frame(stack, { footerButtons: button(text), ...more });
+  const { rerender } = render(shown('Start'));
+  tap(800);
+  rerender(shown('Next'));
   expect([tap(0), tap(600), tap(600), tap(800)]).toEqual([[], [], [], ['Next']]);
   rerender(shown('Confirm'));
   expect([tap(0), tap(600), tap(800), tap(0)]).toEqual([[], [], ['Confirm'], ['Confirm']]);
@@ -146,6 +158,54 @@ test('presses on a button that has just appeared are ignored, and restart its de
     rerender(shown('Confirm'));
     expect([tap(0), tap(800)]).toEqual([[], ['Confirm']]);
   }
+});
+
+const [{ colors }] = Themes;
+const elsewhere: [string, () => void][] = [
+  [
+    'types',
+    () => {
+      const field = screen.getByTestId<HTMLInputElement>('name');
+      fireEvent.change(field, { target: { value: `${field.value}A` } });
+    },
+  ],
+  ['ticks a box', () => fireEvent.click(screen.getByTestId('box'))],
+];
+
+test.each(elsewhere)('who %s can press the footer button at once, but not that of a dialog or sheet', (_, input) => {
+  vi.useFakeTimers();
+  const { stack } = createStack();
+  const { button, press, tap } = createButton();
+  const content = [
+    <TextField key="name" testID="name" />,
+    <Tap key="box" testID="box" accessibilityRole="checkbox" onPress={() => undefined} />,
+  ];
+  const shown = (text: string) => frame(stack, { content, footerButtons: button(text) });
+  const { rerender } = render(shown('Start'));
+  tap(800);
+  // The press came after the button, which is waiting.
+  rerender(shown('Next'));
+  expect(tap(0)).toEqual([]);
+  input();
+  expect(tap(0)).toEqual(['Next']);
+  // The press came before the button.
+  input();
+  rerender(shown('Confirm'));
+  expect(tap(0)).toEqual(['Confirm']);
+  // The button changes while the finger is on it.
+  input();
+  fireEvent.mouseDown(screen.getByTestId('main'));
+  rerender(shown('Pay'));
+  expect(tap(0)).toEqual([]);
+
+  input();
+  const dialog = { colors, isVisibleModal: true, positive: 'Connect', onPressPositiveTestId: 'main' };
+  rerender(frame(stack, { content: <BaseModal {...dialog} onPressPositive={press('Connect')} /> }));
+  expect([tap(0), tap(800)]).toEqual([[], ['Connect']]);
+  rerender(frame(stack, { content }));
+  input();
+  rerender(frame(stack, { content, popupRollup: { content: 'Pay?', buttons: button('Pay') } }));
+  expect([tap(0), tap(800)]).toEqual([[], ['Pay']]);
 });
 
 test('a list that reached its end too early loads more after the pause', () => {

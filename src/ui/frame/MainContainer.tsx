@@ -210,6 +210,7 @@ function DrawnFrame(props: FrameProps) {
             ref={popupButtonsRef}
             colors={colors}
             buttons={popupRollup?.buttons}
+            isStrict
             eventName={log('POPUP_FOOTER_CTA_CLICK')}
           />
         }

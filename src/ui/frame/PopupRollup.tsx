@@ -11,6 +11,7 @@ import {
 import { focusInto } from '#/platform/focusInto';
 import { say } from '#/platform/say';
 import { HeadingPlace, useFirstHeading } from '../atoms/heading';
+import { rememberPress } from '../atoms/lastPress';
 import { fade, prefersReducedMotion, sheetIn, sheetOut } from '../atoms/motion';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
@@ -82,7 +83,10 @@ export function PopupRollup(props: PopupRollupProps) {
           // For fingers only. Keys and screen readers have other ways to close a sheet.
           accessible={false}
           tabIndex={-1}
-          onPress={closeAction}
+          onPress={() => {
+            rememberPress('other');
+            closeAction?.();
+          }}
           style={styles.backdrop}
         />
       </Animated.View>

@@ -1,5 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
+import { rememberPress, useLastPress } from '../atoms/lastPress';
 import { fade } from '../atoms/motion';
 import { useFocused } from '../navigation/ScreenNavigation';
 
@@ -10,18 +11,31 @@ import { useFocused } from '../navigation/ScreenNavigation';
 const steps = 7;
 const stepMs = 100;
 
+interface Protection {
+  isCovered?: boolean;
+  /** For dialogs and sheets: a dApp or web page can open them at any moment, under any press. */
+  isStrict?: boolean;
+}
+
 /**
  * Protects from presses that were meant for something else. A button that has just appeared, changed its caption or
  * become enabled ignores presses for 0.7 s, and each press in that time restarts the delay. Browsers protect their own
  * dialogs like this.
  *
+ * In a screen, only a double tap can hit the wrong button. So there is no delay if the user has last typed, or pressed
+ * anything but such a button.
+ *
  * `word` is undefined while the button is disabled anyway. `place` has the props of the `Animated.View` around the
  * button, `whenReady` wraps its action.
  */
-export function useInputProtection(word: string | undefined, isCovered = false) {
+export function useInputProtection(word: string | undefined, { isCovered = false, isStrict = false }: Protection = {}) {
   const isInFront = useFocused() && !isCovered;
   const [readyWord, setReadyWord] = useState<string>();
-  if (readyWord !== undefined && (readyWord !== word || !isInFront)) setReadyWord(undefined);
+  const isNew = isInFront && word !== undefined && readyWord !== word;
+  const lastPress = useLastPress(isNew && !isStrict);
+  if (isNew && !isStrict && lastPress === 'other') setReadyWord(word);
+  else if (readyWord !== undefined && (readyWord !== word || !isInFront)) setReadyWord(undefined);
+  const isWaiting = word !== undefined && readyWord !== word;
   const [opacity] = useState(() => new Animated.Value(0.3));
   const quietSteps = useRef(0);
   const [begin] = useState(() => () => {
@@ -32,7 +46,7 @@ export function useInputProtection(word: string | undefined, isCovered = false) 
 
   useLayoutEffect(() => {
     if (!isInFront) return undefined;
-    if (word === undefined) {
+    if (!isWaiting) {
       opacity.setValue(1);
       return undefined;
     }
@@ -44,20 +58,24 @@ export function useInputProtection(word: string | undefined, isCovered = false) 
       setReadyWord(word);
     }, stepMs);
     return () => clearInterval(timer);
-  }, [isInFront, word, opacity, begin]);
+  }, [isInFront, isWaiting, word, opacity, begin]);
 
-  const isWaiting = word !== undefined && readyWord !== word;
   return {
     place: {
       // The button stays focusable: a browser would take the focus from a disabled one.
       'aria-disabled': isWaiting,
       onStartShouldSetResponderCapture: () => {
+        rememberPress('next');
         if (isWaiting) begin();
         return isWaiting;
       },
       style: { opacity },
     },
     /** Keys and screen readers press without a touch. */
-    whenReady: (action: () => void) => () => (isWaiting ? begin() : action()),
+    whenReady: (action: () => void) => () => {
+      rememberPress('next');
+      if (isWaiting) begin();
+      else action();
+    },
   };
 }

@@ -14,6 +14,7 @@ import { hexToRgbaColor } from '#/foundation/display';
 import { platformOS } from '#/platform/device';
 import { inOrder } from '../atoms/figure';
 import { GenericText, lineHeightOf, maxFontGrowth } from '../atoms/GenericText';
+import { rememberPress } from '../atoms/lastPress';
 import type { ThemeColors } from '../atoms/themes';
 import { useColors } from '../atoms/useTheme';
 import { isNumeric, typedNumber } from './typedNumber';
@@ -45,6 +46,7 @@ export function TextField({ fontSize = 14, grows, style, value, onChangeText, ..
 
   const change = (typed: string) => {
     noteTyping();
+    rememberPress('other');
     const next = isNumeric(props.keyboardType) ? typedNumber(text, typed) : typed;
     keep(next);
     onChangeText?.(next);

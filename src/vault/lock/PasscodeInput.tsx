@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState, type RefObject } from 'react';
 import { Pressable, StyleSheet, TextInput, View, type BlurEvent } from 'react-native';
+import { rememberPress } from '#/ui/atoms/lastPress';
 import { MainButton } from '#/ui/atoms/MainButton';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { useColors } from '#/ui/atoms/useTheme';
@@ -61,7 +62,10 @@ export function PasscodeInput(props: PasscodeInputProps) {
           testID="passcode_input"
           accessibilityLabel={passcodeLabel ?? props.passcodeSubText}
           value={passcodeText}
-          onChangeText={(typed) => props.onChangeText(passcodeDigits(typed))}
+          onChangeText={(typed) => {
+            rememberPress('other');
+            props.onChangeText(passcodeDigits(typed));
+          }}
           maxLength={passcodeLength}
           keyboardType="number-pad"
           returnKeyType="done"
