@@ -1,4 +1,4 @@
-import type { Ref } from 'react';
+import type { KeyboardEvent, Ref } from 'react';
 import {
   TouchableOpacity,
   type AccessibilityRole,
@@ -37,6 +37,22 @@ function stateFor(role: AccessibilityRole, state: AccessibilityState | undefined
 const tabPlace = ({ disabled, focusable, accessible }: TapProps): object =>
   platformOS === 'web' && !disabled && focusable !== false && accessible !== false ? { tabIndex: 0 } : {};
 
+const spaceRoles = new Set<AccessibilityRole>(['checkbox', 'switch', 'radio', 'tab', 'menuitem']);
+
+/**
+ * React Native Web lets Space press buttons only, but screen readers announce it for check boxes and the like, too.
+ * TouchableOpacity replaces `onKeyDown`, so this one listens in the capture phase.
+ */
+const pressBySpace = (press: () => void) => ({
+  onKeyDownCapture: (event: KeyboardEvent) => {
+    // A text field or button inside has its own use for the key.
+    if (event.key !== ' ' || event.target !== event.currentTarget) return;
+    // The browser would scroll.
+    event.preventDefault();
+    if (!event.repeat) press();
+  },
+});
+
 /** The base of everything pressable. It dims while pressed. */
 export function Tap({
   edge = finger,
@@ -50,12 +66,14 @@ export function Tap({
     rememberPress('other');
     onPress?.();
   };
+  const takesSpace = platformOS === 'web' && onPress && !props.disabled && spaceRoles.has(accessibilityRole);
   return (
     <TouchableOpacity
       accessibilityRole={accessibilityRole}
       activeOpacity={activeOpacity}
       hitSlop={edge < finger ? (finger - edge) / 2 : undefined}
       {...stateFor(accessibilityRole, accessibilityState)}
+      {...(takesSpace && pressBySpace(press))}
       {...props}
       {...tabPlace(props)}
       onPress={
