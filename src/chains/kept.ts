@@ -138,7 +138,8 @@ export function awaitKept(id: string): () => void {
 export const untoldFailures = (): readonly KeptTx[] =>
   keptTxs().filter(({ id, isUntold }) => isUntold && !awaited.has(id));
 
-export const markTold = (id: string): Promise<void> => changeKept(id, (tx) => ({ ...tx, isUntold: undefined }));
+export const markTold = (id: string): Promise<void> =>
+  changeKept(id, (tx) => ({ ...tx, isUntold: undefined, hasReturned: undefined }));
 
 /** All kept transactions, for components. They redraw at each change. */
 export function useKeptTxs(): readonly KeptTx[] {

@@ -499,6 +499,8 @@ export interface KeptTx {
   isFinal?: boolean;
   /** The user hasn't been told yet that it failed. */
   isUntold?: boolean;
+  /** He was told that it failed, but a node had it after all. He may be about to pay again. */
+  hasReturned?: boolean;
   /** The network fee in its smallest units, once known. */
   fee?: string;
   purpose: TxPurpose;

@@ -25,7 +25,8 @@ const readReceipt = (client: PublicClient, id: string): Promise<TransactionRecei
 export const evmBroadcaster: Broadcaster = {
   revertedError: (id) => new RevertedError(id),
 
-  async broadcast({ chainId, id, signedForm }) {
+  async broadcast(tx) {
+    const { chainId, id, signedForm } = tx;
     const client = await requireProvider(chainId);
     try {
       const answer = await client.sendRawTransaction({ serializedTransaction: asHex(signedForm) });
@@ -37,7 +38,11 @@ export const evmBroadcaster: Broadcaster = {
       // yes.
       const isRefused = !hasNoAnswer(error);
       if (await isKnownSoon(client, id, isRefused ? 3 : 1)) return { is: 'accepted' };
-      return isRefused ? { is: 'rejected', error, isSure: !isNodeTrouble(error) } : { is: 'noAnswer' };
+      if (!isRefused) return { is: 'noAnswer' };
+      const isSure = !isNodeTrouble(error);
+      // A node in trouble may have taken it. Once its nonce is used, it can be in a block, and only a poll finds out.
+      if (!isSure && !(await hasFreeNonce(client, tx))) return { is: 'noAnswer' };
+      return { is: 'rejected', error, isSure };
     }
   },
 
@@ -62,6 +67,13 @@ export const evmBroadcaster: Broadcaster = {
     return (await isPassedForGood(client, tx)) ? { is: 'impossible' } : { is: 'overtaken', block: Number(head) };
   },
 };
+
+/** False, too, when the nodes don't tell. */
+const hasFreeNonce = (client: PublicClient, tx: KeptTx): Promise<boolean> =>
+  client.getTransactionCount({ address: asHex(tx.address) }).then(
+    (count) => count <= nonceOf(tx),
+    () => false,
+  );
 
 /** Whether a node has the transaction. Nodes behind one URL hear of it one after the other, hence the retries. */
 async function isKnownSoon(client: PublicClient, id: string, times: number): Promise<boolean> {

@@ -24,6 +24,13 @@ export class RevertedError extends Error {
   }
 }
 
+/** Nothing was signed: the user may be repeating a payment that seemed to have failed, but has not. */
+export class ReturnedError extends Error {
+  constructor() {
+    super('An earlier transaction that seemed to have failed is going through. Please check before you send again.');
+  }
+}
+
 /** Shows the user why something failed on an EVM chain, and returns the message. */
 export function evmError({ error, ...context }: { error: unknown } & ErrorContext): string {
   const text = error == null ? feeText(context) : errorText(error, context);
@@ -60,12 +67,16 @@ function errorText(error: unknown, { nativeSy = '', slippagePer, resolve }: Erro
 }
 
 /**
- * Our own message when nothing was signed because no node answered or because of the gas price, else undefined. For
- * features that have their own words for all other failures.
+ * Our own message when nothing was signed because no node answered, because of the gas price or of an earlier payment,
+ * else undefined. For features that have their own words for all other failures.
  */
 export const ownWords = (error: unknown): string | undefined =>
   causes(error).find(
-    (cause) => cause instanceof NoAnswerError || cause instanceof FeeRoseError || cause instanceof PriceError,
+    (cause) =>
+      cause instanceof NoAnswerError ||
+      cause instanceof FeeRoseError ||
+      cause instanceof PriceError ||
+      cause instanceof ReturnedError,
   )?.message;
 
 const feeText = ({ nativeSy = '', slippagePer }: ErrorContext): string =>

@@ -9,6 +9,7 @@ import type { World } from '../../../local/world';
 import { ether, fundedWallet, startEvmWorld } from '../../../test/evmWorld';
 import { toasts } from '../../../test/toasts';
 import { newPhrase, phraseSeed } from '../seed';
+import { keepTx } from '../kept';
 import { waitForTx } from '../outbox/outbox';
 import { timing } from '../outbox/timing';
 import { toAddress } from './addresses';
@@ -235,6 +236,18 @@ test.each([
   await vi.waitFor(async () => expect(await world.balance(1, payee)).toBe(ether), 50_000);
 });
 
+test('a payment that is in a block has not failed, however long nodes answer "internal error"', async () => {
+  timing.rejection = 0;
+  const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
+  const body = { code: -32603, message: 'Internal error' };
+  world.faults.add({ kind: 'refuse', tookEffect: true, rpc: 'eth_sendRawTransaction', body });
+  world.faults.add({ kind: 'refuse', rpc: 'eth_getTransactionByHash', body });
+  const order = { chainId: 1, selectedToken: eth, coinAmounts: [{ address: payee, amount: '1' }] };
+  expect(await sendEVM({ ...order, patience: Infinity })).toMatchObject({ isConfirmed: true });
+  expect(toasts).toEqual([]);
+  expect(await world.balance(1, payee)).toBe(ether);
+});
+
 test('a payment that nodes keep refusing with "internal error" has failed, and the next one takes its place', async () => {
   timing.rejection = 500;
   const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
@@ -247,6 +260,27 @@ test('a payment that nodes keep refusing with "internal error" has failed, and t
   expect(await sendEVM(order)).toMatchObject({ amountSent: '1' });
   expect(await world.balance(1, payee)).toBe(ether);
 });
+
+test.each(['mined', 'pending'])(
+  'a payment that seemed to have failed is %s after all: the user hears of it before he pays again',
+  async (state) => {
+    await world.holdBlocks(1, state === 'pending');
+    const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
+    const tx = { type: 'legacy', chainId: 1, nonce: 0, to: payee, gas: 21_000n, value: ether } as const;
+    const { hash: id, signedForm } = signTx({ ...tx, gasPrice: 10n ** 10n }, await getPrivateKeyEVM(wallet));
+    await (await requireProvider(1)).sendRawTransaction({ serializedTransaction: signedForm });
+    const signed = { id, signedForm, chainId: 1, address: wallet.addressEVM, uses: ['0'], since: 0, purpose: {} };
+    await keepTx({ ...signed, isStaging: false, signedAt: Date.now(), state: 'failed' });
+
+    const order = { chainId: 1, selectedToken: eth, coinAmounts: [{ address: payee, amount: '1' }] };
+    expect(await sendEVM(order)).toEqual({});
+    expect(toasts).toEqual([expect.stringContaining('is going through')]);
+    await world.holdBlocks(1, false);
+    await world.mine(1);
+    expect(await world.balance(1, payee)).toBe(ether);
+    expect(await sendEVM(order)).toMatchObject({ amountSent: '1' });
+  },
+);
 
 test('a rejected, a reverted and an unstored transaction are failures', async () => {
   const coinAmounts = [{ address: people[0] ?? '', amount: '1' }];

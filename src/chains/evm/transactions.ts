@@ -4,10 +4,11 @@ import { currentWallet } from '#/foundation/appState';
 import { sameText } from '#/foundation/rules/wallets';
 import { inTurn } from '#/foundation/timing/inTurn';
 import type { KeptTx, TxPurpose, WalletDetail } from '#/foundation/types';
-import { keptTxs } from '../kept';
-import { waitForTx, rebroadcastEarlier, submit, type WaitOptions } from '../outbox/outbox';
+import { keptTxs, markTold } from '../kept';
+import { findReturned, waitForTx, rebroadcastEarlier, submit, type WaitOptions } from '../outbox/outbox';
 import { retryWhileStale } from './staleNodes';
 import { requireProvider } from './clients';
+import { ReturnedError } from './errors';
 import { estimateGas } from './estimate';
 import { currentPrice, fixedPrice, offeredFees } from './fees';
 import { etherPrivateKeyAddress, getPrivateKeyEVM } from './keys';
@@ -65,6 +66,11 @@ export async function sendTransaction({
   // In turn: two transactions prepared at the same moment would take the same nonce, and one would replace the other.
   const hash = await inTurn(`${chainId} ${address}`, async () => {
     await rebroadcastEarlier(chainId, address);
+    const returned = await findReturned(chainId, address);
+    if (returned) {
+      await markTold(returned.id);
+      throw new ReturnedError();
+    }
     const [nonce, filled, since] = await Promise.all([
       nonceFor(client, chainId, address),
       filledIn(client, chainId, address, { ...checked, maxFee }),

@@ -34,6 +34,10 @@ export const isExpected = ({ isTaken, signedAt }: KeptTx, now: number): boolean 
 const failed = (tx: KeptTx, isFinal: boolean): KeptTx =>
   tx.state === 'failed' ? { ...tx, isFinal } : { ...tx, state: 'failed', isFinal, isUntold: true };
 
+/** A failed transaction turned out not to have failed. */
+const returned = (tx: KeptTx): Partial<KeptTx> =>
+  tx.state === 'failed' ? { isUntold: undefined, hasReturned: !tx.isUntold } : {};
+
 interface Moment {
   now: number;
   /** The rejection counts: it has lasted, or no node can have the transaction. */
@@ -47,7 +51,7 @@ export function applyNews(tx: KeptTx, news: News, { now, isLasting, isDoubtful =
     case 'accepted': {
       if (tx.isTaken && (tx.relayedAs || !news.relayedAs)) return tx;
       const known = { ...tx, isTaken: true, relayedAs: tx.relayedAs ?? news.relayedAs };
-      return leavesUnused(tx) ? { ...known, state: 'open', isUntold: undefined } : known;
+      return leavesUnused(tx) ? { ...known, ...returned(tx), state: 'open' } : known;
     }
     case 'noAnswer':
       return tx;
@@ -61,7 +65,7 @@ export function applyNews(tx: KeptTx, news: News, { now, isLasting, isDoubtful =
       const { hasFailed, isFinal, fee } = news;
       const known = { ...tx, isTaken: true, fee: fee ?? tx.fee, passedAt: undefined, isUndone: hasFailed };
       if (hasFailed) return failed(known, isFinal);
-      return { ...known, state: 'confirmed', confirmedAt: tx.confirmedAt ?? now, isFinal, isUntold: undefined };
+      return { ...known, ...returned(tx), state: 'confirmed', confirmedAt: tx.confirmedAt ?? now, isFinal };
     }
     case 'notFound':
       return tx.state !== 'confirmed' && !isExpected(tx, now) ? failed(tx, true) : { ...tx, passedAt: undefined };
@@ -77,11 +81,12 @@ export const needsRebroadcast = (tx: KeptTx, news: News, now: number): boolean =
   !tx.isFinal && !leavesUnused(tx) && news.is !== 'mined' && news.is !== 'overtaken' && isExpected(tx, now);
 
 /** Whether something still depends on its record. */
-function isNeeded({ state, isFinal, isUntold, purpose, signedAt }: KeptTx, now: number): boolean {
+function isNeeded({ state, isFinal, isUntold, hasReturned, purpose, signedAt }: KeptTx, now: number): boolean {
   const { order, payments = [], request } = purpose;
   if (!isFinal || isUntold) return true;
   if (state === 'confirmed' && order && !order.isReported) return true;
   if (now - signedAt > memory) return false;
+  if (hasReturned) return true;
   // Failures are in no other history, and their nonces and coins are the first to be reused.
   return state === 'failed' || order !== undefined || request !== undefined || payments.some((one) => !one.isRecorded);
 }

@@ -20,7 +20,7 @@ import { awaitKept, changeKept, findKept, hashOf, keepTx, keptTxs, markTold, res
 import { NoAnswerError } from '../noAnswer';
 import { tell } from '../results';
 import { solanaBroadcaster } from '../solana/broadcaster';
-import { isExpected, needsRebroadcast, applyNews, type News } from './lifecycle';
+import { isExpected, leavesUnused, needsRebroadcast, applyNews, type News } from './lifecycle';
 import { timing } from './timing';
 import type { Broadcaster } from './broadcaster';
 
@@ -142,6 +142,16 @@ export async function rebroadcastEarlier(chainId: number, address: string): Prom
     if (known?.state !== 'open' || known.passedAt !== undefined) continue;
     throw news?.is === 'rejected' ? news.error : new NoAnswerError();
   }
+}
+
+/**
+ * A transaction of this address of which the user was told that it failed, though a node had it after all. Ask before he
+ * pays again, then tell him.
+ */
+export async function findReturned(chainId: number, address: string): Promise<KeptTx | undefined> {
+  const own = () => keptTxs().filter((tx) => isFrom(tx, chainId, address));
+  for (const tx of own()) if (leavesUnused(tx) && !tx.isFinal) await poll(tx);
+  return own().find(({ hasReturned }) => hasReturned);
 }
 
 export type Signed = Omit<KeptTx, 'isStaging' | 'signedAt' | 'state'>;
