@@ -87,6 +87,27 @@ test('a swap across two chains continues in the background until it is finished'
   await expect(swaps).toHaveCount(1);
 });
 
+test('after a swap, the form shows what is left, and Max follows it', async ({ page }) => {
+  await page.clock.install();
+  const skip = createSkip(page);
+  await openSwap(page);
+  await choose(page, 'from', /USDT/);
+  await page.getByText('Max', { exact: true }).filter(inFront).first().click();
+  await expect(field(page, 'swap_from_amount')).toHaveValue('350');
+  await field(page, 'swap_start').click();
+  await atRoute(page, 'SwapStatus');
+  await field(page, 'swap_action').filter({ hasText: 'Confirm' }).click();
+  await expect
+    .poll(async () => {
+      await skip(30_000);
+      return field(page, 'swap_action').textContent();
+    })
+    .toBe('Done');
+  await field(page, 'back_button_pressed').click();
+  await expect(page.getByText(/Balance 0$/).filter(inFront)).toBeVisible();
+  await expect(field(page, 'swap_from_amount')).toHaveValue('0');
+});
+
 test('stale quotes are dropped, and a high price impact has to be accepted', async ({ page, world }) => {
   await openSwap(page);
   const received = field(page, 'swap_to_amount');

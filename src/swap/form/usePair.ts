@@ -7,6 +7,9 @@ import { setFromToken, setToToken } from '#/foundation/store/sections/userToken'
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
 import type { UserToken } from '#/foundation/types';
+import { useOutcomes } from '#/send/useOutcomes';
+import { useVisits } from '#/ui/navigation/useVisits';
+import { useUserTokensData } from '#/wallet/useUserTokensData';
 
 export interface Pair {
   fromToken: UserToken | undefined;
@@ -20,6 +23,12 @@ export function setPair({ fromToken, toToken }: Pair): void {
 
 /** The two coins of the swap form, with the current wallet's balances. Cleared when the form closes. */
 export function usePair(): Pair {
+  const { getAssetsEnabled } = useUserTokensData();
+  // A swap can end while its own screen covers the form.
+  const visits = useVisits();
+  useEffect(() => void getAssetsEnabled(), [getAssetsEnabled, visits]);
+  useOutcomes(() => void getAssetsEnabled());
+
   const from = useAppSelector(({ userToken }) => userToken.fromToken);
   const to = useAppSelector(({ userToken }) => userToken.toToken);
   const active = useAppSelector(({ userToken }) => userToken.userTokenListActive);

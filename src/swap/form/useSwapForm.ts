@@ -18,7 +18,9 @@ export function useSwapForm() {
   const { walletDetail: wallet } = useUserWallet();
   const pair = usePair();
   const { fromToken, toToken } = pair;
-  const [entry, setEntry] = useState(noEntry);
+  const [made, setEntry] = useState(noEntry);
+  // The whole balance stays so when the balance changes.
+  const entry = made.isMax && fromToken ? wholeBalance(fromToken, made.isFiat, cur) : made;
   const [slippage, setSlippage] = useState(swapDefaultSlippage);
   const stored = useAppSelector(({ swapService }) => swapService.quotes);
 
