@@ -33,6 +33,12 @@ test.each<[string, SwapEvent[], SwapRun['state'], string[]]>([
     'ready',
     [],
   ],
+  [
+    'a step that has got its gas meanwhile can be confirmed',
+    [{ ...loaded, steps: [{ ...twoSteps[0]!, lowBalance: true }] }, loaded, confirmed],
+    'running',
+    ['send 0'],
+  ],
   ['a second press starts no second swap', [...begun, confirmed, loaded], 'running', ['send 0']],
   [
     "a sent step is polled; only steps that spend the user's own coins are recorded",

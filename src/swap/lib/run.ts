@@ -14,7 +14,7 @@ type StepEvent =
   | { is: 'reported'; step: number; status: SwapStatus; sending?: SwapSending };
 
 export type SwapEvent =
-  /** The route's steps have loaded, with their gas checked. */
+  /** The route's steps have loaded, with their gas checked; or it was checked again. */
   | { is: 'loaded'; steps: readonly SwapStepTx[] }
   /** The route has no steps. */
   | { is: 'refused' }
@@ -62,7 +62,7 @@ export function next(run: SwapRun, event: SwapEvent): Move {
   const { state, current } = run;
   switch (event.is) {
     case 'loaded': {
-      if (state !== 'loading') return move(run);
+      if (state !== 'loading' && state !== 'ready') return move(run);
       // Completed steps stay as they were.
       const steps = [...run.steps.slice(0, current), ...event.steps.slice(current)];
       return steps.length > current ? move({ ...run, state: 'ready', steps }) : next(run, { is: 'refused' });

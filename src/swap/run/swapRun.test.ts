@@ -19,7 +19,7 @@ import { sendPayment } from '#/send/sendPayment';
 import { spentNote } from '../lib/spent';
 import { askRoutes } from '../quote/askRoutes';
 import { pace } from './pace';
-import { confirmSwap, leaveSwap, retrySwap, seeSwap, startSwap } from './swapRun';
+import { checkGasAgain, confirmSwap, leaveSwap, retrySwap, seeSwap, startSwap } from './swapRun';
 
 vi.mock('#/platform/say', () => ({ say: vi.fn<(text: string) => void>() }));
 vi.mock('./pace', () => ({ pace: { first: 30, every: 60, signature: 60_000, again: 100 } }));
@@ -368,6 +368,22 @@ test('a step that comes up while the app is locked waits for the unlock', async 
   expect(toasts).toEqual([]);
 });
 
+test.each([
+  ['those that an earlier step brings', 'USDT501', 'SOL501', '20', false],
+  ['those of the route itself', 'SOL501', 'USDT501', '0.1', true],
+])('a later step on Solana lacks coins beforehand: %s', async (_, from, to, amount, lowBalance) => {
+  await choose(from, to, amount);
+  await until('ready');
+  const [first] = run()?.steps ?? [];
+  const sol = { ...first?.fromToken, symbol: 'SOL', decimals: 9, address: `0x${'0'.repeat(40)}` };
+  const later = { ...first, fromToken: sol, fromAmount: String(10n ** 15n) };
+  const path = '/api/swap/transactions';
+  world.faults.add({ kind: 'refuse', path, status: 200, body: { status: 200, data: [first, later] } });
+  await choose(from, to, amount);
+  await until('ready');
+  expect(run()?.steps).toMatchObject([{ lowBalance: false }, { lowBalance }]);
+});
+
 test('a swap of the whole balance leaves little more than the minimum that the chain requires', async () => {
   const sol = heldToken('SOL501');
   const token = { ...sol, bal: toCoin(await held(sol), sol.decimals) };
@@ -407,7 +423,13 @@ test("a step without gas can't be confirmed; a balance that can't be read blocks
   expect(toasts).toEqual([currentTexts().low_balance_destination]);
   await confirmSwap();
   expect(run()?.state).toBe('ready');
+  await checkGasAgain();
+  expect(run()?.steps).toMatchObject([{ lowBalance: true }]);
+  await setBalance(before);
+  await checkGasAgain();
+  expect(run()?.steps).toMatchObject([{ lowBalance: false, gasNeeded: undefined }]);
 
+  await setBalance(1000n);
   world.faults.add({ kind: 'refuse', rpc: 'eth_getBalance' });
   await choose('USDT60', 'ETH60', '20');
   await until('ready');

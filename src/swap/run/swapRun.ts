@@ -51,6 +51,15 @@ export const confirmSwap = () =>
     happened(run, { is: 'confirmed', time: Date.now() });
   });
 
+/** Checks the gas again for a swap that lacked some: the wallet may have got it meanwhile. */
+export async function checkGasAgain(): Promise<void> {
+  const { run } = current();
+  if (run?.state !== 'ready' || !isLowOnGas(run)) return;
+  const steps = await checkGas(run, run.steps);
+  // Otherwise there may be newer steps.
+  if (current().run === run) happened(run, { is: 'loaded', steps });
+}
+
 /** Restarts a failed swap with new steps. */
 export function retrySwap(): void {
   const { run } = current();

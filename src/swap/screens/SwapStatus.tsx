@@ -20,7 +20,7 @@ import { isLowOnGas } from '../lib/run';
 import { spentNote } from '../lib/spent';
 import { QuoteTimer } from '../quote/QuoteTimer';
 import { stepRows } from '../run/stepRows';
-import { confirmSwap, leaveSwap, retrySwap, seeSwap } from '../run/swapRun';
+import { checkGasAgain, confirmSwap, leaveSwap, retrySwap, seeSwap } from '../run/swapRun';
 
 /** Where a swap is confirmed, followed and closed. It goes on without this screen. */
 export default function SwapStatus({ navigation }: ScreenProps) {
@@ -40,6 +40,9 @@ export default function SwapStatus({ navigation }: ScreenProps) {
     if (isRefused) navigation.goBack();
     else seeSwap();
   }, [focused, isRefused, run, navigation]);
+  useEffect(() => {
+    if (focused) void checkGasAgain();
+  }, [focused]);
   useEffect(() => leaveSwap, []);
 
   const isMoving = run?.state === 'running' || run?.state === 'loading';
