@@ -1,4 +1,5 @@
 import { vi } from 'vitest';
+import type { KeptTx } from '#/foundation/types';
 import type { Account } from './readyWallet';
 
 let turnOff = (): void => undefined;
@@ -80,3 +81,17 @@ export async function startPhone(account: Account) {
 }
 
 export type Phone = Awaited<ReturnType<typeof startPhone>>;
+
+/** Replaces the stored transactions between two runs of the app. */
+export async function storeTxs(txs?: readonly KeptTx[]): Promise<void> {
+  const { saveData } = await import('#/foundation/storage/cache');
+  await saveData('keptTxs', txs);
+}
+
+/** Restarts the app with other stored transactions. */
+export async function restartWith(account: Account, txs: readonly KeptTx[]): Promise<Phone> {
+  await storeTxs();
+  await startPhone(account);
+  await storeTxs(txs);
+  return startPhone(account);
+}

@@ -56,7 +56,7 @@ export { handleSolanaNFTsTx } from './solana/nfts';
 export { sendSVM } from './solana/send';
 export { svmLeastBalance, svmMissingForSwap, svmSendSwapTx } from './solana/swap';
 
-export { waitForTx, pollAll } from './outbox/outbox';
+export { lookUp, pollAll, waitForTx } from './outbox/outbox';
 
 export { tokenBalance } from './balances/tokenBalance';
 export { getBtcPaths, getEvmPaths, getPaths, getSvmPaths } from './derivations/choices';

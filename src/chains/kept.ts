@@ -34,10 +34,20 @@ let reading: Promise<void> | undefined;
 /** Defaults for fields that the first version did not store. */
 const unnoted = { uses: [], since: 0 };
 
+/**
+ * Mends a record of an earlier version. Some marked a pending transaction as final, so that nobody polled it, and erased
+ * its signed form. That one can't be rebroadcast: it only arrives if a node still has it, and the next poll has to ask.
+ */
+function mended(stored: KeptTx): KeptTx {
+  const tx = { ...unnoted, ...stored };
+  if (tx.state !== 'open') return tx;
+  return { ...tx, isFinal: undefined, isTaken: tx.signedForm ? tx.isTaken : undefined };
+}
+
 /** Reads the records of earlier runs, once. Rejects when they can't be read: then nobody knows what is on its way. */
 export const restoreKept = (): Promise<void> =>
   (reading ??= loadData('keptTxs').then(
-    (stored = []) => put(stored.map((tx) => ({ ...unnoted, ...tx }))),
+    (stored = []) => put(stored.map(mended)),
     (error: unknown) => {
       reading = undefined;
       throw error;
@@ -56,12 +66,23 @@ function store(txs: readonly KeptTx[]): Promise<boolean> {
 }
 
 /**
+ * Until when (ms) others have to wait for an open transaction. Once its nonce or last block has passed, only old blocks
+ * show whether it was mined, and nodes forget those. So a day after its signature it holds up nothing any more.
+ */
+const pendingUntil = ({ passedAt, signedAt }: KeptTx): number =>
+  passedAt === undefined ? Infinity : signedAt + timeAdj.oneDay;
+
+/** Whether others have to wait for a transaction. Ask this, not for `state === 'open'`, before you hold anything up. */
+export const isPending = (tx: KeptTx): boolean => tx.state === 'open' && pendingUntil(tx) > Date.now();
+
+/**
  * Until when (ms) a paid order blocks other payments for the same thing: until it is reported to its server, at most
  * for a day after the payment was confirmed. A server that has not taken the report by then may never do so.
  */
-export function heldUntil({ purpose: { order }, state, signedAt, confirmedAt = signedAt }: KeptTx): number {
-  if (!order || order.isReported || state === 'failed') return 0;
-  return state === 'open' ? Infinity : confirmedAt + timeAdj.oneDay;
+export function heldUntil(tx: KeptTx): number {
+  const { purpose, state, signedAt, confirmedAt = signedAt } = tx;
+  if (!purpose.order || purpose.order.isReported || state === 'failed') return 0;
+  return state === 'open' ? pendingUntil(tx) : confirmedAt + timeAdj.oneDay;
 }
 
 /** Identifies what an order pays for, among orders of its kind. */

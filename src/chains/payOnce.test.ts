@@ -2,7 +2,7 @@ import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vi
 import { en } from '#/i18n/en';
 import { ask } from '../../local/ask';
 import { startWorld, type World } from '../../local/world';
-import { startPhone, type Phone } from '../../test/phone';
+import { restartWith, startPhone, type Phone } from '../../test/phone';
 import { newAccount, type Account } from '../../test/readyWallet';
 
 const usdt = '0xdac17f958d2ee523a2206206994597c13d831ec7';
@@ -18,9 +18,12 @@ beforeAll(async () => {
 afterAll(() => world.close());
 beforeEach(async () => {
   account = await newAccount(world);
-  phone = await startPhone(account);
+  phone = await restartWith(account, []);
 });
-afterEach(() => world.holdBlocks(1, false));
+afterEach(async () => {
+  world.faults.clear();
+  await world.holdBlocks(1, false);
+});
 
 /**
  * Pays the shop 5 units, as a mini-app does. Returns whether the chain has confirmed it; undefined when it was refused.
@@ -77,6 +80,42 @@ test('while a payment is pending, a second one is refused, even after a restart'
   await settled();
   expect(heard).toHaveBeenCalled();
   expect(await press()).toBeDefined();
+});
+
+/** Pays, and lets a block have it without the phone noticing. */
+async function payUnnoticed(): Promise<void> {
+  const { timing } = await import('./outbox/timing');
+  Object.assign(timing, { firstPoll: 10 ** 8, longestPoll: 10 ** 8 });
+  await world.holdBlocks(1, true);
+  expect(await press()).toBe(false);
+  await world.holdBlocks(1, false);
+}
+
+test('a payment that is in a block holds up no other, even if the phone has not noticed yet', async () => {
+  await payUnnoticed();
+  expect(await press()).toBeDefined();
+  expect(await sent()).toBe(2);
+});
+
+test('as long as the chain does not say that a payment is in a block, a second one is refused', async () => {
+  await payUnnoticed();
+  world.faults.add({ kind: 'delay', path: '/evm/1' });
+  expect(await press()).toBeUndefined();
+  expect(phone.toasts).toEqual([en.funds_sent_note]);
+});
+
+test('weeks later, a payment that no node remembers holds up nothing, and is neither confirmed nor failed', async () => {
+  await press();
+  await settled();
+  const [tx] = phone.keptTxs();
+  if (!tx) return;
+  // Another transaction has its nonce, and its time is before the oldest block that a node still knows.
+  const lost = { ...tx, id: `0x${'1'.repeat(64)}`, state: 'open', isFinal: undefined, since: -5000 } as const;
+  phone = await restartWith(account, [{ ...lost, isTaken: undefined, signedAt: Date.now() - 21 * 86_400_000 }]);
+  expect(await press()).toBeDefined();
+  expect(await approve(20_000)).toBe('granted');
+  expect(phone.keptTxs()[0]).toMatchObject({ id: lost.id, state: 'open' });
+  expect(phone.toasts).toEqual([]);
 });
 
 test('an unrelated pending payment does not block a mini-app', async () => {

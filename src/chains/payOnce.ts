@@ -13,9 +13,11 @@
  */
 import { currentTexts } from '#/foundation/appState';
 import { sameText } from '#/foundation/rules/wallets';
+import { inTime } from '#/foundation/timing/inTime';
 import { showToast } from '#/foundation/toast';
+import type { KeptTx } from '#/foundation/types';
 import type { Payer, PayingOrder } from './evm/payer';
-import { keptTxs, restoreKept } from './kept';
+import { isPending, keptTxs, restoreKept } from './kept';
 import { loadChains } from './load';
 import { resumeKept } from './resume';
 
@@ -43,25 +45,26 @@ export async function payOnce<Result>(
     const chains = await restoreKept()
       .then(loadChains)
       .catch(() => undefined);
-    if (!chains || isOnItsWay(order)) return refuse(order);
+    if (!chains) return refuse(order);
+    // The phone's own record can be seconds behind the screen. So the chain is asked once, now. Repeating that until the
+    // block is there would let a second press pay again.
+    const isAnswered = await inTime(Promise.all(pendingOf(order).map(chains.lookUp)));
+    if (!isAnswered || pendingOf(order).length > 0) return refuse(order);
     return await work(chains.payerOf(order));
   } finally {
     atWork.delete(place);
   }
 }
 
-const isOnItsWay = ({ app, chainId, wallet }: PayingOrder): boolean =>
-  keptTxs().some(
+const pendingOf = ({ app, chainId, wallet }: PayingOrder): KeptTx[] =>
+  keptTxs().filter(
     (tx) =>
-      tx.state === 'open' &&
-      tx.purpose.app === app &&
-      tx.chainId === chainId &&
-      sameText(tx.address, wallet.addressEVM),
+      isPending(tx) && tx.purpose.app === app && tx.chainId === chainId && sameText(tx.address, wallet.addressEVM),
   );
 
 function refuse(order: PayingOrder): undefined {
   const { funds_sent_note, try_again_later } = currentTexts();
-  const isSent = isOnItsWay(order);
+  const isSent = pendingOf(order).length > 0;
   showToast(isSent ? funds_sent_note : try_again_later, 'long');
   // Check the chain now, not at the next poll.
   if (isSent) void resumeKept().catch(() => undefined);

@@ -2,7 +2,7 @@
  * Follow-up work once the payments of this phone are confirmed or have failed, also those of earlier runs: records for
  * the backend, reports of paid orders, and messages to the user about failures.
  */
-import { keptTxs, markTold, onKept, restoreKept, untoldFailures } from '#/chains/kept';
+import { isPending, keptTxs, markTold, onKept, restoreKept, untoldFailures } from '#/chains/kept';
 import { resumeKept } from '#/chains/resume';
 import { currentTexts, isSignedIn } from '#/foundation/appState';
 import { getCurrentRoute } from '#/foundation/currentRoute';
@@ -52,9 +52,9 @@ async function care(): Promise<void> {
 
 let reported: readonly string[] = [];
 
-/** Reports an order as soon as its payment is confirmed. If that fails, a later call tries again. */
+/** Reports an order as soon as its payment is confirmed or unclear. If that fails, a later call tries again. */
 async function reportNew(): Promise<void> {
-  const paid = keptTxs().flatMap(({ id, state, purpose }) => (purpose.order && state === 'confirmed' ? [id] : []));
+  const paid = keptTxs().flatMap((tx) => (tx.purpose.order && tx.state !== 'failed' && !isPending(tx) ? [tx.id] : []));
   const isNew = paid.some((id) => !reported.includes(id));
   reported = paid;
   if (isNew) await reportOrders();

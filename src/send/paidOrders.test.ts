@@ -1,10 +1,12 @@
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import { loadChains } from '#/chains/load';
+import { teller } from '#/foundation/api/client';
+import { onToast } from '#/foundation/toast';
 import type { PaidOrder } from '#/foundation/types';
 import { startWorld, type World } from '../../local/world';
 import { readyWallet } from '../../test/readyWallet';
 import { startAfterCare } from './afterCare';
-import { changeKept, findKept } from '#/chains/kept';
+import { changeKept, findKept, keepTx } from '#/chains/kept';
 import { keptOrders, reportOrders, type KeptOrder } from './paidOrders';
 
 const shop = '0x6Fac4D18c912343BF86fa7049364Dd4E424Ab9C0';
@@ -75,4 +77,29 @@ test('until a paid order is reported, at most for a day, nothing can pay for the
   await reportOrders('store');
   expect(report.mock.calls.map(([{ key }]) => key)).toEqual(['3', '5', '4']);
   await pay('6');
+});
+
+test('a day after its signature, a payment that no node remembers is reported without a message, and frees its order', async () => {
+  const toasts: string[] = [];
+  onToast(({ text }) => toasts.push(text));
+  report.mockReset().mockImplementation(async () => {
+    teller()('There is no such payment');
+    return false;
+  });
+  const lost = { id: '0x1', chainId: 1, address: shop, signedForm: '0x1', uses: ['0'], since: 0, passedAt: 1 };
+  const purpose = { order: orderOf('7', 'a coat') };
+  const young = { ...lost, purpose, isStaging: false, signedAt: Date.now(), state: 'open' } as const;
+  await keepTx(young);
+  expect(await stateOf('7')).toBe('paying');
+  await expect(pay('8', undefined, 'a coat')).rejects.toThrow('This order has been paid');
+  expect(report).not.toHaveBeenCalled();
+
+  await changeKept(lost.id, (tx) => ({ ...tx, signedAt: Date.now() - 86_400_000 }));
+  expect(await stateOf('7')).toBe('unclear');
+  await vi.waitFor(() => expect(report).toHaveBeenCalledWith(expect.objectContaining({ key: '7', txHash: lost.id })));
+  expect(toasts).toEqual([]);
+  await pay('8', undefined, 'a coat');
+  report.mockResolvedValue(true);
+  await reportOrders('store');
+  expect(await stateOf('7')).toBe('reported');
 });

@@ -4,7 +4,8 @@
  * reported, until the server accepts it. Only a failed payment frees the order, and the user is told of that.
  *
  * Meanwhile, no other order for the same thing (`madeFor`) can be paid either: until the server accepts the report, at
- * most for a day after the payment was confirmed. Then the user may pay again, and the old order is still reported.
+ * most for a day after the payment was confirmed. Then the user may pay again, and the old order is still reported. So
+ * is one whose payment no node remembers ("unclear"), as its server may know more.
  *
  * 1. Pay the order. Its key must identify it for good (the server's id, or `uniqueKey()` for a new form):
  *
@@ -23,18 +24,29 @@
  *    that show an order repeat refused reports with `useReports`.
  */
 import { useMemo } from 'react';
-import { boughtWith, changeKept, findKept, hashOf, heldUntil, keptTxs, restoreKept, useKeptTxs } from '#/chains/kept';
-import { asker } from '#/foundation/api/client';
+import {
+  boughtWith,
+  changeKept,
+  findKept,
+  hashOf,
+  heldUntil,
+  isPending,
+  keptTxs,
+  restoreKept,
+  useKeptTxs,
+} from '#/chains/kept';
+import { asker, askQuietly } from '#/foundation/api/client';
 import { authToken } from '#/foundation/appState';
 import { inTime } from '#/foundation/timing/inTime';
 import type { KeptTx, OrderKind, PaidOrder } from '#/foundation/types';
 
 export interface KeptOrder extends Omit<PaidOrder, 'isReported'> {
   /**
-   * "paying": the payment is on its way. "paid": the payment is confirmed, but the server doesn't know yet. "reported":
-   * the server has accepted the report.
+   * "paying": the payment is on its way. "unclear": it was, but nobody can tell any more whether it arrived; don't tell
+   * the user that it did, nor that it failed. "paid": the payment is confirmed, but the server doesn't know yet.
+   * "reported": the server has accepted the report.
    */
-  state: 'paying' | 'paid' | 'reported';
+  state: 'paying' | 'unclear' | 'paid' | 'reported';
   madeFor: string;
   /** Until then, in ms, nothing else can be paid for the same thing. */
   heldUntil: number;
@@ -58,13 +70,13 @@ export type OrderReports = Readonly<Partial<Record<OrderKind, () => Promise<{ re
 
 function ordersOf(txs: readonly KeptTx[], kind?: OrderKind): KeptOrder[] {
   return txs.flatMap((tx) => {
-    const { purpose, chainId, address, signedAt, state } = tx;
+    const { purpose, chainId, address, signedAt } = tx;
     const { order } = purpose;
-    if (!order || state === 'failed' || (kind !== undefined && order.kind !== kind)) return [];
+    if (!order || tx.state === 'failed' || (kind !== undefined && order.kind !== kind)) return [];
     const { isReported, ...own } = order;
-    const reached = isReported ? 'reported' : state === 'confirmed' ? 'paid' : 'paying';
+    const state = isReported ? 'reported' : tx.state === 'confirmed' ? 'paid' : isPending(tx) ? 'paying' : 'unclear';
     const bought = { madeFor: boughtWith(order), heldUntil: heldUntil(tx) };
-    return [{ ...own, ...bought, state: reached, txHash: hashOf(tx), chainId, address, time: signedAt }];
+    return [{ ...own, ...bought, state, txHash: hashOf(tx), chainId, address, time: signedAt }];
   });
 }
 
@@ -90,14 +102,15 @@ let reports: () => Promise<OrderReports> = async () => ({});
 const underWay = new Map<string, Promise<void>>();
 type Ask = ReturnType<typeof asker>;
 
-/** Reports the confirmed orders that their server doesn't know yet: all, or those of a kind. Tries each once. */
+/** Reports the paid and unclear orders that their server doesn't know yet: all, or those of a kind. Tries each once. */
 export async function reportOrders(kind?: OrderKind): Promise<void> {
   const ask = asker();
   await restoreKept();
   // Without the user's token, no server knows whose order it is.
   if (!authToken()) return;
-  const due = ordersOf(keptTxs(), kind).filter(({ state }) => state === 'paid');
-  await Promise.all(due.map((order) => reportOnce(order, ask)));
+  const due = ordersOf(keptTxs(), kind).filter(({ state }) => state === 'paid' || state === 'unclear');
+  // If an unclear one was never paid, its server says so each time. That is no news for the user.
+  await Promise.all(due.map((order) => reportOnce(order, order.state === 'unclear' ? askQuietly : ask)));
 }
 
 function reportOnce(order: KeptOrder, ask: Ask): Promise<void> {

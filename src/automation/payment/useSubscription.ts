@@ -45,11 +45,13 @@ export function useSubscription({ navigation, portId, asked, payToken }: Subscri
     const owed = await reportFor(orderKind, portId);
     if (isHeld(owed)) showToast(currentTexts().funds_sent_note, 'long');
   };
-  // The server has refused the report for a day. Try once more, and tell the user before he can pay again.
+  // The server has refused the report for a day. Try once more, and tell the user before he can pay again, unless
+  // nobody knows whether he has paid.
   const tryOverdue = useEffectEvent(() =>
     alone(async () => {
-      if (await reportFor(orderKind, portId)) showToast(currentTexts().something_went_wrong_please, 'long');
-      else finish();
+      const owed = await reportFor(orderKind, portId);
+      if (!owed) finish();
+      else if (owed.state !== 'unclear') showToast(currentTexts().something_went_wrong_please, 'long');
     }),
   );
   useEffect(() => {

@@ -6,7 +6,7 @@ import { inTime } from '#/foundation/timing/inTime';
 import { inTurn } from '#/foundation/timing/inTurn';
 import { showToast } from '#/foundation/toast';
 import type { KeptTx, WalletDetail } from '#/foundation/types';
-import { keptTxs, restoreKept, whenKept } from '../kept';
+import { isPending, keptTxs, restoreKept, whenKept } from '../kept';
 import { pollAll } from '../outbox/outbox';
 import { toAddress } from './addresses';
 import { retryWhileStale } from './staleNodes';
@@ -92,7 +92,7 @@ async function grant(approval: Approval, course: Course): Promise<ApprovalNews> 
     const mayChange = earlier.some((tx) => mayChangeAllowance(tx, contractAddress, spenderAddress));
     let allowance = mayChange ? 0n : await readAllowance();
     if (allowance < amount && earlier.length > 0) {
-      await Promise.all(earlier.map(({ id }) => whenKept(id, ({ state }) => state !== 'open')));
+      await Promise.all(earlier.map(({ id }) => whenKept(id, (tx) => !isPending(tx))));
       allowance = await readAllowance();
     }
     if (allowance >= amount) return 'granted';
@@ -116,7 +116,7 @@ async function grant(approval: Approval, course: Course): Promise<ApprovalNews> 
 async function openTxs(chainId: number, address: string): Promise<KeptTx[]> {
   await restoreKept();
   pollAll();
-  return keptTxs().filter((tx) => tx.state === 'open' && tx.chainId === chainId && sameText(tx.address, address));
+  return keptTxs().filter((tx) => isPending(tx) && tx.chainId === chainId && sameText(tx.address, address));
 }
 
 /** A plain transfer of the token changes no allowance. Whatever else goes to the token or the spender may. */

@@ -1,7 +1,7 @@
 import { decodeFunctionData } from 'viem';
 import { sameText } from '#/foundation/rules/wallets';
 import type { KeptTx } from '#/foundation/types';
-import { keptTxs } from '../kept';
+import { isPending, keptTxs } from '../kept';
 import { NotEnoughError } from './amounts';
 import { pollAll } from '../outbox/outbox';
 import { isRecent, mayBeStale, retryWhileStale } from './staleNodes';
@@ -35,8 +35,8 @@ export async function requireUnits({ chainId, owner, token, units }: Need): Prom
   await retryWhileStale(chainId, check, Date.now());
 }
 
-const isLeaving = ({ state, chainId, confirmedAt = 0 }: KeptTx): boolean =>
-  state === 'open' || (state === 'confirmed' && mayBeStale(chainId) && isRecent(confirmedAt));
+const isLeaving = (tx: KeptTx): boolean =>
+  isPending(tx) || (tx.state === 'confirmed' && mayBeStale(tx.chainId) && isRecent(tx.confirmedAt ?? 0));
 
 /** The amount of a token that a transaction sends. Undefined when it is anything else than a plain transfer. */
 export function transferredUnits({ signedForm }: KeptTx, token: string): bigint | undefined {

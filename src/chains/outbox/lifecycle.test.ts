@@ -56,6 +56,22 @@ test.each<[string, KeptTx, News, { now?: number; isLasting?: boolean }, string, 
   expect(Boolean(next.isUntold)).toBe(state === 'failed');
 });
 
+test('a refused payment that a node takes after all is polled again', () => {
+  const moment = { now: 1, isLasting: true };
+  const before = applyNews(kept(), refused, moment);
+  expect(before).toMatchObject({ state: 'failed', isFinal: true });
+  const next = applyNews(before, { is: 'accepted' }, moment);
+  expect(next).toMatchObject({ state: 'open', isTaken: true });
+  expect([next.isFinal, next.isUntold]).toEqual([undefined, undefined]);
+});
+
+test('once its nonce has passed, a payment is not sent again, also while no node answers', () => {
+  const tx = kept({ isTaken: true, passedAt: 7 });
+  expect(needsRebroadcast(tx, { is: 'noAnswer' }, 1)).toBe(false);
+  const back = applyNews(tx, { is: 'notFound' }, { now: 1, isLasting: false });
+  expect(needsRebroadcast(back, { is: 'notFound' }, 1)).toBe(true);
+});
+
 const order: PaidOrder = { kind: 'store', key: '1', data: '' };
 const final = { isFinal: true, state: 'confirmed' } as const;
 

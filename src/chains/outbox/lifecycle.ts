@@ -51,7 +51,7 @@ export function applyNews(tx: KeptTx, news: News, { now, isLasting, isDoubtful =
     case 'accepted': {
       if (tx.isTaken && (tx.relayedAs || !news.relayedAs)) return tx;
       const known = { ...tx, isTaken: true, relayedAs: tx.relayedAs ?? news.relayedAs };
-      return leavesUnused(tx) ? { ...known, ...returned(tx), state: 'open' } : known;
+      return leavesUnused(tx) ? { ...known, ...returned(tx), state: 'open', isFinal: undefined } : known;
     }
     case 'noAnswer':
       return tx;
@@ -78,7 +78,7 @@ export function applyNews(tx: KeptTx, news: News, { now, isLasting, isDoubtful =
 
 /** Whether to rebroadcast it, as long as no block has it. */
 export const needsRebroadcast = (tx: KeptTx, news: News, now: number): boolean =>
-  !tx.isFinal && !leavesUnused(tx) && news.is !== 'mined' && news.is !== 'overtaken' && isExpected(tx, now);
+  !tx.isFinal && !leavesUnused(tx) && news.is !== 'mined' && tx.passedAt === undefined && isExpected(tx, now);
 
 /** Whether something still depends on its record. */
 function isNeeded({ state, isFinal, isUntold, hasReturned, purpose, signedAt }: KeptTx, now: number): boolean {

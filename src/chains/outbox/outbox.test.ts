@@ -2,7 +2,7 @@ import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
 import type { KeptTx } from '#/foundation/types';
 import type { Fault } from '../../../local/faults/faults';
 import { startWorld, type World } from '../../../local/world';
-import { startPhone, type Phone } from '../../../test/phone';
+import { restartWith, startPhone, storeTxs, type Phone } from '../../../test/phone';
 import { newAccount, type Account } from '../../../test/readyWallet';
 
 let world: World;
@@ -77,12 +77,6 @@ const chains: readonly Family[] = [
     outage: { blocks: 300, end: 'FAILED' },
   },
 ];
-
-/** Replaces the stored transactions between two runs of the app. */
-async function forgetKept(txs?: readonly KeptTx[]): Promise<void> {
-  const { saveData } = await import('#/foundation/storage/cache');
-  await saveData('keptTxs', txs);
-}
 
 /** A new recipient, and how much he has got. */
 async function payee({ chainId, addressOf }: Family): Promise<{ address: string; got: () => Promise<bigint> }> {
@@ -197,13 +191,13 @@ test.each(chains.slice(0, 2))(
     const known = phone.keptTxs();
 
     // The other phone starts without this phone's stored transactions.
-    await forgetKept();
+    await storeTxs();
     const elsewhere = await startPhone(account);
     world.faults.clear();
     expect(await elsewhere.pay(chain.name, chain.amount, other.address)).toMatchObject({ amountSent: chain.amount });
     await eventually(() => expect(elsewhere.news(other.address)).toEqual(['CONFIRMED']));
 
-    await forgetKept(known);
+    await storeTxs(known);
     const back = await startPhone(account);
     await back.resume();
     expect(back.news(first.address)).toEqual(['PENDING']);
@@ -289,14 +283,6 @@ test('a payment survives the loss of its block in a reorganisation', async () =>
   await eventually(async () => expect(await got()).toBe(chain.units));
   expect(phone.news(address)).toEqual(['CONFIRMED']);
 });
-
-/** Restarts the app with other stored transactions. */
-async function restartWith(account: Account, txs: readonly KeptTx[]): Promise<Phone> {
-  await forgetKept();
-  await startPhone(account);
-  await forgetKept(txs);
-  return startPhone(account);
-}
 
 const refusing = (rpc: string, answer: object): Fault => ({
   kind: 'refuse',
@@ -400,4 +386,47 @@ test('on Solana, a rejected payment has not failed while a block can still inclu
   world.faults.clear();
   await eventually(() => expect(phone.news(address)).toEqual(['CONFIRMED']));
   expect(await got()).toBe(chain.units);
+});
+
+test('a payment that was refused is not sent again by the next one, which has waited for the answer', async () => {
+  const [chain] = chains;
+  if (!chain) return;
+  account = await newAccount(world);
+  const phone = await startPhone(account);
+  const payees = [await payee(chain), await payee(chain)];
+  const refusal = refusing('eth_sendRawTransaction', { error: { code: -32000, message: 'underpriced' } });
+  world.faults.add({ ...refusal, times: 1 });
+  await Promise.all(payees.map(({ address }) => phone.pay(chain.name, chain.amount, address)));
+  const news = () => payees.flatMap(({ address }) => phone.news(address));
+  await eventually(() => expect(news().toSorted()).toEqual(['CONFIRMED', 'FAILED']));
+  await world.mine(chain.chainId);
+  await rest();
+  const expected = news().map((status) => (status === 'CONFIRMED' ? chain.units : 0n));
+  expect(await Promise.all(payees.map((one) => one.got()))).toEqual(expected);
+});
+
+test.each([
+  ['a node still has it', false, 'CONFIRMED'],
+  ['no node has it any more', true, 'FAILED'],
+])('a pending payment whose signed form an earlier version erased blocks no other: %s', async (_, isDropped, end) => {
+  const [chain] = chains;
+  if (!chain) return;
+  account = await newAccount(world);
+  const [first, second] = [await payee(chain), await payee(chain)];
+  const phone = await startPhone(account);
+  await world.holdBlocks(chain.chainId, true);
+  await phone.pay(chain.name, chain.amount, first.address);
+  const known = phone
+    .keptTxs()
+    .slice(-1)
+    .map((tx) => ({ ...tx, signedForm: '', isTaken: true, isFinal: true, signedAt: tx.signedAt - 86_400_000 }));
+  const updated = await restartWith(account, known);
+  if (isDropped) await ethereum('anvil_dropTransaction', known[0]?.id);
+  await rest();
+  expect(await updated.pay(chain.name, chain.amount, second.address)).toMatchObject({ status: 'sent' });
+  await world.holdBlocks(chain.chainId, false);
+  await world.mine(chain.chainId);
+  await eventually(() => expect(updated.news(second.address)).toEqual(['CONFIRMED']));
+  await eventually(() => expect(updated.news(first.address)).toEqual([end]));
+  expect([await first.got(), await second.got()]).toEqual([isDropped ? 0n : chain.units, chain.units]);
 });

@@ -16,7 +16,18 @@ import { inTurn } from '#/foundation/timing/inTurn';
 import type { KeptTx } from '#/foundation/types';
 import { bitcoinBroadcaster } from '../bitcoin/broadcaster';
 import { evmBroadcaster } from '../evm/broadcaster';
-import { awaitKept, changeKept, findKept, hashOf, keepTx, keptTxs, markTold, restoreKept, whenKept } from '../kept';
+import {
+  awaitKept,
+  changeKept,
+  findKept,
+  hashOf,
+  isPending,
+  keepTx,
+  keptTxs,
+  markTold,
+  restoreKept,
+  whenKept,
+} from '../kept';
 import { NoAnswerError } from '../noAnswer';
 import { tell } from '../results';
 import { solanaBroadcaster } from '../solana/broadcaster';
@@ -69,18 +80,28 @@ async function note(id: string, news: News): Promise<void> {
 /** In turn: of two broadcasts at once, the answer to the second would say nothing about the first. */
 const broadcast = (tx: KeptTx): Promise<News> =>
   inTurn(`broadcast ${tx.id}`, async () => {
+    const present = findKept(tx.id) ?? tx;
+    // It has failed while this call waited for its turn, or its signed form was erased.
+    if (leavesUnused(present) || !present.signedForm) return { is: 'notFound' };
     const news = await broadcasterOf(tx).broadcast(tx).catch(noAnswer);
     deliveryOf(tx.id).broadcastAt = Date.now();
     await note(tx.id, news);
     return news;
   });
 
-async function poll(tx: KeptTx): Promise<void> {
-  const delivery = deliveryOf(tx.id);
+/** Asks the chain about a transaction once, and updates its record. */
+export async function lookUp(tx: KeptTx): Promise<News> {
   // Its first broadcast is still running.
-  if (delivery.isFirst) return;
+  if (deliveryOf(tx.id).isFirst) return { is: 'noAnswer' };
   const news = await broadcasterOf(tx).poll(tx).catch(noAnswer);
   await note(tx.id, news);
+  return news;
+}
+
+async function poll(tx: KeptTx): Promise<void> {
+  const delivery = deliveryOf(tx.id);
+  if (delivery.isFirst) return;
+  const news = await lookUp(tx);
   const known = findKept(tx.id);
   const isRested = !known?.isTaken || Date.now() - (delivery.broadcastAt ?? 0) >= timing.rebroadcast;
   if (known && isRested && needsRebroadcast(known, news, Date.now())) await broadcast(known);
@@ -122,9 +143,10 @@ async function pollAddress(place: string): Promise<void> {
   polled.delete(place);
 }
 
-/** Polls everything that is on its way, now. */
-export function pollAll(): void {
-  for (const place of new Set(keptTxs().flatMap((tx) => (tx.isFinal ? [] : [placeOf(tx)])))) void pollAddress(place);
+/** Polls everything that is on its way now, or only the addresses of some transactions. */
+export function pollAll(isMeant: (tx: KeptTx) => boolean = () => true): void {
+  const txs = keptTxs().filter((tx) => !tx.isFinal && isMeant(tx));
+  for (const place of new Set(txs.map(placeOf))) void pollAddress(place);
 }
 
 /**
@@ -133,13 +155,15 @@ export function pollAll(): void {
  */
 export async function rebroadcastEarlier(chainId: number, address: string): Promise<void> {
   await restoreKept();
-  for (const tx of keptTxs().filter((one) => one.state === 'open' && isFrom(one, chainId, address))) {
+  for (const tx of keptTxs().filter((one) => isPending(one) && isFrom(one, chainId, address))) {
     const news = isExpected(tx, Date.now()) ? await broadcast(tx) : undefined;
     if (news?.is === 'accepted') continue;
     await poll(tx);
     const known = findKept(tx.id);
     // When another transaction has used its nonce, there is no gap.
     if (known?.state !== 'open' || known.passedAt !== undefined) continue;
+    // A node has it, and without its signed form nothing more can be done.
+    if (known.isTaken && !known.signedForm) continue;
     throw news?.is === 'rejected' ? news.error : new NoAnswerError();
   }
 }
@@ -201,8 +225,9 @@ export async function waitForTx(
   }
 }
 
-function hasArrived({ state, isTaken, isFinal }: KeptTx, until: WaitOptions['until']): boolean {
-  if (state === 'open') return until === 'sent' && Boolean(isTaken);
+function hasArrived(tx: KeptTx, until: WaitOptions['until']): boolean {
+  const { state, isTaken, isFinal } = tx;
+  if (state === 'open') return !isPending(tx) || (until === 'sent' && Boolean(isTaken));
   return state === 'failed' || until !== 'final' || Boolean(isFinal);
 }
 

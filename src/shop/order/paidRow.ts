@@ -31,8 +31,8 @@ const isOrder = (value: unknown): value is KestroOrder => isRecord(value) && typ
 /** History row for an order paid on this phone, until the store's own record has loaded. */
 export function keptRow({ data, txHash, time, state }: KeptOrder): KestroOrder | undefined {
   const row = parsedJson(data);
-  // Once it is reported, only the store knows its status.
-  const status = state === 'reported' ? '' : 'PENDING';
+  // Of a reported or unclear one, only the store knows the status.
+  const status = state === 'paying' || state === 'paid' ? 'PENDING' : '';
   return isOrder(row) ? { ...row, txHash, status, createdAt: new Date(time).toISOString() } : undefined;
 }
 

@@ -2,7 +2,7 @@
  * An optimistic update: hides NFTs that were just sent, as the backend lists them until it has caught up with the
  * chain.
  */
-import { findKept } from '#/chains/kept';
+import { findKept, isPending } from '#/chains/kept';
 import type { NftItem } from '#/foundation/types';
 
 interface SentPiece {
@@ -30,7 +30,8 @@ const lagMs = 20_000;
 
 function isNews({ hash }: SentPiece): boolean {
   const tx = findKept(hash);
-  return tx?.state === 'open' || (tx?.state === 'confirmed' && Date.now() - (tx.confirmedAt ?? 0) < lagMs);
+  if (!tx) return false;
+  return isPending(tx) || (tx.state === 'confirmed' && Date.now() - (tx.confirmedAt ?? 0) < lagMs);
 }
 
 /** The backend's list without the NFTs that were just sent. */
