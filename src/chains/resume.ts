@@ -1,4 +1,8 @@
-import { keptTxs, restoreKept } from './kept';
+import { isStaging } from '#/foundation/appState';
+import { getChainId } from '#/foundation/config';
+import { CoinType } from '#/foundation/enums';
+import type { KeptTx } from '#/foundation/types';
+import { isPending, keptTxs, restoreKept } from './kept';
 import { loadChains } from './load';
 
 /**
@@ -12,11 +16,17 @@ export async function resumeKept(): Promise<void> {
   pollAll();
 }
 
+const isOfMiniApp = (tx: KeptTx): boolean =>
+  isPending(tx) &&
+  Boolean(tx.purpose.app ?? tx.purpose.order) &&
+  tx.chainId !== getChainId(CoinType.BITCOIN, isStaging());
+
 /**
- * Polls the pending payments of mini-apps now: their screens read the chain's latest state and must not be ahead of the app's
- * own records. All others keep their slower polling, as Bitcoin's explorers limit the rate.
+ * Polls the pending payments of mini-apps now: their screens read the chain's latest state and must not be ahead of the
+ * app's own records. All others keep their slower polling, and so does Bitcoin, whose explorers limit the rate.
  */
 export async function pollMiniApps(): Promise<void> {
-  const isPending = keptTxs().some(({ state, purpose }) => state === 'open' && (purpose.app ?? purpose.order));
-  if (isPending) await resumeKept();
+  if (!keptTxs().some(isOfMiniApp)) return;
+  const { pollAll } = await loadChains();
+  pollAll(isOfMiniApp);
 }
