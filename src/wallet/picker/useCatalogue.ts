@@ -25,9 +25,11 @@ export function useCatalogue({ chain, changeNowSupported }: CatalogueOptions) {
     getDataArray: async ({ pageNumber: pageNo, pageSize }) => {
       const query = { pageNo, pageSize, changeNowSupported, searchValue: search || undefined, blockChainValue: chain };
       const page = await getAssetsAll({ ...query, isCommodity: false });
-      setRefusal(page?.errorMsg);
-      if (page?.responseLength === undefined) return undefined;
-      return { items: page.tokens, isLast: page.responseLength < pageSize };
+      const length = page?.responseLength;
+      // An answer with a list has a message, too, but no refusal.
+      setRefusal(length === undefined ? page?.errorMsg : undefined);
+      if (!page || length === undefined) return undefined;
+      return { items: page.tokens, isLast: length < pageSize };
     },
   });
   const tokens = useMemo(() => withoutDoubles(dataArray), [dataArray]);
