@@ -24,5 +24,7 @@ export const seenFirst = (count: number): readonly CryptoInsightCoin[] | undefin
 /** Loads the first coins of the last run from storage, unless newer ones are there. */
 export async function restoreFirst(): Promise<void> {
   const stored = firstPage ? undefined : await readData('firstCoins');
-  if (stored?.length) firstPage ??= stored;
+  // A coin that can't be drawn would take the dashboard with it, and so the list that replaces it.
+  const coins = stored?.filter((coin) => typeof coin.symbol === 'string');
+  if (coins?.length) firstPage ??= coins;
 }
