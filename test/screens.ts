@@ -1,6 +1,9 @@
 import { cleanup } from '@testing-library/react';
 import { afterAll, vi } from 'vitest';
 
+// This DOM has no layout, so the screen would be 0 points wide.
+Object.defineProperty(document.documentElement, 'clientWidth', { value: 390 });
+
 // React must have finished before the page is gone: drawing later would fail the whole run, although all tests passed.
 afterAll(async () => {
   vi.useRealTimers();

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { PixelRatio, View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { ButtonImgGroup } from '../atoms/ButtonImgGroup';
 import { figure } from '../atoms/figure';
@@ -59,15 +59,18 @@ const hasEnd = ({ rLabel, buttons, rInput, t3, t4, icon }: listButtonObj): boole
 
 function TitleLine(props: RowPartProps) {
   const { colors, textColor, t1Colour, t1Action, t1Large, t1Dashed, testId } = props;
+  const { width, fontScale } = useWindowDimensions();
   const isHeading = t1Dashed || props.t1Heading;
   const title = (
     <GenericText
       colors={colors}
-      text={figure(shortTitle(props, Math.min(maxFontGrowth, PixelRatio.getFontScale())))}
+      text={figure(shortTitle(props, { width, growth: Math.min(maxFontGrowth, fontScale) }))}
+      numberOfLines={props.t1IsName ? 2 : undefined}
       color={t1Colour ?? (isHeading ? colors.newThemeColor : textColor)}
       fontSize={t1Large ? 20 : isHeading ? 12 : 16}
       fontWeight="800"
-      styles={{ flexShrink: 1 }}
+      // In browsers, a word would push the chip aside.
+      styles={{ flexShrink: 1, minWidth: props.t1IsName ? 0 : undefined }}
     />
   );
   return (

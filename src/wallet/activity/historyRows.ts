@@ -53,6 +53,7 @@ function paymentRow(record: HistoryItem, view: HistoryView): listButtonObj {
   return {
     ...coinPictures(record.tokenIcon, view.chains[record.blockChain]?.icon, view.colors),
     t1: contact?.n || shortenText(isSent ? record.toAddr : record.fromAddr, 5),
+    t1IsName: Boolean(contact?.n),
     label: labelOf(record, { tab, isSent, settings: view.settings, langText }),
     t2: langText[outcomeOf(record)],
     t3: amount === '' ? symbol : `${sign}${numAdj.c(amount)} ${symbol}`,

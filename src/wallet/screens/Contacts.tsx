@@ -40,6 +40,7 @@ export default function Contacts({ navigation, route: { params } }: ScreenProps<
         ...contactPicture(contact, colors),
         imgS: pictureSource(chain?.icon),
         t1: contact.n,
+        t1IsName: true,
         t2: shortenText(contact.a, 10),
         label: contact.c === undefined ? undefined : chainsExtraData[contact.c]?.symbol,
         ...forwardArrow(colors),
