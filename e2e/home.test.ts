@@ -1,6 +1,7 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import type { AllUserTokens } from '../src/foundation/types.ts';
 import { atRoute, openRoute } from './support/app.ts';
+import { storedTexts, storedWallets, storeText } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
 import { createWallet, field, followLater, inFront, restart } from './support/wallet.ts';
 
@@ -251,4 +252,25 @@ test('a token can be chosen from the wallet or from the whole catalogue', async 
   await expect(tokens).toContainText('KOVA');
   await tokens.click();
   await atRoute(page, 'receivetoken');
+});
+
+test('on a narrow phone, nothing on the card of a wallet lies over its neighbour', async ({ page, world }) => {
+  await page.setViewportSize({ width: 360, height: 800 });
+  const { allWallets = '' } = await storedTexts(page);
+  const address = (await storedWallets(page))[0]?.addressEVM ?? '';
+  await storeText(page, 'allWallets', allWallets.replace(/"name":"[^"]*"/, '"name":"Savings of the whole family"'));
+  await storeText(page, 'curSelected', '"IDR"');
+  await world.fundEvm(1, address, 14n * 10n ** 18n);
+  await restart(page);
+  await openRoute(page, 'wallet');
+  await expect(field(page, 'wallet_balance')).toHaveText(/^Rp\d{3},\d{3},\d{3}$/);
+  const edges = async (part: Locator) => {
+    const { x = 0, width = 0 } = (await part.boundingBox()) ?? {};
+    return { start: x, end: x + width };
+  };
+  const label = await edges(field(page, 'wallet_no_backup'));
+  const arrow = 20;
+  const name = await edges(page.getByText('Savings of the whole family').filter(inFront));
+  expect(name.end + arrow).toBeLessThan(label.start);
+  expect((await edges(field(page, 'toggle_balance'))).end).toBeLessThanOrEqual(label.end);
 });

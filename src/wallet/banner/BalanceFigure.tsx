@@ -1,18 +1,21 @@
 import { useEffect, useState } from 'react';
-import { Animated, View } from 'react-native';
+import { Animated, useWindowDimensions, View } from 'react-native';
 import { hexToRgbaColor } from '#/foundation/display';
 import { unknown } from '#/foundation/format/worth';
-import { GenericText } from '#/ui/atoms/GenericText';
+import { GenericText, maxFontGrowth } from '#/ui/atoms/GenericText';
 import { change, fade } from '#/ui/atoms/motion';
+import { fittingSize } from '#/ui/atoms/textWidth';
 import type { ThemeColors } from '#/ui/atoms/themes';
 
 interface BalanceFigureProps {
   colors: ThemeColors;
   text: string;
+  /** The width for it. A longer balance is written smaller. */
+  room: number;
 }
 
 /** The large balance of a banner. A new value fades in while the old one fades out. */
-export function BalanceFigure({ colors, text }: BalanceFigureProps) {
+export function BalanceFigure({ colors, text, room }: BalanceFigureProps) {
   const [shown, show] = useState<{ text: string; before?: string }>({ text });
   if (shown.text !== text) show({ text, before: shown.text });
   const [progress] = useState(() => new Animated.Value(1));
@@ -27,14 +30,14 @@ export function BalanceFigure({ colors, text }: BalanceFigureProps) {
   return (
     <View>
       <Animated.View style={{ opacity: shown.before ? progress : 1 }}>
-        <Figure colors={colors} text={text} />
+        <Figure colors={colors} text={text} room={room} />
       </Animated.View>
       {shown.before && (
         <Animated.View
           aria-hidden
           style={{ position: 'absolute', top: 0, start: 0, width: 320, opacity: rest, pointerEvents: 'none' }}
         >
-          <Figure colors={colors} text={shown.before} />
+          <Figure colors={colors} text={shown.before} room={room} />
         </Animated.View>
       )}
     </View>
@@ -42,13 +45,15 @@ export function BalanceFigure({ colors, text }: BalanceFigureProps) {
 }
 
 /** Draws the decimals paler. */
-function Figure({ colors, text }: BalanceFigureProps) {
+function Figure({ colors, text, room }: BalanceFigureProps) {
+  const { fontScale } = useWindowDimensions();
   const point = text === unknown ? -1 : text.indexOf('.');
   const whole = point < 0 ? text : text.slice(0, point);
   const pale = hexToRgbaColor(colors.primaryText, 0.5);
   const look = {
     colors,
-    fontSize: 32,
+    // The letters are a little closer than usual.
+    fontSize: fittingSize(text, (room + 0.3 * text.length) / Math.min(maxFontGrowth, fontScale), 32),
     fontWeight: '800',
     styles: { lineHeight: 38, letterSpacing: -0.3 },
   } as const;

@@ -11,18 +11,20 @@ interface WalletBalanceProps {
   colors: ThemeColors;
   /** In the display currency; undefined while unknown. */
   text: string | undefined;
+  /** The width for the amount. */
+  room: number;
   showBalance: boolean;
   /** Without it there is no button to hide the balance. */
   updateShowBalance?: (isShown: boolean) => void;
 }
 
 /** A wallet's balance, with a button that hides it. */
-export function WalletBalance({ colors, text, showBalance, updateShowBalance }: WalletBalanceProps) {
+export function WalletBalance({ colors, text, room, showBalance, updateShowBalance }: WalletBalanceProps) {
   const { langText } = useLang();
   const isHidden = !showBalance && text !== undefined;
   return (
     <View testID="wallet_balance" style={{ flexDirection: 'row', alignItems: 'center', minHeight: 38 }}>
-      {isHidden ? <Asterisks colors={colors} /> : <BalanceFigure colors={colors} text={text ?? unknown} />}
+      {isHidden ? <Asterisks colors={colors} /> : <BalanceFigure colors={colors} text={text ?? unknown} room={room} />}
       {updateShowBalance && text !== undefined && (
         <Tap
           testID="toggle_balance"

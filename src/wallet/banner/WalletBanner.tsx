@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { passcodeOpenFrom } from '#/foundation/constants';
 import { numAdj } from '#/foundation/format/numbers';
@@ -36,6 +36,8 @@ interface WalletBannerProps {
 export function WalletBanner(props: WalletBannerProps) {
   const { compact, isAllWallets, isAllowed, onPress, addWallet } = props;
   const { colors } = useTheme();
+  // Beside the balance there are the padding and the button that hides it, or in the compact form a short name.
+  const cardWidth = 0.9 * useWindowDimensions().width;
   const { langText } = useLang();
   const navigation = useScreenNavigation();
   const { curSign: sign, curRate: rate } = useCur();
@@ -82,6 +84,7 @@ export function WalletBanner(props: WalletBannerProps) {
       <WalletBalance
         colors={colors}
         text={balanceText(total, { sign, rate })}
+        room={compact ? cardWidth - 102 : 0.8 * cardWidth - 60}
         showBalance={showBalance || compact}
         updateShowBalance={compact ? undefined : updateShowBalance}
       />
@@ -110,10 +113,21 @@ export function WalletBanner(props: WalletBannerProps) {
       {balance}
     </View>
   ) : (
-    <View style={{ flex: 1, alignItems: 'flex-start', gap: 15, paddingTop: 14, paddingHorizontal: 16 }}>
-      {name}
+    <View style={{ flex: 1, alignItems: 'flex-start', gap: 8, paddingTop: 14, paddingHorizontal: 16 }}>
+      <View
+        style={{
+          flexDirection: 'row',
+          alignItems: 'flex-start',
+          justifyContent: 'space-between',
+          gap: 12,
+          width: '100%',
+        }}
+      >
+        {/* As high as the label, so that the balance has the same place without one. */}
+        <View style={{ flexShrink: 1, paddingBottom: 7 }}>{name}</View>
+        {label}
+      </View>
       {balance}
-      <View style={{ position: 'absolute', top: 14, end: 16 }}>{label}</View>
     </View>
   );
   return (
