@@ -1447,6 +1447,7 @@ export const phrases: Phrases = {
   'Track Portfolio': 'Следить за портфелем',
   '#: Track Portfolio': '#: следите за портфелем',
   'Track Swap': 'Отследить обмен',
+  Traded: 'Сделки',
   '# Trading Platform For tokenized_commodities': '*Торговая #-платформа*\nдля токенизированных товаров',
   'Traditional Wallet': 'Обычный кошелёк',
   '# Transaction': 'Транзакция #',

@@ -1400,6 +1400,7 @@ export const phrases: Phrases = {
   'Track Portfolio': 'Portföyü Takip Et',
   '#: Track Portfolio': '#: Portföyü Takip Et',
   'Track Swap': 'Takası Takip Et',
+  Traded: 'Alım Satımlar',
   '# Trading Platform For tokenized_commodities': 'Tokenleştirilmiş emtia için\n*# alım satım platformu*',
   '# Transaction': '# İşlemi',
   'Transaction Approval Failed': 'İşlem izni alınamadı',

@@ -1001,8 +1001,9 @@ export const ur: LangText = {
   ambassador_eligibility_req_2:
     'تشہیر اخلاقی اصولوں کے مطابق ہو اور اس میں صرف Zemra والیٹ کا سرکاری مواد شیئر کیا جائے۔',
   ambassador_eligibility_req_3: 'انعامات یا فوائد کے بارے میں جھوٹے دعوے نہ کریں اور نہ صارفین کو گمراہ کریں۔',
+  // The direction marks keep each comma on the left of its name.
   ambassador_eligibility_req_4:
-    'درخواست گزار کے تمام پلیٹ فارمز (Facebook، Instagram، Twitter، YouTube، LinkedIn وغیرہ) پر کل ملا کر کم از کم 5,000-10,000 فالوورز ہونے چاہئیں',
+    'درخواست گزار کے تمام پلیٹ فارمز (Facebook،\u200f Instagram،\u200f Twitter،\u200f YouTube،\u200f LinkedIn وغیرہ) پر کل ملا کر کم از کم 5,000-10,000 فالوورز ہونے چاہئیں',
   ambassador_eligibility_req_5: 'منظوری سے پہلے Zemra ٹیم تمام درخواستوں کا جائزہ لے گی۔',
   ambassador_form: 'سفیر فارم',
   ambassador_guidelines: 'سفیروں کے لیے ہدایات',
@@ -1381,6 +1382,7 @@ export const phrases: Phrases = {
   '#: Track Portfolio': '#: پورٹ فولیو پر نظر رکھیں',
   'Track Portfolio': 'پورٹ فولیو ٹریک کریں',
   'Track Swap': 'سواپ ٹریک کریں',
+  Traded: 'ٹریڈز',
   '# Trading Platform For tokenized_commodities': 'ٹوکنائزڈ اجناس کا\n*# ٹریڈنگ پلیٹ فارم*',
   'Transaction Approval Failed': 'ٹرانزیکشن کی منظوری ناکام',
   'Transaction Approved. processing_now_note': 'ٹرانزیکشن منظور ہو گئی۔ کارروائی جاری ہے۔ براہِ کرم انتظار کریں۔',

@@ -112,7 +112,8 @@ export default function FlightTimes({ navigation }: ScreenProps) {
             text={langText.buy_travel_esim}
             onPress={() => Navigation.goToKestroESim(navigation)}
             testID="buy_travel_esim"
-            style={{ marginTop: 0, marginBottom: 16 }}
+            // As wide as other small buttons, or as the text needs.
+            style={{ width: 'auto', minWidth: '45%', marginTop: 0, marginBottom: 16, paddingHorizontal: 16 }}
           />
           <MainList
             list={rows ?? []}
