@@ -136,6 +136,28 @@ test('dialogs and menus take the focus, press nothing, and return it', async ({ 
   await expect(page.getByRole('button', { name: 'POLYGON: Wallet' })).toBeFocused();
 });
 
+test('screen readers tell coins, coin sets and vaults with the same title apart', async ({ page }) => {
+  await createWallet(page);
+  const expectUnique = async (id: RegExp) => {
+    await expect(field(page, id).nth(5)).toBeVisible();
+    const names = await field(page, id).evaluateAll((all) => all.map((one) => one.getAttribute('aria-label')));
+    expect(names).toEqual([...new Set(names)]);
+  };
+  await openRoute(page, 'transactionsHistory');
+  await field(page, 'history_filter_token').click();
+  await expectUnique(/^tokenSymbol_\d+$/);
+  await expect(page.getByRole('radio', { name: 'ETHEREUM USDT' })).toBeVisible();
+
+  await openRoute(page, 'pvPortfolios');
+  await field(page, 'parvanta_build_portfolio').click();
+  await expectUnique(/^\d+_action$/);
+
+  await openRoute(page, 'ombrelo');
+  await field(page, 'vaults_open').click();
+  await field(page, 'vaults_button_1').click();
+  await expect(page.getByRole('main', { name: 'Stargate Vault: USDT' })).toBeFocused();
+});
+
 test('an amount for which no card is sold shows an error below the field', async ({ page }) => {
   await createWallet(page);
   await openRoute(page, 'kestro');

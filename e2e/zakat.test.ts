@@ -11,6 +11,7 @@ async function declare(page: Page, value: string): Promise<void> {
   await openRoute(page, 'zakatAssetsList');
   await field(page, `${stableCoins}_open`).click();
   await field(page, `input_field_${stableCoins}`).fill(value);
+  await expect(page.getByRole('switch', { name: 'Bought for trading', exact: true })).toBeVisible();
   await field(page, `${stableCoins}_main`).click();
   await atRoute(page, 'zakatSelectedAssets');
   await field(page, 'zakat_calculate').click();

@@ -112,14 +112,14 @@ function Gain(props: CardPartProps) {
   );
 }
 
-function RightIcon({ testId, colors, coinsData, tradeState, rightIconAction, tileText }: CardPartProps) {
+function RightIcon({ testId, colors, coinsData, tradeState, rightIconAction, tileText, spokenTitle }: CardPartProps) {
   const testID = `${testId}_action`;
   if (tradeState === undefined) {
     return (
       <View style={isRTL && { transform: [{ scaleX: -1 }] }}>
         <CircleButton
           testID={testID}
-          label={tileText}
+          label={spokenTitle ?? tileText}
           image={ImageUri.arrowForwardSmall}
           buttonSize={32}
           imageSize={32}

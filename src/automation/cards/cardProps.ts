@@ -8,6 +8,8 @@ export interface PVCardProps {
   /** Also the prefix of its parts' test IDs. */
   testId?: string;
   tileText?: string;
+  /** The title for screen readers, if other cards have the same one. */
+  spokenTitle?: string;
   /** Logo of the exchange. */
   leftIcon?: ImageSourcePropType;
   /** Symbols, in the order of the list. */

@@ -72,6 +72,7 @@ export default function PVCoinsets({ navigation, route }: ScreenProps<'PV_COINSE
             key={`${exchId} ${coinsetId}`}
             testId={coinsetId}
             tileText={`${Coinset}: ${coinsetId}`}
+            spokenTitle={`${Coinset}: ${coinsetId} ${exchDetails(exchId).name ?? exchId}`}
             leftIcon={exchDetails(exchId).logo}
             backtestData={backtest}
             isGaining={backtest.gainRate >= 0}

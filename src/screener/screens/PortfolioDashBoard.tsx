@@ -54,7 +54,7 @@ export default function PortfolioDashBoard({ navigation, route }: ScreenProps<'P
         ...(isImported && {
           rightIcon: ImageUri.autoRenew,
           rightIconLarge: true,
-          rightIconName: langText.Syncing,
+          rightIconName: langText.Update,
           rightIconTestId: 'portfolio_sync',
           rightAction: () => void handleSync(),
         }),

@@ -27,8 +27,11 @@ export function TokenFilter({ seen, chosen, choose, showSearch }: TokenFilterPro
       showSearch={showSearch}
       list={tokens.map((token, index) => {
         const isChosen = tokenKey(token) === chosenKey;
+        const chain = allChainsServer[token.blockChain];
         return {
-          ...coinPictures(token.logoURI, allChainsServer[token.blockChain]?.icon, colors),
+          ...coinPictures(token.logoURI, chain?.icon, colors),
+          // The same coin may be on several chains.
+          spokenPrefix: chain?.name,
           t1: token.symbol.toUpperCase(),
           icon: isChosen ? ImageUri.radioChecked : ImageUri.radioUnchecked,
           iconSize: 24,

@@ -5,6 +5,7 @@ import { useCur } from '#/foundation/services/useCur';
 import { useLang } from '#/foundation/services/useLang';
 import { useAlone } from '#/foundation/timing/alone';
 import { showToast } from '#/foundation/toast';
+import { nameFor } from '#/ui/atoms/pictureNames';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { useBackControl } from '#/ui/inputs/useBackControl';
 import { Navigation } from '#/ui/navigation/Navigation';
@@ -47,8 +48,10 @@ export default function OmbreloVault({ navigation }: ScreenProps) {
     });
 
   const { Deposit, Withdraw, Vault } = langText;
+  const protocol = `${vault?.__typename === 'VaultDualsided' ? 'Dual-Sided' : 'Stargate'} ${Vault}`;
   return (
     <MainContainer
+      spokenName={nameFor(protocol, token?.symbol)}
       topBar="default"
       footerBarSelection="apps"
       loadingSoft={isBusy}
@@ -66,7 +69,7 @@ export default function OmbreloVault({ navigation }: ScreenProps) {
             { value: `${numAdj.c(trade ? roiOf(trade) * 100 : 0)}%`, caption: langText.VROI },
             { value: fiat(totalValue), caption: langText.TVL },
           ]}
-          vaultProtocol={`${vault?.__typename === 'VaultDualsided' ? 'Dual-Sided' : 'Stargate'} ${Vault}`}
+          vaultProtocol={protocol}
           vaultName={token?.symbol ?? '_'}
           vaultStatus={status}
           details={[

@@ -159,7 +159,8 @@ function OpenPart({ testID, placeholder, value, isRefused, onChange, sale, onSal
         <Tap
           testID={`${testID}_toggle`}
           accessibilityRole="switch"
-          accessibilityLabel={toggleText}
+          // Readers add whether it is on.
+          accessibilityLabel={langText.bought_for_trading}
           aria-checked={sale}
           onPress={() => onSale(!sale)}
           style={{ flex: 1, minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: 8 }}
