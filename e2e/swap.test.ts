@@ -48,9 +48,11 @@ test('a swap across two chains continues in the background until it is finished'
   await field(page, 'swap_from_amount').fill('0.01');
   await field(page, 'swap_start').click();
   await atRoute(page, 'SwapStatus');
-  await expect(field(page, 'swap_steps')).toContainText('KOVA');
+  // Until the steps are there, the amounts of the quote are shown.
+  const confirm = field(page, 'swap_action').filter({ hasText: 'Confirm' });
+  await expect(confirm).toBeVisible();
   const shown = /KOVA ([\d.]+)/.exec((await field(page, 'swap_steps').textContent()) ?? '')?.[1];
-  await field(page, 'swap_action').filter({ hasText: 'Confirm' }).click();
+  await confirm.click();
   await field(page, 'back_button_pressed').click();
   await atRoute(page, 'wallet');
   const icon = field(page, 'swap_top_nav_pressed');

@@ -325,6 +325,22 @@ test.each<[string, string, string, string, () => Promise<unknown>]>([
   expect(swaps).toHaveLength(1);
 });
 
+test('a signed approval is waited for, however long it takes', async () => {
+  const timers = vi.spyOn(globalThis, 'setTimeout');
+  await choose('USDT60', 'ETH60', '20');
+  await until('ready');
+  await world.holdBlocks(1, true);
+  const kept = keptTxs().length;
+  await confirmSwap();
+  await vi.waitFor(() => expect(keptTxs()).toHaveLength(kept + 1), { timeout: 50_000 });
+  // The time for the signature is over.
+  for (const [end, ms] of timers.mock.calls) if (ms === pace.signature) end();
+  timers.mockRestore();
+  await world.holdBlocks(1, false);
+  await until('done');
+  expect(toasts).toEqual([]);
+});
+
 test('a refund ends the swap once the money is back', async () => {
   const usdt = heldToken('USDT501');
   const before = await held(usdt);

@@ -31,7 +31,8 @@ export default function SwapLetsExchange({ navigation, route }: ScreenProps<'ON_
   const [state, setState] = useState<'ready' | 'sending' | 'done'>('ready');
   const [txHash, setTxHash] = useState('');
   const { order, isLoading, fromToken, toToken } = useExchangeOrder(amountToPay, state !== 'ready');
-  const { confirmSend } = useSend(order?.fromToken);
+  // Without an estimate, as no fee is shown here: the payment then compares what several nodes or explorers ask.
+  const { confirmSend } = useSend(order?.fromToken, true);
 
   const pay = async () => {
     if (!order || state !== 'ready') return;
