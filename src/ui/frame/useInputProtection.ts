@@ -45,11 +45,7 @@ export function useInputProtection(word: string | undefined, { isCovered = false
   });
 
   useLayoutEffect(() => {
-    if (!isInFront) return undefined;
-    if (!isWaiting) {
-      opacity.setValue(1);
-      return undefined;
-    }
+    if (!isInFront || !isWaiting) return undefined;
     begin();
     const timer = setInterval(() => {
       quietSteps.current += 1;
@@ -58,7 +54,7 @@ export function useInputProtection(word: string | undefined, { isCovered = false
       setReadyWord(word);
     }, stepMs);
     return () => clearInterval(timer);
-  }, [isInFront, isWaiting, word, opacity, begin]);
+  }, [isInFront, isWaiting, word, begin]);
 
   return {
     place: {
@@ -69,7 +65,8 @@ export function useInputProtection(word: string | undefined, { isCovered = false
         if (isWaiting) begin();
         return isWaiting;
       },
-      style: { opacity },
+      // A ready button takes no animated value: setting one would draw a new screen twice before it shows.
+      style: { opacity: isInFront && isWaiting ? opacity : 1 },
     },
     /** Keys and screen readers press without a touch. */
     whenReady: (action: () => void) => () => {
