@@ -1,3 +1,4 @@
+import type { Address } from 'viem';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { CoinType } from '#/foundation/enums';
 import { toCoin } from '#/foundation/format/units';
@@ -261,26 +262,53 @@ test('a payment that nodes keep refusing with "internal error" has failed, and t
   expect(await world.balance(1, payee)).toBe(ether);
 });
 
-test.each(['mined', 'pending'])(
-  'a payment that seemed to have failed is %s after all: the user hears of it before he pays again',
-  async (state) => {
-    await world.holdBlocks(1, state === 'pending');
-    const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
-    const tx = { type: 'legacy', chainId: 1, nonce: 0, to: payee, gas: 21_000n, value: ether } as const;
+/** Payments that the user believes to have failed, though a node has them. */
+async function payUnknowingly(payee: Address, times: number): Promise<void> {
+  for (let nonce = 0; nonce < times; nonce++) {
+    const tx = { type: 'legacy', chainId: 1, nonce, to: payee, gas: 21_000n, value: ether } as const;
     const { hash: id, signedForm } = signTx({ ...tx, gasPrice: 10n ** 10n }, await getPrivateKeyEVM(wallet));
     await (await requireProvider(1)).sendRawTransaction({ serializedTransaction: signedForm });
-    const signed = { id, signedForm, chainId: 1, address: wallet.addressEVM, uses: ['0'], since: 0, purpose: {} };
+    const signed = {
+      id,
+      signedForm,
+      chainId: 1,
+      address: wallet.addressEVM,
+      uses: [`${nonce}`],
+      since: 0,
+      purpose: {},
+    };
     await keepTx({ ...signed, isStaging: false, signedAt: Date.now(), state: 'failed' });
+  }
+}
+
+test.each([
+  ['pending', 2, 0],
+  ['in a block', 2, 0],
+  ['in a block that a node does not know yet', 1, 3],
+])(
+  'payments that seemed to have failed are %s: the user hears of it once before he pays again',
+  async (state, paid, stale) => {
+    await world.holdBlocks(1, state === 'pending');
+    const payee = etherAddress({ seed: await phraseSeed(newPhrase()) });
+    await payUnknowingly(payee, paid);
+    if (stale) world.faults.add({ kind: 'refuse', rpc: 'eth_getTransactionReceipt', times: stale, ...unheardOf });
 
     const order = { chainId: 1, selectedToken: eth, coinAmounts: [{ address: payee, amount: '1' }] };
     expect(await sendEVM(order)).toEqual({});
     expect(toasts).toEqual([expect.stringContaining('is going through')]);
     await world.holdBlocks(1, false);
     await world.mine(1);
-    expect(await world.balance(1, payee)).toBe(ether);
+    expect(await world.balance(1, payee)).toBe(BigInt(paid) * ether);
     expect(await sendEVM(order)).toMatchObject({ amountSent: '1' });
   },
 );
+
+test('a payment that seemed to have failed stops no approval and no later step of a swap', async () => {
+  await payUnknowingly(toAddress(people[0] ?? ''), 1);
+  const tx = { to: toAddress(people[1] ?? ''), value: 1n };
+  const sent = await sendTransaction({ chainId: 1, tx, purpose: 'none', maxFee: 'not shown' });
+  expect(sent.receipt).toMatchObject({ status: 'success' });
+});
 
 test('a rejected, a reverted and an unstored transaction are failures', async () => {
   const coinAmounts = [{ address: people[0] ?? '', amount: '1' }];

@@ -68,7 +68,7 @@ export async function sendEVM({
         wallet: walletDetail,
         tx,
         // The order counts as paid with the last payment.
-        purpose: (isLast ? purpose : { ...purpose, order: undefined }) ?? 'none',
+        purpose: { ...purpose, ...(!isLast && { order: undefined }) },
         onBroadcast: (id) => onBroadcast?.(id, sumOf(parts)),
         until,
         patience,

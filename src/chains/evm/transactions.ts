@@ -12,7 +12,7 @@ import { ReturnedError } from './errors';
 import { estimateGas } from './estimate';
 import { currentPrice, fixedPrice, offeredFees } from './fees';
 import { etherPrivateKeyAddress, getPrivateKeyEVM } from './keys';
-import { nextNonce } from './nonce';
+import { hasUnclear, nextNonce } from './nonce';
 import { confirmedPrice } from './priceCheck';
 import { readSignedTx, signTx } from './signing';
 import { checkedTx, type CheckedTx, type TxRequest } from './txRequest';
@@ -66,16 +66,15 @@ export async function sendTransaction({
   // In turn: two transactions prepared at the same moment would take the same nonce, and one would replace the other.
   const hash = await inTurn(`${chainId} ${address}`, async () => {
     await rebroadcastEarlier(chainId, address);
-    const returned = await findReturned(chainId, address);
-    if (returned) {
-      await markTold(returned.id);
-      throw new ReturnedError();
-    }
+    // Approvals and the later steps of a swap repeat no payment. Refusing those would leave a swap half-way.
+    const mayRepeat = purpose !== 'none';
+    await checkReturned({ chainId, address, mayRepeat });
     const [nonce, filled, since] = await Promise.all([
       nonceFor(client, chainId, address),
       filledIn(client, chainId, address, { ...checked, maxFee }),
       client.getBlockNumber(),
     ]);
+    await checkReturned({ chainId, address, mayRepeat, nonce });
     if (!isWanted()) throw new UnwantedError();
     const { hash: id, signedForm } = signTx({ ...filled, chainId, nonce }, key);
     const kept = purpose === 'none' ? {} : purpose;
@@ -84,6 +83,32 @@ export async function sendTransaction({
   });
   await waitForTx(hash, waiting);
   return { hash, receipt: receiptOf(hash) };
+}
+
+/**
+ * Rejects once when a payment that seemed to have failed is going through: the user may be repeating it. If its nonce is
+ * used, it is probably in a block that a lagging node doesn't know yet, so it is polled for some seconds.
+ */
+async function checkReturned({
+  chainId,
+  address,
+  mayRepeat,
+  nonce = 0,
+}: {
+  chainId: number;
+  address: Address;
+  mayRepeat: boolean;
+  nonce?: number;
+}): Promise<void> {
+  const find = async () => {
+    const found = await findReturned(chainId, address);
+    if (found.length === 0 && hasUnclear(ownTxs(chainId, address), nonce)) throw new Error('Not known yet');
+    return found;
+  };
+  const returned = await retryWhileStale(chainId, find, Date.now()).catch(() => []);
+  if (!mayRepeat || returned.length === 0) return;
+  for (const { id } of returned) await markTold(id);
+  throw new ReturnedError();
 }
 
 async function nonceFor(client: PublicClient, chainId: number, address: Address): Promise<number> {

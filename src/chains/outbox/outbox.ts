@@ -169,13 +169,13 @@ export async function rebroadcastEarlier(chainId: number, address: string): Prom
 }
 
 /**
- * A transaction of this address of which the user was told that it failed, though a node had it after all. Ask before he
- * pays again, then tell him.
+ * The transactions of this address of which the user was told that they failed, though a node had them after all. Ask
+ * before he pays again, then tell him.
  */
-export async function findReturned(chainId: number, address: string): Promise<KeptTx | undefined> {
+export async function findReturned(chainId: number, address: string): Promise<readonly KeptTx[]> {
   const own = () => keptTxs().filter((tx) => isFrom(tx, chainId, address));
   for (const tx of own()) if (leavesUnused(tx) && !tx.isFinal) await poll(tx);
-  return own().find(({ hasReturned }) => hasReturned);
+  return own().filter(({ hasReturned }) => hasReturned);
 }
 
 export type Signed = Omit<KeptTx, 'isStaging' | 'signedAt' | 'state'>;
