@@ -1,7 +1,10 @@
 import { useSyncExternalStore } from 'react';
 
-/** "next": a button of a footer or dialog, for the next step. "other": anything else that takes presses or text. */
-type Pressed = 'next' | 'other';
+/**
+ * "next": a button of a footer or dialog, for the next step. "early": such a button, named by its caption, while it was
+ * disabled. "other": anything else that takes presses or text.
+ */
+type Pressed = 'next' | `early ${string}` | 'other';
 
 let last: Pressed = 'other';
 const listeners = new Set<() => void>();
@@ -10,6 +13,11 @@ const listeners = new Set<() => void>();
 export function rememberPress(pressed: Pressed): void {
   last = pressed;
   listeners.forEach((tell) => tell());
+}
+
+/** Who presses a disabled button means that button, unless it is the second tap of a double tap on the one before. */
+export function rememberEarlyPress(caption: string): void {
+  if (last !== 'next') rememberPress(`early ${caption}`);
 }
 
 const hear = (listener: () => void) => {

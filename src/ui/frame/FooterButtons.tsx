@@ -99,7 +99,7 @@ interface FooterButtonProps extends Pick<footerButtonsParmColors, 'eventName' | 
 function FooterButton({ button, horizontal, isCovered, isStrict, eventName, look }: FooterButtonProps) {
   const { text = '', action, disabled = false, testId } = button;
   // Two steps in a sheet may have the same caption.
-  const { place, whenReady } = useInputProtection(disabled ? undefined : `${testId} ${text}`, { isCovered, isStrict });
+  const { place, whenReady } = useInputProtection(`${testId} ${text}`, { isDisabled: disabled, isCovered, isStrict });
   useSpokenWord(text, disabled);
   return (
     <Animated.View {...place} style={[place.style, horizontal && { width: '45%' }]}>

@@ -208,6 +208,38 @@ test.each(elsewhere)('who %s can press the footer button at once, but not that o
   expect([tap(0), tap(800)]).toEqual([[], ['Pay']]);
 });
 
+test('who has typed and presses a button before it is enabled can press it at once when it is', () => {
+  vi.useFakeTimers();
+  const { stack } = createStack();
+  const { button, tap } = createButton();
+  const field = <TextField testID="name" />;
+  const shown = (text: string, disabled = false) =>
+    frame(stack, { content: field, footerButtons: { main: { ...button(text).main, disabled } } });
+  const { rerender } = render(shown('Proceed', true));
+  const pressEarly = (text: string) => {
+    rerender(shown(text, true));
+    fireEvent.mouseDown(screen.getByTestId('main'));
+    fireEvent.mouseUp(screen.getByTestId('main'));
+  };
+  const type = () =>
+    fireEvent.change(screen.getByTestId('name'), {
+      target: { value: `${screen.getByTestId<HTMLInputElement>('name').value}A` },
+    });
+  type();
+  pressEarly('Proceed');
+  rerender(shown('Proceed'));
+  expect(tap(0)).toEqual(['Proceed']);
+  // The second tap of a double tap hits the next screen's button, which is still loading.
+  pressEarly('Pay');
+  rerender(shown('Pay'));
+  expect(tap(0)).toEqual([]);
+  // The button has become another one.
+  type();
+  pressEarly('Updating');
+  rerender(shown('Buy'));
+  expect(tap(0)).toEqual([]);
+});
+
 test('a list that reached its end too early loads more after the pause', () => {
   vi.useFakeTimers();
   const { stack } = createStack();

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
-import { rememberPress, useLastPress } from '../atoms/lastPress';
+import { rememberEarlyPress, rememberPress, useLastPress } from '../atoms/lastPress';
 import { fade } from '../atoms/motion';
 import { useFocused } from '../navigation/ScreenNavigation';
 
@@ -12,6 +12,7 @@ const steps = 7;
 const stepMs = 100;
 
 interface Protection {
+  isDisabled?: boolean;
   isCovered?: boolean;
   /** For dialogs and sheets: a dApp or web page can open them at any moment, under any press. */
   isStrict?: boolean;
@@ -23,17 +24,21 @@ interface Protection {
  * dialogs like this.
  *
  * In a screen, only a double tap can hit the wrong button. So there is no delay if the user has last typed, or pressed
- * anything but such a button.
+ * anything but such a button, or this one while it was still disabled.
  *
- * `word` is undefined while the button is disabled anyway. `place` has the props of the `Animated.View` around the
- * button, `whenReady` wraps its action.
+ * `place` has the props of the `Animated.View` around the button, `whenReady` wraps its action.
  */
-export function useInputProtection(word: string | undefined, { isCovered = false, isStrict = false }: Protection = {}) {
+export function useInputProtection(
+  caption: string | undefined,
+  { isDisabled = false, isCovered = false, isStrict = false }: Protection = {},
+) {
+  const word = isDisabled ? undefined : caption;
   const isInFront = useFocused() && !isCovered;
   const [readyWord, setReadyWord] = useState<string>();
   const isNew = isInFront && word !== undefined && readyWord !== word;
   const lastPress = useLastPress(isNew && !isStrict);
-  if (isNew && !isStrict && lastPress === 'other') setReadyWord(word);
+  const isMeant = lastPress === 'other' || lastPress === `early ${caption}`;
+  if (isNew && !isStrict && isMeant) setReadyWord(word);
   else if (readyWord !== undefined && (readyWord !== word || !isInFront)) setReadyWord(undefined);
   const isWaiting = word !== undefined && readyWord !== word;
   const [opacity] = useState(() => new Animated.Value(0.3));
@@ -61,7 +66,8 @@ export function useInputProtection(word: string | undefined, { isCovered = false
       // The button stays focusable: a browser would take the focus from a disabled one.
       'aria-disabled': isWaiting,
       onStartShouldSetResponderCapture: () => {
-        rememberPress('next');
+        if (isDisabled) rememberEarlyPress(`${caption}`);
+        else rememberPress('next');
         if (isWaiting) begin();
         return isWaiting;
       },
