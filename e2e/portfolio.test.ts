@@ -70,6 +70,7 @@ test('the tracker follows the current wallet, and calculates manual portfolios',
   await atRoute(page, 'halalScreener');
   await field(page, 'screener_tab_Portfolio').click();
   await expect(field(page, 'portfolio_name')).toContainText('Last synced:');
+  await expect(page.getByRole('button', { name: 'Update', exact: true })).toBeVisible();
   await expect(field(page, 'coin_price')).toContainText('$');
   // Prices have changed a little since.
   expect((await shown(page, 'coin_price')) / balance).toBeCloseTo(1, 2);
