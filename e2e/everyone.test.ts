@@ -99,6 +99,7 @@ test('dialogs and menus take the focus, press nothing, and return it', async ({ 
   await expect(support).toBeFocused();
   await page.keyboard.press('Enter');
   await tabTo(page, 'support_close');
+  await expect(field(page, 'support_close')).toBeEnabled();
   await page.keyboard.press('Enter');
   await expect(support).toHaveCount(0);
   await expect(help).toBeFocused();
