@@ -58,7 +58,7 @@ export interface listButtonObj {
   /** Title line. */
   t1?: string;
   t1Large?: boolean;
-  /** The title is a name that somebody chose. It has two lines at most, while other titles always stay whole. */
+  /** The title is a name that somebody chose. It has two lines at most; other titles with several words stay whole. */
   t1IsName?: boolean;
   t1Colour?: string;
   t1Action?: () => void;
