@@ -81,7 +81,7 @@ export function MainButton(props: MainButtonProps) {
       onPress={(event) => {
         if (isNotClickAble) return;
         notePress(event);
-        rememberPress('other');
+        rememberPress('other', event);
         onPress?.();
       }}
       onPressIn={() => hold(!isNotClickAble)}

@@ -3,6 +3,7 @@ import {
   TouchableOpacity,
   type AccessibilityRole,
   type AccessibilityState,
+  type GestureResponderEvent,
   type TouchableOpacityProps,
   type View,
 } from 'react-native';
@@ -62,8 +63,8 @@ export function Tap({
   onPress,
   ...props
 }: TapProps) {
-  const press = () => {
-    rememberPress('other');
+  const press = (event?: GestureResponderEvent) => {
+    rememberPress('other', event);
     onPress?.();
   };
   const takesSpace = platformOS === 'web' && onPress && !props.disabled && spaceRoles.has(accessibilityRole);
@@ -80,7 +81,7 @@ export function Tap({
         onPress &&
         ((event) => {
           notePress(event);
-          press();
+          press(event);
         })
       }
     />

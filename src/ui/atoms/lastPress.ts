@@ -1,4 +1,5 @@
 import { useSyncExternalStore } from 'react';
+import type { GestureResponderEvent } from 'react-native';
 
 /**
  * "next": a button of a footer or dialog, for the next step. "early": such a button, named by its caption, while it was
@@ -7,12 +8,26 @@ import { useSyncExternalStore } from 'react';
 type Pressed = 'next' | `early ${string}` | 'other';
 
 let last: Pressed = 'other';
+/** Where and when something else than a next step was tapped. */
+let tapped: { x: number; y: number; at: number } | undefined;
 const listeners = new Set<() => void>();
 
 /** A press on nothing doesn't count: who taps twice may hit an empty screen before the next button is there. */
-export function rememberPress(pressed: Pressed): void {
+export function rememberPress(pressed: Pressed, event?: GestureResponderEvent): void {
   last = pressed;
+  const { pageX: x = 0, pageY: y = 0 } = event?.nativeEvent ?? {};
+  // Keys press at no place.
+  tapped = y > 0 ? { x, y, at: Date.now() } : undefined;
   listeners.forEach((tell) => tell());
+}
+
+/** In ms and points. */
+const doubleTap = { time: 700, distance: 24 };
+
+/** Whether a touch is the second of a double tap, such as on a list's row that has opened a screen. */
+export function isSecondTap({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): boolean {
+  if (!tapped || Date.now() - tapped.at > doubleTap.time) return false;
+  return Math.hypot(pageX - tapped.x, pageY - tapped.y) < doubleTap.distance;
 }
 
 /** Who presses a disabled button means that button, unless it is the second tap of a double tap on the one before. */

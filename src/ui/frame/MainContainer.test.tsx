@@ -1,4 +1,4 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, createEvent, fireEvent, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -238,6 +238,36 @@ test('who has typed and presses a button before it is enabled can press it at on
   pressEarly('Updating');
   rerender(shown('Buy'));
   expect(tap(0)).toEqual([]);
+});
+
+test('a double tap on a row presses no button of the screen that it opens', () => {
+  vi.useFakeTimers();
+  const { stack } = createStack();
+  const paid = vi.fn<() => void>();
+  const pay = { main: { text: 'Pay', testId: 'main', action: paid } };
+  const tapAt = (testId: string, pageY: number) => {
+    for (const kind of ['mouseDown', 'mouseUp', 'click'] as const) {
+      const part = screen.getByTestId(testId);
+      fireEvent(part, Object.defineProperty(createEvent[kind](part), 'pageY', { value: pageY }));
+    }
+  };
+  const row = <Tap testID="row" onPress={() => undefined} />;
+  const { rerender } = render(frame(stack, { content: row }));
+  const openPay = (from: number) => {
+    rerender(frame(stack, { content: row }));
+    tapAt('row', from);
+    act(() => void vi.advanceTimersByTime(300));
+    rerender(frame(stack, { footerButtons: pay }));
+    tapAt('main', 720);
+    return paid.mock.calls.splice(0).length;
+  };
+  expect(openPay(730)).toBe(0);
+  act(() => void vi.advanceTimersByTime(800));
+  tapAt('main', 720);
+  expect(paid).toHaveBeenCalledTimes(1);
+  paid.mockClear();
+  // Elsewhere, it was a choice.
+  expect(openPay(500)).toBe(1);
 });
 
 test('a list that reached its end too early loads more after the pause', () => {

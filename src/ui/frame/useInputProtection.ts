@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef, useState } from 'react';
-import { Animated } from 'react-native';
-import { rememberEarlyPress, rememberPress, useLastPress } from '../atoms/lastPress';
+import { Animated, type GestureResponderEvent } from 'react-native';
+import { isSecondTap, rememberEarlyPress, rememberPress, useLastPress } from '../atoms/lastPress';
 import { fade } from '../atoms/motion';
 import { useFocused } from '../navigation/ScreenNavigation';
 
@@ -65,11 +65,14 @@ export function useInputProtection(
     place: {
       // The button stays focusable: a browser would take the focus from a disabled one.
       'aria-disabled': isWaiting,
-      onStartShouldSetResponderCapture: () => {
-        if (isDisabled) rememberEarlyPress(`${caption}`);
+      onStartShouldSetResponderCapture: (event: GestureResponderEvent) => {
+        const isSecond = isSecondTap(event);
+        if (isDisabled && !isSecond) rememberEarlyPress(`${caption}`);
         else rememberPress('next');
+        // From now on, the button waits.
+        if (isSecond) setReadyWord(undefined);
         if (isWaiting) begin();
-        return isWaiting;
+        return isWaiting || isSecond;
       },
       // A ready button takes no animated value: setting one would draw a new screen twice before it shows.
       style: { opacity: isInFront && isWaiting ? opacity : 1 },
