@@ -31,6 +31,8 @@ export interface Sent {
   isConfirmed?: boolean;
   /** The present fee at each level, when nothing was sent because the fee had risen above the limit. */
   newFees?: Record<FeeLevels, string>;
+  /** Nothing was sent, as the user may be repeating a payment that is going through after all. */
+  mayRepeat?: boolean;
 }
 
 /** The sum for all recipients, in coin units. */

@@ -367,6 +367,8 @@ export type ConfirmSendRes =
        * confirm again.
        */
       newFees?: Record<FeeLevels, string>;
+      /** An earlier payment that seemed to have failed is going through. The user decides whether to pay once more. */
+      mayRepeat?: boolean;
     }
   | {
       status: 'sent' | 'confirmed';

@@ -45,8 +45,8 @@ export async function sendPayment(payment: ConfirmedPayment, patience: Patience 
       showToast(refusal, 'long');
       return refused;
     }
-    const { txHash, amountSent, isConfirmed, newFees } = await send(payment, patience);
-    if (!txHash || !amountSent) return { status: 'refused', newFees };
+    const { txHash, amountSent, isConfirmed, newFees, mayRepeat } = await send(payment, patience);
+    if (!txHash || !amountSent) return { status: 'refused', newFees, mayRepeat };
     const chainId = getChainId(payment.token.blockChain, isStaging());
     return { status: isConfirmed ? 'confirmed' : 'sent', txHash, chainId, amountSent };
   } catch (error) {

@@ -294,7 +294,7 @@ test.each([
     if (stale) world.faults.add({ kind: 'refuse', rpc: 'eth_getTransactionReceipt', times: stale, ...unheardOf });
 
     const order = { chainId: 1, selectedToken: eth, coinAmounts: [{ address: payee, amount: '1' }] };
-    expect(await sendEVM(order)).toEqual({});
+    expect(await sendEVM(order)).toEqual({ mayRepeat: true });
     expect(toasts).toEqual([expect.stringContaining('is going through')]);
     await world.holdBlocks(1, false);
     await world.mine(1);

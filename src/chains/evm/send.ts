@@ -10,7 +10,7 @@ import { resolveENS, toAddress } from './addresses';
 import { baseUnits, maxAmount, NotEnoughError } from './amounts';
 import { requireProvider } from './clients';
 import { aggregatorABI, txData } from './contracts';
-import { evmError } from './errors';
+import { evmError, ReturnedError } from './errors';
 import { estimateGas } from './estimate';
 import { FeeRoseError } from './fees';
 import { estFeeWei, feesByLevel, getGasPrice } from './gas';
@@ -81,6 +81,7 @@ export async function sendEVM({
   } catch (error) {
     await showFailure(order.selectedToken, error);
     if (!txHash && error instanceof FeeRoseError) return { newFees: risenFees(error, order) };
+    if (!txHash && error instanceof ReturnedError) return { mayRepeat: true };
   }
   if (!txHash) return {};
   return { txHash, amountSent: sumOf(sent), gasFee: gasFee?.toString(), isConfirmed: gasFee !== undefined };

@@ -54,8 +54,8 @@ export function useConfirmation({ navigation, payment, wallet, isAuthorised, eng
       until: 'sent',
     });
     if (sent.status === 'refused') {
-      // The user sees the new fee, and decides again.
-      if (sent.newFees) return;
+      // The user has read of the new fee, or of an earlier payment that is going through, and decides again.
+      if (sent.newFees || sent.mayRepeat) return;
       // `confirmSend` has shown the reason; this message follows it.
       failure.current = setTimeout(() => showToast(langText.transaction_failed), failureMs);
       setFailed(payment);
