@@ -10,6 +10,8 @@ test('no announcement replaces one that was hardly there, and the same text is a
   const texts = () => lines().map(({ textContent }) => textContent);
   say('Low ETH Balance');
   const takeBack = say('Invalid Amount');
+  // A toast and a red text may say the same.
+  say('Invalid Amount');
   expect(texts()).toEqual(['Low ETH Balance', 'Invalid Amount']);
   takeBack();
   expect(texts()).toEqual(['Low ETH Balance']);

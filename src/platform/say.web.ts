@@ -6,14 +6,15 @@ const momentMs = 500;
 let moment: ReturnType<typeof setTimeout> | undefined;
 
 /**
- * Announces a text to screen readers, after their current sentence. The returned function takes it back if they haven't
- * read it yet.
+ * Announces a text to screen readers, after their current sentence. If two places report the same at once, such as a
+ * toast and a red text, it is announced once. The returned function takes it back if they haven't read it yet.
  */
 export function say(text: string): () => void {
   // The page's ARIA live region, in `public/index.html`. Tests run without it.
   const region = globalThis.document?.getElementById('spoken');
   if (!region) return () => undefined;
   if (moment === undefined) region.replaceChildren();
+  else if (Array.from(region.children).some(({ textContent }) => textContent === text)) return () => undefined;
   clearTimeout(moment);
   moment = setTimeout(() => (moment = undefined), momentMs);
   // A new element each time, as a screen reader ignores a text that is the same as before.
