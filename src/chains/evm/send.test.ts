@@ -4,7 +4,7 @@ import { CoinType } from '#/foundation/enums';
 import { toCoin } from '#/foundation/format/units';
 import { setProviders } from '#/foundation/store/sections/provider';
 import { stateStore } from '#/foundation/store/stateStore';
-import type { CoinAmount, UserToken, WalletDetail } from '#/foundation/types';
+import type { CoinAmount, TxPurpose, UserToken, WalletDetail } from '#/foundation/types';
 import { writeTexts } from '#/platform/store';
 import type { World } from '../../../local/world';
 import { ether, fundedWallet, startEvmWorld } from '../../../test/evmWorld';
@@ -263,7 +263,7 @@ test('a payment that nodes keep refusing with "internal error" has failed, and t
 });
 
 /** Payments that the user believes to have failed, though a node has them. */
-async function payUnknowingly(payee: Address, times: number): Promise<void> {
+async function payUnknowingly(payee: Address, times: number, purpose: TxPurpose = { payments: [] }): Promise<void> {
   for (let nonce = 0; nonce < times; nonce++) {
     const tx = { type: 'legacy', chainId: 1, nonce, to: payee, gas: 21_000n, value: ether } as const;
     const { hash: id, signedForm } = signTx({ ...tx, gasPrice: 10n ** 10n }, await getPrivateKeyEVM(wallet));
@@ -275,7 +275,7 @@ async function payUnknowingly(payee: Address, times: number): Promise<void> {
       address: wallet.addressEVM,
       uses: [`${nonce}`],
       since: 0,
-      purpose: {},
+      purpose,
     };
     await keepTx({ ...signed, isStaging: false, signedAt: Date.now(), state: 'failed' });
   }
@@ -303,10 +303,13 @@ test.each([
   },
 );
 
-test('a payment that seemed to have failed stops no approval and no later step of a swap', async () => {
-  await payUnknowingly(toAddress(people[0] ?? ''), 1);
+test.each<[string, TxPurpose, TxPurpose | 'none']>([
+  ['a payment that seemed to have failed stops no approval, and no later step of a swap', { payments: [] }, 'none'],
+  ['an approval that seemed to have failed stops no payment', {}, { payments: [] }],
+])('%s', async (_, earlier, purpose) => {
+  await payUnknowingly(toAddress(people[0] ?? ''), 1, earlier);
   const tx = { to: toAddress(people[1] ?? ''), value: 1n };
-  const sent = await sendTransaction({ chainId: 1, tx, purpose: 'none', maxFee: 'not shown' });
+  const sent = await sendTransaction({ chainId: 1, tx, purpose, maxFee: 'not shown' });
   expect(sent.receipt).toMatchObject({ status: 'success' });
 });
 

@@ -169,13 +169,14 @@ export async function rebroadcastEarlier(chainId: number, address: string): Prom
 }
 
 /**
- * The transactions of this address of which the user was told that they failed, though a node had them after all. Ask
+ * The payments of this address of which the user was told that they failed, though a node had them after all. Ask
  * before he pays again, then tell him.
  */
 export async function findReturned(chainId: number, address: string): Promise<readonly KeptTx[]> {
   const own = () => keptTxs().filter((tx) => isFrom(tx, chainId, address));
   for (const tx of own()) if (leavesUnused(tx) && !tx.isFinal) await poll(tx);
-  return own().filter(({ hasReturned }) => hasReturned);
+  // Approvals and the like have no purpose. Repeating them costs nothing.
+  return own().filter(({ hasReturned, purpose }) => hasReturned && Object.keys(purpose).length > 0);
 }
 
 export type Signed = Omit<KeptTx, 'isStaging' | 'signedAt' | 'state'>;
