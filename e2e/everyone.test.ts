@@ -60,6 +60,13 @@ test('a payment can be made with the keyboard alone', async ({ page, world }) =>
   await confirm.click({ force: true });
   await tabTo(page, 'send_confirm');
   expect(await world.balance(1, friend.evm)).toBe(before);
+  // After a failure, the keyboard still reaches the button.
+  world.faults.add({ kind: 'refuse', rpc: 'eth_sendRawTransaction' });
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('button', { name: 'Swipe to Retry' })).toBeFocused();
+  world.faults.clear();
+  await page.keyboard.press('Tab');
+  await tabTo(page, 'send_confirm');
   const isSpoken = glimpse(page, 'ETH 0.01, Confirmed');
   await page.keyboard.press('Enter');
   await atRoute(page, 'transactiondetail');

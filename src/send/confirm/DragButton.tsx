@@ -133,6 +133,8 @@ export function DragButton(props: DragButtonProps) {
       <View
         testID="send_confirm"
         accessible
+        // React Native Web returns the focus to it after the loader, and would take it out of the Tab order.
+        tabIndex={0}
         accessibilityRole="button"
         accessibilityLabel={label}
         ref={button}
