@@ -1,5 +1,5 @@
 import type { KeptTx } from '#/foundation/types';
-import { leavesUnused } from '../outbox/lifecycle';
+import { isExpected, leavesUnused } from '../outbox/lifecycle';
 
 interface Known {
   /** The node's transaction count for the address: mined transactions only. */
@@ -27,10 +27,10 @@ export function nextNonce({ latest, pending, own }: Known): number {
 
 /**
  * Whether a transaction that seemed to have failed may be in a block: its nonce is below the next one, and no other
- * transaction of ours has used it.
+ * transaction of ours has used it. After a day, nobody asks any more: nodes may have forgotten it.
  */
-export function hasUnclear(own: readonly KeptTx[], next: number): boolean {
+export function hasUnclear(own: readonly KeptTx[], next: number, now: number): boolean {
   const taken = nonces(own.filter((tx) => !leavesUnused(tx)));
-  const left = nonces(own.filter((tx) => leavesUnused(tx) && !tx.isFinal));
+  const left = nonces(own.filter((tx) => leavesUnused(tx) && !tx.isFinal && isExpected(tx, now)));
   return [...left].some((nonce) => nonce < next && !taken.has(nonce));
 }

@@ -102,7 +102,7 @@ async function checkReturned({
 }): Promise<void> {
   const find = async () => {
     const found = await findReturned(chainId, address);
-    if (found.length === 0 && hasUnclear(ownTxs(chainId, address), nonce)) throw new Error('Not known yet');
+    if (found.length === 0 && hasUnclear(ownTxs(chainId, address), nonce, Date.now())) throw new Error('Not known yet');
     return found;
   };
   const returned = await retryWhileStale(chainId, find, Date.now()).catch(() => []);

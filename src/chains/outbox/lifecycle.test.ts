@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { KeptTx, PaidOrder } from '#/foundation/types';
-import { nextNonce } from '../evm/nonce';
+import { hasUnclear, nextNonce } from '../evm/nonce';
 import { needsRebroadcast, applyNews, remaining, type News } from './lifecycle';
 
 const day = 86_400_000;
@@ -103,4 +103,13 @@ test.each<[string, Parameters<typeof nextNonce>[0], number]>([
   ],
 ])('the next nonce: %s', (_, known, number) => {
   expect(nextNonce(known)).toBe(number);
+});
+
+const doubtful = own(4, { state: 'failed' });
+test.each<[string, readonly KeptTx[], number, boolean]>([
+  ['nobody else has used its nonce', [doubtful], 0, true],
+  ['another payment has used its nonce', [doubtful, own(4, { state: 'confirmed' })], 0, false],
+  ['nodes may have forgotten it', [doubtful], day, false],
+])('whether a payment that seemed to have failed may be in a block: %s', (_, txs, now, isUnclear) => {
+  expect(hasUnclear(txs, 5, now)).toBe(isUnclear);
 });

@@ -174,7 +174,8 @@ export async function rebroadcastEarlier(chainId: number, address: string): Prom
  */
 export async function findReturned(chainId: number, address: string): Promise<readonly KeptTx[]> {
   const own = () => keptTxs().filter((tx) => isFrom(tx, chainId, address));
-  for (const tx of own()) if (leavesUnused(tx) && !tx.isFinal) await poll(tx);
+  const isAsked = (tx: KeptTx) => leavesUnused(tx) && !tx.isFinal && isExpected(tx, Date.now());
+  for (const tx of own().filter(isAsked)) await poll(tx);
   // Approvals and the like have no purpose. Repeating them costs nothing.
   return own().filter(({ hasReturned, purpose }) => hasReturned && Object.keys(purpose).length > 0);
 }
