@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { currentTexts } from '#/foundation/appState';
 import { areTokensLoaded } from '#/foundation/services/useUserToken';
 import { useAppSelector } from '#/foundation/store/hooks';
@@ -36,8 +36,12 @@ export function usePair(): Pair {
   const isLoaded = useAppSelector(areTokensLoaded);
 
   const isChosen = from?.id !== undefined || to?.id !== undefined;
+  const inferPair = () => defaultPair(active, stateStore.getState().userToken.selectedToken);
+  // The store gets the pair only after the first drawing, which would show "Select Token" for a moment.
+  const [first, setFirst] = useState(() => (isLoaded && !isChosen ? inferPair() : undefined));
+  if (first && isChosen) setFirst(undefined);
   const choose = useEffectEvent(() => {
-    const pair = defaultPair(active, stateStore.getState().userToken.selectedToken);
+    const pair = inferPair();
     if (pair) setPair(pair);
     else showToast(currentTexts().swap_tokens_not_available);
   });
@@ -50,7 +54,7 @@ export function usePair(): Pair {
     if (token?.id === undefined) return undefined;
     return [...active, ...metals].find(({ id }) => id === token.id) ?? { ...token, bal: '0' };
   };
-  return { fromToken: held(from), toToken: held(to) };
+  return { fromToken: held(first?.fromToken ?? from), toToken: held(first?.toToken ?? to) };
 }
 
 /** The selected coin and another one. */
