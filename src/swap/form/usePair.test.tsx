@@ -7,7 +7,7 @@ import { stateStore } from '#/foundation/store/stateStore';
 import type { UserToken } from '#/foundation/types';
 import { usePair } from './usePair';
 
-vi.mock('#/wallet/useUserTokensData', () => ({ useUserTokensData: () => ({ getAssetsEnabled: vi.fn() }) }));
+vi.mock('#/wallet/useUserTokensData', () => ({ useUserTokensData: () => ({ getAssetsEnabled: () => undefined }) }));
 
 test('the first drawing has two coins already', () => {
   const token = (id: number) => ({ id, symbol: `T${id}`, address: `0x${id}`, bal: '1', price: 10 - id }) as UserToken;
