@@ -23,14 +23,16 @@ export async function startPhone(account: Account) {
     import('#/send/engine/estimate'),
     import('#/send/afterCare'),
   ]);
-  const [{ timing }, { keptTxs }, { rowsOf }, { onToast }, { setCurrentRoute }, { setIsStaging }] = await Promise.all([
-    import('#/chains/outbox/timing'),
-    import('#/chains/kept'),
-    import('#/wallet/activity/sentPayments'),
-    import('#/foundation/toast'),
-    import('#/foundation/currentRoute'),
-    import('#/foundation/services/useStaging'),
-  ]);
+  const [{ timing }, { keptTxs }, { inTurn }, { rowsOf }, { onToast }, { setCurrentRoute }, { setIsStaging }] =
+    await Promise.all([
+      import('#/chains/outbox/timing'),
+      import('#/chains/kept'),
+      import('#/foundation/timing/inTurn'),
+      import('#/wallet/activity/sentPayments'),
+      import('#/foundation/toast'),
+      import('#/foundation/currentRoute'),
+      import('#/foundation/services/useStaging'),
+    ]);
   turnOff = () => {
     vi.stubGlobal('window', { addEventListener: () => undefined });
     lose();
@@ -59,6 +61,9 @@ export async function startPhone(account: Account) {
     resume,
     /** All kept transactions, pending and finished. */
     keptTxs,
+    /** Waits for broadcasts that are still running. A phone that was turned off begins no new ones. */
+    broadcastsEnd: (txs: readonly KeptTx[]) =>
+      Promise.all(txs.map(({ id }) => inTurn(`broadcast ${id}`, async () => undefined))),
     /** The history's status of each payment to this address. */
     news: (payee: string) =>
       keptTxs()

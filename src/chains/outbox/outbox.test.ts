@@ -193,6 +193,7 @@ test.each(chains.slice(0, 2))(
     // The other phone starts without this phone's stored transactions.
     await storeTxs();
     const elsewhere = await startPhone(account);
+    await phone.broadcastsEnd(known);
     world.faults.clear();
     expect(await elsewhere.pay(chain.name, chain.amount, other.address)).toMatchObject({ amountSent: chain.amount });
     await eventually(() => expect(elsewhere.news(other.address)).toEqual(['CONFIRMED']));
