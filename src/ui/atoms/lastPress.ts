@@ -21,8 +21,8 @@ export function rememberPress(pressed: Pressed, event?: GestureResponderEvent): 
   listeners.forEach((tell) => tell());
 }
 
-/** In ms and points. */
-const doubleTap = { time: 700, distance: 24 };
+/** In ms and points. Two parts of one screen are further apart. */
+const doubleTap = { time: 700, distance: 16 };
 
 /** Whether a touch is the second of a double tap, such as on a list's row that has opened a screen. */
 export function isSecondTap({ nativeEvent: { pageX, pageY } }: GestureResponderEvent): boolean {
