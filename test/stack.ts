@@ -1,3 +1,4 @@
+import { act } from '@testing-library/react';
 import type { StackNavigation } from '../src/ui/navigation/screens';
 
 const nothing = () => undefined;
@@ -13,3 +14,23 @@ export const stillStack: StackNavigation = {
   isFocused: () => true,
   addListener: () => nothing,
 };
+
+/** The stack of a screen that others can cover. `show(false)` covers it. */
+export function coverableStack() {
+  let isFront = true;
+  const listeners = new Set<() => void>();
+  const navigation: StackNavigation = {
+    ...stillStack,
+    isFocused: () => isFront,
+    addListener: (_, listener) => {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+  };
+  const show = (on: boolean) =>
+    act(() => {
+      isFront = on;
+      for (const listener of listeners) listener();
+    });
+  return { navigation, show };
+}

@@ -126,13 +126,9 @@ const patience = 20_000;
 async function report(order: KeptOrder, ask: Ask): Promise<void> {
   try {
     const feature = await (await reports())[order.kind]?.();
-    const answer =
-      feature &&
-      inTime(
-        ask(() => feature.reportOrder(order)),
-        patience,
-      );
-    if (await answer) await markReported(order);
+    if (!feature) return;
+    const answer = ask(() => feature.reportOrder(order));
+    if (await inTime(answer, patience)) await markReported(order);
   } catch (error) {
     console.debug('An order could not be reported', error);
   }

@@ -68,6 +68,8 @@ export async function sendTransaction({
     await rebroadcastEarlier(chainId, address);
     // Approvals and the later steps of a swap repeat no payment. Refusing those would leave a swap half-way.
     const mayRepeat = purpose !== 'none';
+    // Before the nonce is chosen, as a payment that is going through keeps its own. And after, as only the new nonce
+    // shows that one must be in a block.
     await checkReturned({ chainId, address, mayRepeat });
     const [nonce, filled, since] = await Promise.all([
       nonceFor(client, chainId, address),

@@ -5,8 +5,7 @@ import type { KestroOrder } from '#/foundation/records/store';
 import { kestroSetters } from '#/foundation/services/useKestro';
 import { stateStore } from '#/foundation/store/stateStore';
 import { ScreenNavigation } from '#/ui/navigation/ScreenNavigation';
-import type { StackNavigation } from '#/ui/navigation/screens';
-import { stillStack } from '../../../test/stack';
+import { coverableStack } from '../../../test/stack';
 import { toasts } from '../../../test/toasts';
 import KestroProductTerms from './KestroProductTerms';
 
@@ -20,21 +19,7 @@ test('number and PIN of a bought card come back by themselves after a failure, a
     if (!isOnline) throw new TypeError('No connection');
     return Response.json({ status: 200, data: { giftRedeem: [{ cardNumber: '6001 7002', pinCode: 4711 }] } });
   });
-  let isFront = true;
-  const listeners = new Set<() => void>();
-  const navigation: StackNavigation = {
-    ...stillStack,
-    isFocused: () => isFront,
-    addListener: (_, listener) => {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
-  };
-  const show = (on: boolean) =>
-    act(() => {
-      isFront = on;
-      for (const listener of listeners) listener();
-    });
+  const { navigation, show } = coverableStack();
   kestroSetters.setSelectedOrder({ orderType: 'PRODUCT', baseOrder: { id: 12 } as KestroOrder });
   const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
   render(

@@ -1,9 +1,8 @@
 import { act, renderHook } from '@testing-library/react';
 import type { ReactNode } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { stillStack } from '../../../test/stack';
+import { coverableStack } from '../../../test/stack';
 import { ScreenNavigation } from './ScreenNavigation';
-import type { StackNavigation } from './screens';
 import { useVisitAnswer } from './useVisitAnswer';
 import { useWatch } from './useWatch';
 
@@ -14,21 +13,7 @@ const pass = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
 
 /** A screen that can be covered by others. */
 function openScreen<Props, Result>(useHook: (props: Props) => Result, initialProps: Props) {
-  let isFront = true;
-  const listeners = new Set<() => void>();
-  const navigation: StackNavigation = {
-    ...stillStack,
-    isFocused: () => isFront,
-    addListener: (_, listener) => {
-      listeners.add(listener);
-      return () => void listeners.delete(listener);
-    },
-  };
-  const show = (on: boolean) =>
-    act(() => {
-      isFront = on;
-      for (const listener of listeners) listener();
-    });
+  const { navigation, show } = coverableStack();
   const wrapper = ({ children }: { children: ReactNode }) => (
     <ScreenNavigation value={navigation}>{children}</ScreenNavigation>
   );
