@@ -1,6 +1,6 @@
 /** The backend's endpoints for devices and their wallets. */
 import { zemraAPIFetch } from '#/foundation/api/client';
-import type { AuthToken, Caller } from '#/foundation/api/request';
+import { creationMs, type AuthToken, type Caller } from '#/foundation/api/request';
 import type { AddressEntry, AddressesObj, RegDeviceDetail } from '#/foundation/types';
 
 export interface RegisteredWallets {
@@ -28,7 +28,7 @@ export const userRegBulkStart = ({ params, isStaging }: { params: DeviceRegistra
     raw: true,
     params: { ...params, version: 2 },
     // Nobody should lose the first wallet to a slow line.
-    patienceMs: 60_000,
+    patienceMs: creationMs,
   });
 
 /** Adds wallets to a registered device. */
