@@ -31,6 +31,24 @@ test('withdrawn messages disappear or never show, and the next one follows', () 
   expect(shown()).toBe('Copied');
 });
 
+test.each([
+  ['just before its end', 1950],
+  ['while it fades out', 2050],
+])('a message that comes again %s is shown for its whole time, but once', (_, ms) => {
+  vi.useFakeTimers();
+  render(<ToastPill />);
+  const tell = () => act(() => showToast('Price has changed'));
+  const isShownAfter = (pause: number) => {
+    act(() => void vi.advanceTimersByTime(pause));
+    return screen.queryByTestId('toast') !== null;
+  };
+  tell();
+  expect(isShownAfter(ms)).toBe(true);
+  tell();
+  tell();
+  expect([isShownAfter(1950), isShownAfter(500)]).toEqual([true, false]);
+});
+
 test('a message is announced once, wherever it is rendered, and again when it comes again later', () => {
   vi.useFakeTimers();
   vi.mocked(say).mockClear();

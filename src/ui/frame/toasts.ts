@@ -34,6 +34,7 @@ function show(next: ShownToast | undefined): void {
 }
 
 function showFirst(): void {
+  clearTimeout(end);
   const [toast] = waiting;
   if (!toast) return show(undefined);
   const { text, duration } = toast;
@@ -55,8 +56,9 @@ function leave(): void {
 
 // An error and its consequence are often reported together: both should be readable, but neither twice.
 onToast((next) => {
-  if (waiting.at(-1)?.text === next.text) {
-    if (waiting.length === 1 && Date.now() - said.at >= newsMs) speak(next.text);
+  const isLeaving = waiting.length === 1 && shown?.isLeaving;
+  if (waiting.at(-1)?.text === next.text && !isLeaving) {
+    if (waiting.length === 1 && Date.now() - said.at >= newsMs) showFirst();
     return;
   }
   waiting = [...waiting, next];
