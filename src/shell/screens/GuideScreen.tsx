@@ -46,6 +46,7 @@ function GuideSlides({ navigation, route }: ScreenProps<'GUIDE_SCREEN'>) {
         />
       }
       footerButtons={{
+        isGuide: true,
         main: { text: mainButton?.text ?? langText.Next, action: mainButton?.action ?? goOn },
         optional: skipButton,
       }}

@@ -20,6 +20,8 @@ export interface footerButtonsParm {
   optional?: footerButtonType;
   /** Side by side. */
   horizontal?: boolean;
+  /** For the slides of a guide only: see `useInputProtection`. */
+  isGuide?: boolean;
 }
 
 export interface footerButtonsParmColors {
@@ -49,7 +51,7 @@ export function FooterButtons({
   ...props
 }: footerButtonsParmColors) {
   const colors = useColors(props.colors);
-  const { other, light, main, optional, horizontal = false } = buttons;
+  const { other, light, main, optional, horizontal = false, isGuide } = buttons;
   if (![other, light, main, optional].some(isThere)) return null;
 
   const draw = (button: footerButtonType | undefined, look: MainButtonProps, isReported = false) =>
@@ -59,6 +61,7 @@ export function FooterButtons({
         horizontal={horizontal}
         isCovered={isCovered}
         isStrict={isStrict}
+        isGuide={isGuide}
         eventName={eventName}
         look={{
           colors,
@@ -90,16 +93,22 @@ export function FooterButtons({
   );
 }
 
-interface FooterButtonProps extends Pick<footerButtonsParmColors, 'eventName' | 'isCovered' | 'isStrict'> {
+interface FooterButtonProps
+  extends Pick<footerButtonsParmColors, 'eventName' | 'isCovered' | 'isStrict'>, Pick<footerButtonsParm, 'isGuide'> {
   button: footerButtonType;
   horizontal: boolean;
   look: MainButtonProps;
 }
 
-function FooterButton({ button, horizontal, isCovered, isStrict, eventName, look }: FooterButtonProps) {
+function FooterButton({ button, horizontal, isCovered, isStrict, isGuide, eventName, look }: FooterButtonProps) {
   const { text = '', action, disabled = false, testId } = button;
   // Two steps in a sheet may have the same caption.
-  const { place, whenReady } = useInputProtection(`${testId} ${text}`, { isDisabled: disabled, isCovered, isStrict });
+  const { place, whenReady } = useInputProtection(`${testId} ${text}`, {
+    isDisabled: disabled,
+    isCovered,
+    isStrict,
+    isGuide,
+  });
   useSpokenWord(text, disabled);
   return (
     <Animated.View {...place} style={[place.style, horizontal && { width: '45%' }]}>

@@ -1,4 +1,4 @@
-import { act, cleanup, createEvent, fireEvent, render, screen } from '@testing-library/react';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
@@ -6,7 +6,7 @@ import { eventName, screenName } from '#/foundation/services/useAnalytics';
 import { setPassCodeDetail } from '#/foundation/store/sections/passcode';
 import { stateStore } from '#/foundation/store/stateStore';
 import { showToast } from '#/foundation/toast';
-import { press } from '../../../test/press';
+import { press, tapAt } from '../../../test/press';
 import { stillStack } from '../../../test/stack';
 import { GenericText } from '../atoms/GenericText';
 import { Tap } from '../atoms/Tap';
@@ -245,12 +245,6 @@ test('a double tap on a row presses no button of the screen that it opens', () =
   const { stack } = createStack();
   const paid = vi.fn<() => void>();
   const pay = { main: { text: 'Pay', testId: 'main', action: paid } };
-  const tapAt = (testId: string, pageY: number) => {
-    for (const kind of ['mouseDown', 'mouseUp', 'click'] as const) {
-      const part = screen.getByTestId(testId);
-      fireEvent(part, Object.defineProperty(createEvent[kind](part), 'pageY', { value: pageY }));
-    }
-  };
   const row = <Tap testID="row" onPress={() => undefined} />;
   const { rerender } = render(frame(stack, { content: row }));
   const openPay = (from: number) => {

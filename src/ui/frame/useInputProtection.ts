@@ -16,6 +16,8 @@ interface Protection {
   isCovered?: boolean;
   /** For dialogs and sheets: a dApp or web page can open them at any moment, under any press. */
   isStrict?: boolean;
+  /** Nothing can be paid or signed there, so presses don't restart the delay. Who taps fast would never get past it. */
+  isGuide?: boolean;
 }
 
 /**
@@ -30,7 +32,7 @@ interface Protection {
  */
 export function useInputProtection(
   caption: string | undefined,
-  { isDisabled = false, isCovered = false, isStrict = false }: Protection = {},
+  { isDisabled = false, isCovered = false, isStrict = false, isGuide = false }: Protection = {},
 ) {
   const word = isDisabled ? undefined : caption;
   const isInFront = useFocused() && !isCovered;
@@ -71,7 +73,7 @@ export function useInputProtection(
         else rememberPress('next');
         // From now on, the button waits.
         if (isSecond) setReadyWord(undefined);
-        if (isWaiting) begin();
+        if (isWaiting && !isGuide) begin();
         return isWaiting || isSecond;
       },
       // A ready button takes no animated value: setting one would draw a new screen twice before it shows.
@@ -80,8 +82,8 @@ export function useInputProtection(
     /** Keys and screen readers press without a touch. */
     whenReady: (action: () => void) => () => {
       rememberPress('next');
-      if (isWaiting) begin();
-      else action();
+      if (!isWaiting) action();
+      else if (!isGuide) begin();
     },
   };
 }
