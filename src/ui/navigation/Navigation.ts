@@ -4,7 +4,10 @@ import type { ParamsOf, RouteParams, StackNavigation } from './screens';
 
 type Stack = StackNavigation | null | undefined;
 
-/** Opens a screen on top. If it is in front already, it only gets the new parameters. */
+/**
+ * Opens a screen on top. If it is in the stack already, goes back to it instead, and the new parameters replace all of
+ * its old ones.
+ */
 const navigate = <Key extends RouteKey>(stack: Stack, key: Key, params?: ParamsOf<Key>): void =>
   stack?.navigate(ROOT[key], params);
 
