@@ -38,7 +38,7 @@ export function Facts({ colors, facts, testID }: FactsProps) {
 }
 
 function FactRow({ colors, fact }: { colors: ThemeColors; fact: Fact }) {
-  const { label, value, look, depth = 0 } = fact;
+  const { label, value, look, depth } = fact;
   if (look === 'note') return <GenericText colors={colors} text={value} fontSize={14} fontWeight="600" />;
   const isLarge = look === 'amount' || look === 'alarm';
   const title = (
@@ -52,19 +52,23 @@ function FactRow({ colors, fact }: { colors: ThemeColors; fact: Fact }) {
       </View>
     );
   }
+  // The labels of typed data are the dApp's. However long one is, its value stays beside it.
+  const wraps = isLarge && depth === undefined;
+  // Addresses and "Unlimited" don't break there, so their labels do.
+  const isWhole = !wraps && look !== undefined;
   return (
     <View
       style={{
         flexDirection: 'row',
-        alignItems: isLarge ? 'center' : undefined,
+        alignItems: wraps ? 'center' : undefined,
         // A long amount wraps onto a line of its own, as neither it nor its label may break inside.
-        flexWrap: isLarge ? 'wrap' : undefined,
+        flexWrap: wraps ? 'wrap' : undefined,
         justifyContent: 'space-between',
         gap: 12,
-        marginStart: Math.min(depth, 4) * 12,
+        marginStart: Math.min(depth ?? 0, 4) * 12,
       }}
     >
-      <View style={{ flexShrink: 1 }}>{title}</View>
+      <View style={{ flexShrink: isWhole ? 1 : 0, maxWidth: value ? '60%' : '100%' }}>{title}</View>
       {look === 'address' ? (
         <Party colors={colors} address={value} />
       ) : (
@@ -75,7 +79,8 @@ function FactRow({ colors, fact }: { colors: ThemeColors; fact: Fact }) {
           fontSize={isLarge ? 18 : 14}
           fontWeight="800"
           left={false}
-          styles={{ flexShrink: 1, marginStart: 'auto' }}
+          // In browsers, a long word would otherwise run over the edge.
+          styles={{ flexShrink: isWhole ? 0 : 1, minWidth: 0, marginStart: 'auto' }}
         />
       )}
     </View>
@@ -89,7 +94,14 @@ function Party({ colors, address }: { colors: ThemeColors; address: string }) {
   const { contact, wallet } = payeeOf(address, contactList, allWallets);
   return (
     <View>
-      <GenericText colors={colors} text={contact?.n ?? wallet?.name} fontSize={14} fontWeight="800" />
+      <GenericText
+        colors={colors}
+        text={contact?.n ?? wallet?.name}
+        fontSize={14}
+        fontWeight="800"
+        // As wide as the address. Otherwise a long name would leave no room for the label.
+        styles={{ maxWidth: 150 }}
+      />
       <FullAddress colors={colors} address={address} />
     </View>
   );
