@@ -1,6 +1,8 @@
-import type { Ref } from 'react';
-import { View, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
+import { useCallback, useSyncExternalStore, type Ref } from 'react';
+import { StyleSheet, View, type DimensionValue, type StyleProp, type ViewStyle } from 'react-native';
+import { platformOS } from '#/platform/device';
 import { WebPage, type WebPageControls } from '#/platform/webPage';
+import { useScrollWindow } from '../lists/scrollWindow';
 
 export interface ShowIframeProps {
   url: string;
@@ -28,9 +30,33 @@ export interface ShowIframeProps {
   referrer?: string;
 }
 
+/** The part of the screen that a page leaves free, in points. */
+const spaceToScroll = 16;
+
+/**
+ * The maximum height of a page. On Android, a touch on a page never scrolls the screen around it, so a page that fills
+ * the viewport would keep the rest of the screen out of reach.
+ */
+function useMaxHeight(): number | undefined {
+  const scroll = useScrollWindow();
+  const listen = useCallback((change: () => void) => scroll?.listen(change) ?? (() => undefined), [scroll]);
+  return useSyncExternalStore(listen, () => {
+    const visible = platformOS === 'android' && scroll ? scroll.read().height : 0;
+    return visible > spaceToScroll ? visible - spaceToScroll : undefined;
+  });
+}
+
+/** Lowers the heights that a frame asks for. The minimum, too, as it would win over the maximum. */
+function limited(style: StyleProp<ViewStyle>, limit: number): ViewStyle {
+  const { minHeight, maxHeight } = StyleSheet.flatten(style) ?? {};
+  const lower = (height: DimensionValue | undefined) => (typeof height === 'number' ? Math.min(height, limit) : height);
+  return { minHeight: lower(minHeight), maxHeight: lower(maxHeight) ?? limit };
+}
+
 /** A web page in a frame. */
 export function ShowIframe(props: ShowIframeProps) {
   const { width = '100%', backgroundColor = 'transparent', setBackAllowed, setURL } = props;
+  const limit = useMaxHeight();
   return (
     <View
       style={[
@@ -46,6 +72,7 @@ export function ShowIframe(props: ShowIframeProps) {
           opacity: props.isHidden ? 0 : 1,
         },
         props.containerStyle,
+        limit !== undefined && limited(props.containerStyle, limit),
       ]}
     >
       <WebPage

@@ -4,9 +4,11 @@ import { Configurations } from '#/foundation/config';
 import { useLang } from '#/foundation/services/useLang';
 import { useStaging } from '#/foundation/services/useStaging';
 import { fluent } from '#/i18n/fluent';
+import { platformOS } from '#/platform/device';
 import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { LoadingIndicator } from '#/ui/frame/LoadingIndicator';
+import { useScrollWindow } from '#/ui/lists/scrollWindow';
 import { ShowIframe } from '#/ui/web/ShowIframe';
 import { pageTextScript, readServerHalf, signInPath, unseenMs } from './socialPage';
 
@@ -35,10 +37,13 @@ export function SignInPage({ service, onServerHalf }: SignInPageProps) {
     };
   }, [address, backend]);
   const isHidden = address === undefined || seen !== address;
+  // A sheet has no scroll window to which `ShowIframe` could limit the page on Android, so there it shrinks with the sheet.
+  const isInSheet = useScrollWindow() === undefined;
+  const minHeight = platformOS === 'android' && isInSheet ? 0 : 400;
 
   if (!path) return <GenericText colors={colors} text={langText.social_login_not_supported} fontSize={16} />;
   return (
-    <View style={{ flex: 1, width: '90%', minHeight: 400 }}>
+    <View style={{ flex: 1, width: '90%', minHeight }}>
       <ShowIframe
         url={`${backend}${path}`}
         script={pageTextScript}
