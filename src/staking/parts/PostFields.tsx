@@ -1,3 +1,4 @@
+import type { StyleProp, ViewStyle } from 'react-native';
 import { MainInput } from '#/ui/inputs/MainInput';
 import { ErrorText } from '#/ui/inputs/ErrorText';
 import { useLang } from '#/foundation/services/useLang';
@@ -13,10 +14,12 @@ interface PostFieldsProps {
   /** Error messages of both fields. */
   problems: Partial<PostText>;
   testIDs: PostText;
+  /** For the outermost view of each field. */
+  containerStyle?: StyleProp<ViewStyle>;
 }
 
 /** Title and description of a forum post. */
-export function PostFields({ post, change, problems, testIDs }: PostFieldsProps) {
+export function PostFields({ post, change, problems, testIDs, containerStyle }: PostFieldsProps) {
   const { langText } = useLang();
   return (
     <>
@@ -26,6 +29,7 @@ export function PostFields({ post, change, problems, testIDs }: PostFieldsProps)
         value={post.title}
         onChangeText={(title) => change({ title })}
         smallCorner
+        containerStyle={containerStyle}
       />
       <FieldRefusal testId="title_error" text={problems.title} />
       <MainInput
@@ -35,6 +39,7 @@ export function PostFields({ post, change, problems, testIDs }: PostFieldsProps)
         onChangeText={(description) => change({ description })}
         textBoxHeight={250}
         smallCorner
+        containerStyle={containerStyle}
         alignTop
       />
       <FieldRefusal testId="description_error" text={problems.description} />

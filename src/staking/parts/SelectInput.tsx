@@ -17,6 +17,8 @@ interface SelectInputProps<Value> {
   options?: readonly Option<Value>[];
   value: Option<Value> | undefined;
   onChange: (option: Option<Value>) => void;
+  /** Called when the list opens or closes. */
+  onToggle?: (isOpen: boolean) => void;
   /** Give upper selects higher numbers: their open lists cover the selects below. */
   zIndex?: number;
   containerStyle?: StyleProp<ViewStyle>;
@@ -28,6 +30,10 @@ export function SelectInput<Value>(props: SelectInputProps<Value>) {
   const { label, placeholder, options = [], value, onChange, zIndex = 0, testID } = props;
   const { colors } = useTheme();
   const [isOpen, setOpen] = useState(false);
+  const toggle = (open: boolean) => {
+    setOpen(open);
+    props.onToggle?.(open);
+  };
   const box = {
     borderWidth: 1,
     borderRadius: 12,
@@ -41,7 +47,7 @@ export function SelectInput<Value>(props: SelectInputProps<Value>) {
         <Tap
           testID={testID}
           accessibilityState={{ expanded: isOpen }}
-          onPress={() => setOpen(!isOpen)}
+          onPress={() => toggle(!isOpen)}
           style={[
             box,
             {
@@ -64,7 +70,7 @@ export function SelectInput<Value>(props: SelectInputProps<Value>) {
         </Tap>
         {isOpen && (
           <MenuBox
-            close={() => setOpen(false)}
+            close={() => toggle(false)}
             style={[box, { position: 'absolute', top: 62, width: '100%', padding: 4, zIndex }, cardShadow(colors)]}
           >
             {options.map((option, index) => (
@@ -74,7 +80,7 @@ export function SelectInput<Value>(props: SelectInputProps<Value>) {
                 accessibilityRole="menuitem"
                 accessibilityState={{ selected: option.value === value?.value }}
                 onPress={() => {
-                  setOpen(false);
+                  toggle(false);
                   onChange(option);
                 }}
                 style={{ minHeight: 44, justifyContent: 'center', paddingHorizontal: 12 }}

@@ -7,6 +7,7 @@ import { showToast } from '#/foundation/toast';
 import { fluent } from '#/i18n/fluent';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import { MainInput } from '#/ui/inputs/MainInput';
+import { underMenu } from '#/ui/inputs/underMenu';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { askAsMember } from '../governance/login';
@@ -27,6 +28,7 @@ export default function VEXANewProposal({ navigation }: ScreenProps) {
   const { profile, categories } = useVEXAData();
   const { alone, isBusy } = useAlone();
   const [proposal, setProposal] = useState(blank);
+  const [isMenuOpen, setMenuOpen] = useState(false);
   const [problem, setProblem] = useState<{ field: keyof NewProposal; message: string }>();
 
   const { choices } = proposal;
@@ -80,6 +82,7 @@ export default function VEXANewProposal({ navigation }: ScreenProps) {
             options={options}
             value={options.find(({ value }) => value === proposal.category)}
             onChange={({ value }) => change({ category: value })}
+            onToggle={setMenuOpen}
           />
           <FieldRefusal testId="category_error" text={problemOf('category')} />
           <PostFields
@@ -87,6 +90,7 @@ export default function VEXANewProposal({ navigation }: ScreenProps) {
             change={change}
             problems={{ title: problemOf('title'), description: problemOf('description') }}
             testIDs={{ title: 'title_input', description: 'description_input' }}
+            containerStyle={underMenu(isMenuOpen)}
           />
           {choices.map((choice, index) => (
             <MainInput
@@ -99,6 +103,7 @@ export default function VEXANewProposal({ navigation }: ScreenProps) {
               rightIcon={ImageUri.deleteIconSmall}
               rightAction={() => change({ choices: choices.filter((_, at) => at !== index) })}
               smallCorner
+              containerStyle={underMenu(isMenuOpen)}
             />
           ))}
           <FieldRefusal testId="choices_error" text={problemOf('choices')} />

@@ -9,6 +9,7 @@ import type { ContactEntry } from '#/foundation/types';
 import type { ThemeColors } from '#/ui/atoms/themes';
 import { ErrorText } from '#/ui/inputs/ErrorText';
 import { MainInputField, type MainInputFieldType } from '#/ui/inputs/MainInputField';
+import { underMenu } from '#/ui/inputs/underMenu';
 import { AvatarSwipe } from './AvatarSwipe';
 
 interface ContactFieldsProps {
@@ -50,10 +51,12 @@ export function ContactFields({ colors, entry, change, isRefused, scan }: Contac
       {...more}
     />
   );
+  // The wallet's menu reaches into the fields above and below it.
+  const besideWallet = { containerStyle: underMenu(isMenuOpen) };
   return (
     <>
       <AvatarSwipe colors={colors} text={langText.select_avatar} selectedAvatar={entry.i} onPress={chooseAvatar} />
-      {field('n', langText.add_name, 'name', ImageUri.userIcon)}
+      {field('n', langText.add_name, 'name', ImageUri.userIcon, besideWallet)}
       {field('a', langText.Wallet, 'wallet', ImageUri.walletIcon, {
         multiline: true,
         onChangeText: (text) => change({ a: text.trim() }),
@@ -76,7 +79,7 @@ export function ContactFields({ colors, entry, change, isRefused, scan }: Contac
           })),
       })}
       {isRefused && <ErrorText colors={colors} text={langText.invalid_address} testId="contact_address_invalid" />}
-      {field('o', langText.Organization, 'org', ImageUri.corporateFare)}
+      {field('o', langText.Organization, 'org', ImageUri.corporateFare, besideWallet)}
       {field('e', langText.Email, 'email', ImageUri.mailIcon, { keyBoardType: 'email-address' })}
       {field('p', langText.Phone, 'phone', ImageUri.callIcon, { keyBoardType: 'phone-pad' })}
       {field('t', langText.Note, 'note', ImageUri.docsIcon)}

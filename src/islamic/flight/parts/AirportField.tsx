@@ -1,14 +1,16 @@
 import { memo } from 'react';
-import { FlatList, View, type LayoutChangeEvent } from 'react-native';
+import { FlatList, View, type LayoutChangeEvent, type ViewStyle } from 'react-native';
 import { ImageUri } from '#/assets/pictures';
 import { flagPicture } from '#/foundation/display';
 import type { AirportRecord, FlightEnd } from '#/foundation/records/islamic';
 import { useLang } from '#/foundation/services/useLang';
 import { fluent } from '#/i18n/fluent';
+import { platformOS } from '#/platform/device';
 import { cardShadow } from '#/ui/atoms/shadows';
 import { GenericText, lineHeightOf } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainInput } from '#/ui/inputs/MainInput';
+import { underMenu } from '#/ui/inputs/underMenu';
 import { ListButton } from '#/ui/lists/ListButton';
 import { isAirport, isComplete, type Side } from '../lib/form';
 
@@ -17,6 +19,10 @@ interface AirportFieldProps {
   end: FlightEnd;
   /** Matching airports, while the user types. */
   suggestions: readonly AirportRecord[];
+  /** The list of the other field covers this one. */
+  isCovered: boolean;
+  /** The user types here, or has typed here last. */
+  isTyped: boolean;
   /** The search for the typed text is still running. */
   isSearching: boolean;
   onType: (text: string) => void;
@@ -29,6 +35,23 @@ interface AirportFieldProps {
 const rowsShown = 3;
 /** A row has two lines, 4 points above and below them. */
 const rowHeight = lineHeightOf(16) + lineHeightOf(12) + 8;
+/** Large texts of the phone make the rows higher, but not the list. */
+const listHeight = rowsShown * rowHeight + 2;
+
+/**
+ * A style for the views around an open list. Android only scrolls a list that lies within the bounds of its parents. So a
+ * transparent border extends them up to its top, and a negative margin keeps their content in place.
+ */
+export const aroundList = (isOpen: boolean, marginTop = 0): ViewStyle =>
+  isOpen && platformOS === 'android'
+    ? {
+        marginTop: marginTop - listHeight,
+        borderTopWidth: listHeight,
+        borderColor: 'transparent',
+        // Touches beside the list reach what lies behind.
+        pointerEvents: 'box-none',
+      }
+    : { marginTop };
 
 /** One end of a flight: its airport, with the date and the time there. */
 export function AirportField({ side, end, suggestions, isSearching, tutorialRegister, ...props }: AirportFieldProps) {
@@ -44,7 +67,12 @@ export function AirportField({ side, end, suggestions, isSearching, tutorialRegi
   return (
     <View
       onLayout={(event) => tutorialRegister(`av_airports_${side}`, event)}
-      style={{ width: '100%', zIndex: suggestions.length > 0 ? 10 : 0 }}
+      style={[
+        // On phones, a field can lose the focus when this changes. So it doesn't follow the list, which comes and goes
+        // while the user types.
+        { width: '100%', zIndex: props.isTyped ? 10 : 0 },
+        aroundList(suggestions.length > 0),
+      ]}
     >
       <MainInput
         testID={`${side}_input`}
@@ -69,6 +97,7 @@ export function AirportField({ side, end, suggestions, isSearching, tutorialRegi
         rightIconName={langText.Time}
         rightAction={props.onTime}
         style={{ borderColor }}
+        containerStyle={underMenu(props.isCovered)}
       />
       {isDeparture && (
         <View
@@ -97,8 +126,7 @@ const Suggestions = memo(function Suggestions({ side, airports, onChoose }: Sugg
           bottom: '100%',
           alignSelf: 'center',
           width: '90%',
-          // Large texts of the phone make the rows higher.
-          maxHeight: rowsShown * rowHeight + 2,
+          maxHeight: listHeight,
           borderWidth: 1,
           borderRadius: 12,
           borderColor: colors.listBorder,

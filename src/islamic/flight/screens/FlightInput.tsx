@@ -18,7 +18,7 @@ import { useTutorial } from '#/ui/tours/useTutorial';
 import { findAirports } from '../lib/airports';
 import { checkForm, emptyForm, type Side } from '../lib/form';
 import { getFlightUI } from '../lib/trip';
-import { AirportField } from '../parts/AirportField';
+import { AirportField, aroundList } from '../parts/AirportField';
 import { FlightTripFrame } from '../parts/FlightTripFrame';
 import { useDateAndTime } from '../useDateAndTime';
 import { loadAirports, useFlightTimesData } from '../useFlightTimesData';
@@ -80,12 +80,15 @@ export default function FlightInput({ navigation }: ScreenProps) {
   const leave = () => Navigation.goToAppScreen(navigation);
   useBackControl({ customBackNav: leave });
 
+  const isListOpen = suggestions.length > 0;
   const field = (side: Side) => (
     <AirportField
       key={side}
       side={side}
       end={form[side]}
       suggestions={side === typedSide ? suggestions : []}
+      isCovered={side === 'departure' && typedSide === 'arrival' && isListOpen}
+      isTyped={side === typedSide}
       isSearching={side === typedSide && searched !== typed}
       onType={(airport) => {
         change(side, { airport });
@@ -117,7 +120,9 @@ export default function FlightInput({ navigation }: ScreenProps) {
         rightIconLarge: true,
         rightIconTestId: 'av_history',
       }}
-      bannerContent={<View style={{ width: '100%', marginTop: 32, zIndex: 10 }}>{sides.map(field)}</View>}
+      bannerContent={
+        <View style={[{ width: '100%', zIndex: 10 }, aroundList(isListOpen, 32)]}>{sides.map(field)}</View>
+      }
       content={
         <>
           {isInvalid && isSettled && <ErrorText colors={colors} text={invalidDuration} testId="av_duration_invalid" />}
