@@ -9,6 +9,7 @@ import { GenericText } from '#/ui/atoms/GenericText';
 import { MainButton } from '#/ui/atoms/MainButton';
 import { change, fade } from '#/ui/atoms/motion';
 import { useTheme } from '#/ui/atoms/useTheme';
+import { inCapitals } from '#/ui/inputs/capitals';
 import { MainInputField } from '#/ui/inputs/MainInputField';
 import { CircleButtonSmall } from './CircleButtonSmall';
 import type { useReferralLink } from './useReferralLink';
@@ -25,7 +26,7 @@ const services: readonly SocialType[] = ['google', 'twitter', 'apple'];
 export function FirstChoices({ referral, onCreate, onImport }: FirstChoicesProps) {
   const { colors } = useTheme();
   const { langText } = useLang();
-  const { isAutoReferral, isReferralCodeInValid } = referral;
+  const { isAutoReferral, isReferralCodeInValid, referralCodeInput } = referral;
   const [opacity] = useState(() => new Animated.Value(0));
   useEffect(() => fade(opacity, 1, change).start(), [opacity]);
   const optional = isAutoReferral ? '' : ` (${langText.Optional})`;
@@ -46,7 +47,7 @@ export function FirstChoices({ referral, onCreate, onImport }: FirstChoicesProps
       <MainInputField
         testID="referral_code"
         label={langText.enter_your_referral_code}
-        value={referral.referralCodeInput.toUpperCase()}
+        {...inCapitals(isAutoReferral ? referralCodeInput.toUpperCase() : referralCodeInput)}
         onChangeText={(text) => referral.setReferralCodeInput(text.trim())}
         onBlur={referral.keepTyped}
         isEditable={!isAutoReferral}

@@ -8,6 +8,7 @@ import {
   type LayoutChangeEvent,
   type StyleProp,
   type TextInput,
+  type TextInputProps,
   type TextStyle,
   type ViewStyle,
 } from 'react-native';
@@ -29,6 +30,8 @@ export interface FieldProps {
   value?: string;
   onChangeText?: (text: string) => void;
   keyBoardType?: KeyboardTypeOptions;
+  /** Which letters the keyboard offers as capitals. */
+  autoCapitalize?: TextInputProps['autoCapitalize'];
   isEditable?: boolean;
   onFocus?: () => void;
   onBlur?: () => void;
@@ -155,6 +158,7 @@ export function Field(props: FieldProps) {
             value={props.value}
             onChangeText={props.onChangeText}
             keyboardType={props.keyBoardType}
+            autoCapitalize={props.autoCapitalize}
             editable={props.isEditable}
             multiline={multiline}
             grows={multiline && !alignTop ? space : undefined}

@@ -7,6 +7,7 @@ import { fluent } from '#/i18n/fluent';
 import type { DialogProps } from '#/ui/atoms/dialogProps';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { BaseRollup } from '#/ui/dialogs/BaseRollup';
+import { inCapitals } from '#/ui/inputs/capitals';
 import { MainInputField } from '#/ui/inputs/MainInputField';
 import { deleteAllData } from '../removeWallets';
 
@@ -29,7 +30,7 @@ export function useGateSheet(sheet: GateSheet | undefined, close: () => void) {
   if (!sheet) return undefined;
 
   const confirmReset = () => {
-    if (typed === resetWord) void deleteAllData();
+    if (typed.toUpperCase() === resetWord) void deleteAllData();
     else showToast(fluent(`${langText.exact_match} ${langText.Required}: ${resetWord}`));
   };
   const closeOnly = { positive: langText.Close, onPressPositive: close, onPressPositiveTestId: 'gate_sheet_close' };
@@ -62,8 +63,8 @@ export function useGateSheet(sheet: GateSheet | undefined, close: () => void) {
           colors={colors}
           testID="gate_reset_word"
           label={resetWord}
-          value={typed}
-          onChangeText={(text) => setTyped(text.toUpperCase())}
+          {...inCapitals(typed)}
+          onChangeText={setTyped}
         />
       ),
       positive: fluent(`${langText.Confirm} ${langText.Delete}`),
