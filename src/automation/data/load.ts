@@ -42,8 +42,10 @@ async function loadPortfolios(walletAddress: string, time: number): Promise<bool
   const { portfolioData } = pvData();
   const known = portfolioData[walletAddress];
   // Drop stale answers: a later load may have finished first.
-  if ((portfolios || trades) && (known?.time ?? 0) <= time) {
-    const entry = { time, portfolios: portfolios ?? known?.portfolios, trades: trades ?? known?.trades ?? {} };
+  if ((portfolios !== undefined || trades !== undefined) && (known?.time ?? 0) <= time) {
+    // Null means none, but takes away nothing that is known.
+    const kept = known?.portfolios ?? (portfolios === null ? {} : undefined);
+    const entry = { time, portfolios: portfolios ?? kept, trades: trades ?? known?.trades ?? {} };
     // Without an answer, it isn't known yet whether there are portfolios.
     if (entry.portfolios) {
       setPVPortfolioData({ ...portfolioData, [walletAddress]: { ...entry, portfolios: entry.portfolios } });

@@ -64,6 +64,26 @@ test('a new portfolio has a minute to arrive, as the user would make it again af
   expect(isOver).toBe(false);
 });
 
+test('a server that has none may leave `data` out, which takes away no known portfolio', async () => {
+  const leaveOut = () =>
+    world.faults.add({ kind: 'refuse', path: '/api/parvanta/portfolios', status: 200, body: { status: 200 } });
+  leaveOut();
+  expect(await getAll({ walletAddress: '0xnew' })).toBe(true);
+  expect(pvData().portfolioData['0xnew']).toMatchObject({ portfolios: {}, trades: {} });
+  world.faults.clear();
+
+  const portId = await created();
+  const before = pvData().portfolioData[walletAddress];
+  leaveOut();
+  expect(await getAll({ walletAddress })).toBe(true);
+  expect(pvData().portfolioData[walletAddress]).toMatchObject({
+    portfolios: before?.portfolios,
+    trades: before?.trades,
+  });
+  world.faults.clear();
+  expect(await portDelete({ portId })).toBe(true);
+});
+
 test('keeps the old data if a request fails, and sends nothing for an unknown portfolio', async () => {
   const portId = await created();
   expect(known()[portId]).toMatchObject({ keyIds: { binance: '9XYZ' } });

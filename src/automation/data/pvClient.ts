@@ -19,11 +19,14 @@ async function envelopeOf<Data>({ url, ...request }: Asked): Promise<ApiEnvelope
   return reply;
 }
 
-/** Returns the `data` of a successful answer, or else undefined. */
-async function pvAPICall<Data>(request: Asked): Promise<Data | undefined> {
+/** Returns the `data` of a successful answer, null if it has none, and undefined after a failure. */
+async function dataOf<Data>(request: Asked): Promise<Data | null | undefined> {
   const reply = await envelopeOf<Data>(request);
-  return isSuccess(reply) ? (reply?.data ?? undefined) : undefined;
+  return isSuccess(reply) ? (reply?.data ?? null) : undefined;
 }
+
+/** Returns the `data` of a successful answer, or else undefined. */
+const pvAPICall = async <Data>(request: Asked): Promise<Data | undefined> => (await dataOf<Data>(request)) ?? undefined;
 
 /** Ids come as numbers or as text. */
 const isSame = (one: PortId | undefined, other: PortId): boolean => one !== undefined && String(one) === String(other);
@@ -86,11 +89,15 @@ export const pvClient = {
   backtests: async ({ authToken, exchId }: { authToken: Auth; exchId: string }) =>
     backtestsIn(await pvAPICall<unknown>({ url: 'coinsets/backtest/all', authToken, params: { exchId } })),
 
-  portfolios: async (authToken: Auth) =>
-    portfoliosIn(await pvAPICall<unknown>({ url: 'portfolios/all', authToken, params: { version: 2 } }), parsedJson),
+  /** Null: the server left `data` out, as it may for a user without portfolios. */
+  portfolios: async (authToken: Auth) => {
+    const data = await dataOf<unknown>({ url: 'portfolios/all', authToken, params: { version: 2 } });
+    return data === null ? null : portfoliosIn(data, parsedJson);
+  },
 
-  trades: async (authToken: Auth): Promise<Readonly<Record<string, PVTrades>> | undefined> => {
-    const data = await pvAPICall<Record<string, PVTrades>>({
+  /** Null as for `portfolios`. */
+  trades: async (authToken: Auth): Promise<Readonly<Record<string, PVTrades>> | null | undefined> => {
+    const data = await dataOf<Record<string, PVTrades>>({
       url: 'portfolios/trades',
       authToken,
       params: { version: 2 },
