@@ -5,7 +5,7 @@ import { atRoute, openRoute } from './support/app.ts';
 import { storedWallets } from './support/stored.ts';
 import { expect, test } from './support/test.ts';
 import { expectToast } from './support/toasts.ts';
-import { createWallet, field, inFront, typePasscode } from './support/wallet.ts';
+import { createWallet, field, inFront, retry, typePasscode } from './support/wallet.ts';
 
 const coin = 10n ** 18n;
 
@@ -96,6 +96,32 @@ test('locks work while the forum is down, and unreadable figures are not shown a
   // The app retries by itself.
   world.faults.clear();
   await expect(field(page, 'vexa_locked')).toHaveText('KOVA 1.5');
+});
+
+test('coins that arrive in the meantime show when the section is opened again; a failure keeps the figures', async ({
+  page,
+  world,
+}) => {
+  const [wallet] = await storedWallets(page);
+  const total = field(page, 'vexa_total_staked');
+  await expect(field(page, 'vexa_stake_button')).toBeVisible();
+  const before = (await total.textContent()) ?? '';
+  for (const owner of [wallet?.addressEVM ?? '', settings().VEXA_LOCKER]) {
+    await world.mintErc20(56, settings().KOVA_TOKEN, owner, 2_000_000n * coin);
+  }
+  // Nodes may answer with the balances of a moment before.
+  await retry(async (timeout) => {
+    await field(page, 'vexa_SESSION').click();
+    await field(page, 'vexa_STAKING').click();
+    await expect(total).not.toHaveText(before, { timeout });
+  });
+
+  world.faults.add({ kind: 'drop', path: '/evm/56' });
+  await field(page, 'vexa_VOTING').click();
+  await field(page, 'vexa_STAKING').click();
+  await expect(field(page, 'vexa_retry')).toBeVisible();
+  await field(page, 'vexa_stake_button').click();
+  await expect(page.getByText('KOVA 2,000,750').filter(inFront)).toBeVisible();
 });
 
 test('users can comment and create proposals, and a double press posts once', async ({ page, world }) => {

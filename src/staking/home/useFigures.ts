@@ -8,12 +8,15 @@ import { readFigures, type StakingFigures } from '../contracts/figures';
 
 /**
  * Reads the staking contracts for the current wallet whenever the screen comes to the front. Figures of another wallet,
- * or from before a transaction, are stale: until the new ones arrive, `figures` is undefined.
+ * or from before a transaction, are stale: until the new ones arrive, `figures` is undefined. Otherwise the last ones
+ * stay until the next have arrived, also if a read fails.
  */
 export function useFigures() {
   const owner = useAppSelector(({ userWallet }) => userWallet.walletDetail?.addressEVM);
   const subject = `${owner} ${useFinishedTxsKey(owner, vexaChainId)}`;
-  const { answer: figures, ...state } = useVisitAnswer(owner ? subject : undefined, () => read(owner ?? ''));
+  const { answer: figures, ...state } = useVisitAnswer(owner ? subject : undefined, () => read(owner ?? ''), {
+    keepsFormer: true,
+  });
   return { figures, ...state };
 }
 

@@ -23,6 +23,7 @@ import { SessionSection } from '../home/SessionSection';
 import { StakingSection } from '../home/StakingSection';
 import { useClaim } from '../home/useClaim';
 import { useFigures } from '../home/useFigures';
+import { useKOVAPrice } from '../home/useKOVAPrice';
 import { noneFound, VotingSection } from '../voting/VotingSection';
 
 /** Staking home screen: the user's lock, the voting session, proposals and documentation. */
@@ -39,6 +40,12 @@ export default function VEXA({ navigation }: ScreenProps) {
   const [isPageLoading, setPageLoading] = useState(false);
   const { tutorialRegister } = useTutorial({ tourId: 'vexa_rewards', setSelectedSection: setSection });
   const { figures, isLoading, hasFailed, load } = useFigures();
+  const openSection = (opened: Section): void => {
+    setSection(opened);
+    // Coins may have arrived since the visit began.
+    if (opened !== section && !isLoading && (opened === 'STAKING' || opened === 'SESSION')) void load();
+  };
+  const price = useKOVAPrice(section === 'STAKING');
   const own = isStaging ? undefined : figures?.own;
   // Locking and claiming change the wallet's balance.
   const refreshBalance = useEffectEvent(() => void walletPullRefresh());
@@ -72,12 +79,12 @@ export default function VEXA({ navigation }: ScreenProps) {
         subHeading: `${name} - ${getFormattedAddress(addressEVM)}`,
       }}
       loading={isClaiming}
-      loadingSoft={isLoading || isPageLoading}
+      loadingSoft={(isLoading && !figures) || isPageLoading}
       popupRollup={walletRollup}
       bannerContent={
         <>
           {maintenanceBanner}
-          <SectionPills section={section} setSection={setSection} />
+          <SectionPills section={section} setSection={openSection} />
         </>
       }
       content={
@@ -85,7 +92,7 @@ export default function VEXA({ navigation }: ScreenProps) {
           {section === 'STAKING' && (
             <>
               {walletBanner}
-              <StakingSection figures={figures} own={own} />
+              <StakingSection figures={figures} own={own} price={price} />
             </>
           )}
           {section === 'SESSION' && <SessionSection figures={figures} own={own} claim={claim} />}
