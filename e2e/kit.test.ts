@@ -3,6 +3,7 @@ import type { Locator, Page } from '@playwright/test';
 import decodeQR from 'qr/decode.js';
 import { openRoute } from './support/app.ts';
 import { expect, test } from './support/test.ts';
+import { expectToast } from './support/toasts.ts';
 import { glimpse } from './support/wallet.ts';
 
 async function gallery(page: Page, section: string, theme = 0): Promise<void> {
@@ -180,6 +181,15 @@ for (const [name, theme] of [
     const file = await download;
     expect(file.suggestedFilename()).toBe('Zemra_Wallet_ETH_Address_0x9A3...071Ba.png');
     expect(await readCode(page, await readFile(await file.path()))).toBe(address.repeat(6));
+
+    // Like a full phone.
+    await page.evaluate(() => {
+      URL.createObjectURL = () => {
+        throw new Error('No space left');
+      };
+    });
+    await page.getByTestId('button_Save QR').click();
+    await expectToast(page, 'QR code save error');
   });
 }
 

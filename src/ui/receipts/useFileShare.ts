@@ -19,8 +19,11 @@ export function useFileShare() {
     if (!result || !done.includes(result)) showToast(fluent(`${langText.Share} ${langText.Canceled}`));
   };
 
-  /** Saves a file where the user can find it. Returns its path, or undefined if that failed. */
-  const saveFile = async (file: LocalFile): Promise<string | undefined> => {
+  /**
+   * Saves a file where the user can find it. Returns its path, or undefined if that failed. The file is created here, as
+   * the user has to hear of that failure, too: the phone may be full.
+   */
+  const saveFile = async (create: () => LocalFile): Promise<string | undefined> => {
     try {
       const isAllowed = await askToSave({
         title: langText.storage_permission_required,
@@ -33,6 +36,7 @@ export function useFileShare() {
         showToast(langText.storage_permission_denied);
         return undefined;
       }
+      const file = create();
       const path = await save(file);
       const kind = file.type === 'application/pdf' ? langText.Receipt : 'QR';
       showToast(`${fluent(`${kind} ${langText.Save} ${langText.Successful}`)}: ${path}`, 'long');
@@ -47,7 +51,7 @@ export function useFileShare() {
   /** Saves a file, then offers to share it. */
   const shareFile = async (file: LocalFile): Promise<void> => {
     setSharing(true);
-    if (await saveFile(file)) await offer(() => openSheet(file), ['shared', 'unavailable']);
+    if (await saveFile(() => file)) await offer(() => openSheet(file), ['shared', 'unavailable']);
     setSharing(false);
   };
 

@@ -59,7 +59,7 @@ export function useQRCode({ imgSaveFileName, ...card }: QRCodeOptions) {
     QRuri,
     QRCopyText,
     QRSaveImg: async (): Promise<string | undefined> =>
-      QRuri ? saveFile(pictureFile(QRuri, safeFileName(`Zemra_Wallet_${imgSaveFileName}`))) : undefined,
+      QRuri ? saveFile(() => pictureFile(QRuri, safeFileName(`Zemra_Wallet_${imgSaveFileName}`))) : undefined,
     isCopied,
     copyCTAText: isCopied ? copied : langText.copy_to_clipboard,
   };
