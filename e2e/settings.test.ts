@@ -87,6 +87,10 @@ test('every row of the settings opens its screen', async ({ page }) => {
 });
 
 test('a change of language restarts the app, and Arabic is shown from right to left', async ({ page }) => {
+  // The link that started the app opens once, not again after the restart.
+  await page.goto(`/?link=${encodeURIComponent('zemrawallet://swap')}`);
+  await typePasscode(page, 'Enter Passcode');
+  await atRoute(page, 'swap');
   await openSettings(page);
   await field(page, 'settings_language').click();
   await expect(field(page, 'set_language')).toBeDisabled();

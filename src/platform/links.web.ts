@@ -10,4 +10,10 @@ export async function openLink(url: string): Promise<void> {
 export const launchLink = async (): Promise<string | null> =>
   new URLSearchParams(globalThis.location?.search).get('link');
 
+export function clearLaunchLink(): void {
+  const url = new URL(window.location.href);
+  url.searchParams.delete('link');
+  window.history.replaceState(window.history.state, '', url);
+}
+
 export const onLink = (listener: (url: string) => void): (() => void) => onDeveloperEvent('link', listener);

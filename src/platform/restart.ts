@@ -1,4 +1,8 @@
 import { reloadAppAsync } from 'expo';
+import { clearLaunchLink } from './links';
 
-/** Restarts the app. Rejects when the phone refuses. */
-export const restartProcess = (): Promise<void> => reloadAppAsync();
+/** Restarts the app, without the link that started it. Rejects when the phone refuses. */
+export async function restartProcess(): Promise<void> {
+  clearLaunchLink();
+  await reloadAppAsync();
+}

@@ -1,1 +1,6 @@
-export const restartProcess = async (): Promise<void> => window.location.reload();
+import { clearLaunchLink } from './links';
+
+export async function restartProcess(): Promise<void> {
+  clearLaunchLink();
+  window.location.reload();
+}
