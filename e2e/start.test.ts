@@ -137,7 +137,6 @@ test('a crash affects only its own screen, and a crash of the first screen shows
   await page.goto('/');
   await page.getByTestId('button_Import Wallet').click();
   await expect(page.getByText('Unavailable')).toBeVisible();
-  await expect.poll(() => reports).toContain('crash log xIMPORT__WALLETx__CRASHED_ERROR');
   await page.unroute(/\/features-/);
   await field(page, 'back_button_pressed').click();
   await page.getByTestId('button_Import Wallet').click();
@@ -150,8 +149,11 @@ test('a crash affects only its own screen, and a crash of the first screen shows
   });
   await page.reload();
   await expect(page.getByText('OH No!')).toBeVisible();
+  await expect.poll(() => reports).toContain('crash log xIMPORT__WALLETx__CRASHED_ERROR');
   await page.unroute(/\.js$/);
   await page.getByTestId('crash_restart').click();
   await expect(create(page)).toBeVisible();
   await expect.poll(() => reports.at(-1)).toBe('crash reports off');
+  // Without the user's consent, the crash of a single screen is not reported.
+  expect(reports.filter((text) => text.startsWith('crash log'))).toHaveLength(1);
 });

@@ -16,12 +16,12 @@ import { blankWallet } from '#/foundation/rules/wallets';
 import { ScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { stillStack } from '../../../test/stack';
 import { Screens } from '../features';
-import { reportCrash } from '../root/reportCrash';
+import { reportScreenCrash } from '../root/reportCrash';
 import type { LaterKey } from './routes';
 import { ScreenGuard } from './ScreenGuard';
 
-vi.mock('../root/reportCrash', () => ({ reportCrash: vi.fn<(error: unknown) => void>() }));
-const crashes = () => vi.mocked(reportCrash).mock.calls.map(([error]) => String(error));
+vi.mock('../root/reportCrash', () => ({ reportScreenCrash: vi.fn<(error: unknown) => void>() }));
+const crashes = () => vi.mocked(reportScreenCrash).mock.calls.map(([error]) => String(error));
 
 const createdAt = '2026-12-24T08:34:06.051Z';
 const token = {

@@ -5,7 +5,7 @@ import { GenericText } from '#/ui/atoms/GenericText';
 import { useTheme } from '#/ui/atoms/useTheme';
 import { MainContainer } from '#/ui/frame/MainContainer';
 import type { StackNavigation } from '#/ui/navigation/screens';
-import { reportCrash } from '../root/reportCrash';
+import { reportScreenCrash } from '../root/reportCrash';
 
 interface ScreenGuardProps {
   navigation: StackNavigation;
@@ -30,7 +30,7 @@ export class ScreenGuard extends Component<ScreenGuardProps, { hasFailed: boolea
 
   override componentDidCatch(error: unknown, { componentStack }: ErrorInfo): void {
     console.log('Screen Crashed', error, componentStack);
-    void reportCrash(error, componentStack ?? '');
+    void reportScreenCrash(error, componentStack ?? '');
   }
 
   override render(): ReactNode {
