@@ -136,7 +136,15 @@ test("GraphQL: errors win over data, and requests without a user token have the 
 const onlineBecomes = (expected: boolean) =>
   vi.waitFor(async () => expect((await storedOnline()).isOnline).toBe(expected), { timeout: 20_000 });
 
-test("a request without an answer times out, which doesn't count as offline", async () => {
+const { fetch } = globalThis;
+const phoneFetch: typeof fetch = (...request) =>
+  fetch(...request).catch(() => Promise.reject(new Error('fetch failed')));
+
+test.each([
+  ['browsers', fetch],
+  ['phones, where an aborted request has another error', phoneFetch],
+])("a request without an answer times out, which doesn't count as offline: %s", async (_name, ownFetch) => {
+  const requested = vi.spyOn(globalThis, 'fetch').mockImplementation(ownFetch);
   server.give('ok');
   await zemraAPIFetch({ url: '/x' });
   await onlineBecomes(true);
@@ -156,6 +164,7 @@ test("a request without an answer times out, which doesn't count as offline", as
   expect(await requests).toEqual([undefined, undefined, undefined, undefined]);
   expect(endless).not.toHaveBeenCalled();
   expect((await storedOnline()).isOnline).toBe(true);
+  requested.mockRestore();
 });
 
 test('GraphQL: a mutation has a minute, as the server may do after a timeout what the user then repeats', async () => {

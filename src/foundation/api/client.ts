@@ -109,7 +109,7 @@ export async function zemraAPIFetch<Data>({ raw, ...request }: ApiRequest & { ra
   } catch (error) {
     logFailure(request, error);
     // Our own timeout doesn't mean that the connection is lost.
-    if (!(error instanceof Error && error.name === 'AbortError')) await noteRequest(false);
+    if (!(error instanceof TimeoutError)) await noteRequest(false);
     return undefined;
   }
   void noteRequest(true);
@@ -145,6 +145,8 @@ function send({ url, authToken, params, method = 'GET', isStaging, patienceMs }:
   return ask(address, request, patienceMs);
 }
 
+class TimeoutError extends Error {}
+
 /** Adds a timeout: `fetch` on phones may wait for ever. */
 async function ask(address: string, request: RequestInit, patienceMs = 30_000): Promise<Answer> {
   const end = new AbortController();
@@ -152,6 +154,9 @@ async function ask(address: string, request: RequestInit, patienceMs = 30_000): 
   try {
     const answer = await fetch(address, { ...request, signal: end.signal });
     return { status: answer.status, ok: answer.ok, text: await answer.text() };
+  } catch (error) {
+    // Only browsers call the error of an aborted request `AbortError`.
+    throw end.signal.aborted ? new TimeoutError('No answer in time') : error;
   } finally {
     clearTimeout(timer);
   }
