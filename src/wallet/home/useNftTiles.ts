@@ -9,6 +9,7 @@ import type { gridObj } from '#/ui/lists/gridObj';
 import { Navigation } from '#/ui/navigation/Navigation';
 import { useScreenNavigation } from '#/ui/navigation/ScreenNavigation';
 import { getNFTs } from '../balances/catalogue';
+import { canDraw } from '../nft/nftMetadata';
 import { withoutSent } from '../nft/sentNfts';
 import { useUserNft } from '../nft/useUserNft';
 
@@ -43,7 +44,7 @@ export function useNftTiles(chain: number | undefined) {
           const chainName = allChainsServer[blockChain]?.name.toUpperCase() ?? '';
           return {
             name,
-            image: pictureSource(imageUrl),
+            image: imageUrl && canDraw(imageUrl) ? pictureSource(imageUrl) : undefined,
             imageLarge: true,
             details: [chainName, tokenType, quantity && `QTY ${quantity}`].filter(Boolean).join(' | '),
             testId: `test_${name}`,

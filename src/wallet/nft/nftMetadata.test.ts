@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { settings } from '#/foundation/settings/settings';
 import type { NftItem } from '#/foundation/types';
-import { descriptionOf, pictureOf, traitsOf, withKey } from './nftMetadata';
+import { canDraw, descriptionOf, pictureOf, traitsOf, withKey } from './nftMetadata';
 
 const piece = (tokenMetadata: object): NftItem => ({
   tokenAddress: '0x1',
@@ -38,6 +38,27 @@ test.each([
   ['ipfs://abc', undefined],
   [undefined, undefined],
 ])('the picture %j is shown from %j', (imageUrl, address) => expect(pictureOf(piece({ imageUrl }))).toBe(address));
+
+test('phones show neither SVG nor pictures at http:// or ipfs://, browsers show all', () => {
+  const drawn = [
+    'https://x.example/a.png?from=b.svg',
+    'https://x.example/a.svg.png',
+    'https://x.example/a#.svg',
+    'data:image/png;base64,AAAA',
+  ];
+  const others = [
+    'https://x.example/a.svg',
+    'https://x.example/A.SVG?raw=true',
+    'https://x.example/a.svg#b',
+    'data:image/svg+xml;utf8,<svg/>',
+    'DATA:IMAGE/SVG+XML;base64,AAAA',
+    'http://x.example/a.png',
+    'ipfs://abc/1.png',
+  ];
+  const all = [...drawn, ...others];
+  expect(all.filter((address) => canDraw(address, 'ios'))).toEqual(drawn);
+  expect(all.filter((address) => canDraw(address, 'web'))).toEqual(all);
+});
 
 test('the authorization header is sent to the listed hosts only', () => {
   vi.stubEnv('EXPO_PUBLIC_WORLD', 'https://pictures.example');

@@ -4,6 +4,7 @@ import { logoUri } from '#/foundation/display';
 import { CoinType, NFTsType } from '#/foundation/enums';
 import { settings } from '#/foundation/settings/settings';
 import type { NftItem } from '#/foundation/types';
+import { platformOS } from '#/platform/device';
 import type { PictureSource } from '#/platform/photos';
 
 /** "single": ERC-721, unique. "edition": ERC-1155, a wallet can own several. */
@@ -16,10 +17,17 @@ export function kindOf({ tokenType, tokenMetadata }: NftItem): NftKind {
 
 export const nameOf = ({ name, tokenMetadata }: NftItem): string => name || tokenMetadata.tokenName || '';
 
+const loadable = /^(https|data):/i;
+const svg = /^(data:image\/svg|https:[^?#]*\.svg(?:[?#]|$))/i;
+
+/** Whether `<Image>` can show what is at this address. On phones it draws no SVG, and doesn't load http:// or ipfs://. */
+export const canDraw = (address: string, os = platformOS): boolean =>
+  os === 'web' || (loadable.test(address) && !svg.test(address));
+
 /** The URL of its picture; undefined if it can't be shown. */
 export function pictureOf({ tokenMetadata: { imageUrl } }: NftItem): string | undefined {
   const address = imageUrl ? logoUri(imageUrl) : '';
-  return /^(https|data):/i.test(address) ? address : undefined;
+  return loadable.test(address) && canDraw(address) ? address : undefined;
 }
 
 const secureHost = /^https:\/\/([a-z\d.-]+(?::\d+)?)(?:[/?#]|$)/i;
