@@ -60,15 +60,17 @@ export function StarGround({ colors, colour, faint = false }: StarGroundProps) {
         end={{ x: 1, y: 0.85 }}
         style={StyleSheet.absoluteFill}
       />
-      <Svg width={width} height={height} style={{ position: 'absolute', top: 0, right: 0 }}>
-        <Defs>
-          <LinearGradient id={fade} gradientUnits="userSpaceOnUse" x1={56} y1={0} x2={width} y2={0}>
-            <Stop offset="0" stopColor={colour} stopOpacity={0} />
-            <Stop offset="1" stopColor={colour} stopOpacity={strength.stars} />
-          </LinearGradient>
-        </Defs>
-        <Path d={stars} fill="none" stroke={`url(#${fade})`} strokeLinejoin="round" />
-      </Svg>
+      <View style={[{ position: 'absolute', top: 0 }, isRTL ? { start: 0 } : { end: 0 }]}>
+        <Svg width={width} height={height}>
+          <Defs>
+            <LinearGradient id={fade} gradientUnits="userSpaceOnUse" x1={56} y1={0} x2={width} y2={0}>
+              <Stop offset="0" stopColor={colour} stopOpacity={0} />
+              <Stop offset="1" stopColor={colour} stopOpacity={strength.stars} />
+            </LinearGradient>
+          </Defs>
+          <Path d={stars} fill="none" stroke={`url(#${fade})`} strokeLinejoin="round" />
+        </Svg>
+      </View>
     </View>
   );
 }
