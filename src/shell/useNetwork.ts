@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { createListeners } from '#/foundation/listeners';
 import { setIsOnline } from '#/foundation/services/useIsOnline';
+import { settings } from '#/foundation/settings/settings';
 import { notePhone } from '#/foundation/storage/online';
 import { onReachability, type Reachability } from '#/platform/reachability';
 
@@ -22,7 +23,7 @@ export const watchNetwork = (): (() => void) =>
     notePhone(next);
     listeners.tell(next);
     if (next !== undefined) void setIsOnline(next);
-  });
+  }, settings().BASE_URL);
 
 /** Debounce, as phones report changing states at startup. */
 const steadyMs = 100;
