@@ -11,7 +11,6 @@ import {
 import { CustomFont } from '#/assets/typography';
 import { isRTL } from '#/foundation/constants';
 import { hexToRgbaColor } from '#/foundation/display';
-import { platformOS } from '#/platform/device';
 import { inOrder } from '../atoms/figure';
 import { GenericText, lineHeightOf, maxFontGrowth } from '../atoms/GenericText';
 import { rememberPress } from '../atoms/lastPress';
@@ -21,12 +20,11 @@ import { isNumeric, typedNumber } from './typedNumber';
 import { noteTyping } from './useSpoken';
 
 /**
- * Alignment of text in fields: texts at the line's start, figures can be at its end. iOS swaps left and right by
- * itself.
+ * Alignment of text in fields: texts at the line's start, figures can be at its end. Unlike in `<Text>`, phones don't
+ * swap left and right in fields.
  */
-const isTurned = isRTL && platformOS !== 'ios';
-export const atStart = isTurned ? 'right' : 'left';
-export const atEnd = isTurned ? 'left' : 'right';
+export const atStart = isRTL ? 'right' : 'left';
+export const atEnd = isRTL ? 'left' : 'right';
 
 export interface TextFieldProps extends Omit<TextInputProps, 'style'> {
   colors?: ThemeColors;
