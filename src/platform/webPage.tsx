@@ -1,5 +1,6 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { WebView } from 'react-native-webview';
+import { isIOS } from './device';
 import { openLink } from './links';
 
 export interface WebPageControls {
@@ -69,8 +70,9 @@ export function WebPage(props: WebPageProps) {
       // With Apple Pay a page can neither run our script nor send messages.
       enableApplePay={!script && !onMessage}
       injectedJavaScript={script}
-      // Android also reports URL changes within the same page, which load nothing.
-      onLoadStart={({ nativeEvent }) => nativeEvent.loading && onLoading?.(true)}
+      // Android also reports URL changes within the same page, which load nothing. iOS reports a tapped link before
+      // `loading` is true.
+      onLoadStart={({ nativeEvent }) => (isIOS || nativeEvent.loading) && onLoading?.(true)}
       onLoadEnd={() => onLoading?.(false)}
       onError={props.onFailure}
       onNavigationStateChange={(page) => onNavigate?.({ url: page.url, canGoBack: page.canGoBack })}
