@@ -4,7 +4,8 @@ import { isIOS } from './device';
 
 /** Sets the colour behind the status and navigation bars ("#RRGGBB"), with contrasting buttons on Android. */
 export async function paintBars(color: string): Promise<void> {
-  if (!isIOS) setStyle(isDark(color) ? 'dark' : 'light');
+  // The style names the buttons' colour: light buttons are on a dark bar.
+  if (!isIOS) setStyle(isDark(color) ? 'light' : 'dark');
   await setBackgroundColorAsync(color);
 }
 
