@@ -11,7 +11,8 @@ export interface LocalFile {
   type: 'application/pdf' | 'image/png';
 }
 
-const downloads = 'file:///storage/emulated/0/Download';
+/** Behind this path, each user of the phone and each work profile has its own folder. */
+const downloads = 'file:///sdcard/Download';
 
 /** Creates a PNG file from Base64 data. */
 export function pictureFile(base64: string, fileName: string): LocalFile {
