@@ -7,3 +7,11 @@ export const accounts = {
   addressBTC: 'bc1qcr8te4kr609gcawutmrza0j4xv80jy8z306fyu',
   addressSolana: 'HAgk14JpMQLgt6rVgv7cBQFJWFto5Dqxi472uT3DKpqk',
 };
+
+/** The same phrase as old versions stored it when it was typed with a double space, and the addresses they derived. */
+export const spacedPhrase = phrase.replace(' ', '  ');
+export const spacedAccounts = {
+  ...accounts,
+  addressBTC: 'bc1qxr60z02k9642e9vqx4avv7rw042pklknx5f4ck',
+  addressSolana: '67xaPu3LpjgxjVCRJSxaP65bn58xoGyXiUhMAwFU7sze',
+};

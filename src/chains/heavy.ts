@@ -2,7 +2,7 @@
  * The public functions of all chain families, as `loadChains()` returns them. Nothing else may import this file.
  * Screens import types from the files that define them.
  */
-export { isPhaseValid, verifiedKey, verifiedPhrase } from './secrets';
+export { isPhaseValid, storedPhrase, verifiedKey, verifiedPhrase } from './secrets';
 export { newPhrase, phraseSeed, phraseWords } from './seed';
 export { keyAccounts, phraseAccounts, walletAccounts } from './derivations/accounts';
 export { keyFamilies, pathFamilies } from './derivations/families';

@@ -20,8 +20,12 @@ export const newPhrase = (): string => entropyToMnemonic(randomBytes(16), wordli
  * The 64-byte BIP-39 seed of a phrase, plain or encrypted. Rejects when it can't be decrypted or is not valid: garbage
  * would still yield well-formed addresses, but nobody would have the words for them.
  */
-export async function phraseSeed(phrase: EncryptedValue, passcode?: string): Promise<Uint8Array> {
-  const words = verifiedPhrase(phrase, passcode);
-  if (!words) throw new Error('No valid recovery phrase');
-  return pbkdf2Sha512(words, 'mnemonic', 2048, 64);
+export async function phraseSeed(
+  phrase: EncryptedValue,
+  passcode?: string,
+  open = verifiedPhrase,
+): Promise<Uint8Array> {
+  const text = open(phrase, passcode);
+  if (!text) throw new Error('No valid recovery phrase');
+  return pbkdf2Sha512(text.normalize('NFKD'), 'mnemonic', 2048, 64);
 }

@@ -5,7 +5,7 @@ import { isStaging } from '#/foundation/appState';
 import type { BtcAddressType, WalletDetail } from '#/foundation/types';
 import { secp256k1 } from '../curves';
 import { hdNode } from '../hdNodes';
-import { verifiedKey } from '../secrets';
+import { verifiedKey, type verifiedPhrase } from '../secrets';
 import { phraseSeed } from '../seed';
 import { networkOf } from './addresses';
 
@@ -69,9 +69,10 @@ const isKey = (key: string): boolean => /^[\da-f]{64}$/i.test(key) && secp256k1.
 export async function getPrivateKeyBTC(
   wallet: WalletDetail,
   { passcode, testnet = isStaging() }: { passcode?: string; testnet?: boolean } = {},
+  openPhrase?: typeof verifiedPhrase,
 ): Promise<Uint8Array> {
   if (!wallet.isPrivateKey) {
-    const seed = await phraseSeed(wallet.phrase, passcode);
+    const seed = await phraseSeed(wallet.phrase, passcode, openPhrase);
     return btcPrivateKey({ seed, type: wallet.addressDerivations?.btc, testnet });
   }
   const key = wallet.isPrivateKey === 'BTC' ? verifiedKey(wallet, isKey, passcode) : undefined;

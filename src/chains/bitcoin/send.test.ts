@@ -1,9 +1,12 @@
 import { hex } from '@scure/base';
 import { Transaction } from '@scure/btc-signer';
 import { afterAll, afterEach, beforeAll, expect, test, vi } from 'vitest';
+import { encryptionData } from '#/foundation/crypto/cipher';
+import { blankWallet } from '#/foundation/rules/wallets';
 import { writeTexts } from '#/platform/store';
 import type { World } from '../../../local/world';
 import { bitcoinWallet, startBitcoinWorld } from '../../../test/bitcoinWorld';
+import { spacedAccounts, spacedPhrase } from '../../../test/phrase';
 import { toasts } from '../../../test/toasts';
 import { estFeeSats } from './fees';
 import { btcTx } from './order';
@@ -55,6 +58,17 @@ test.each(['p2wpkh', 'p2tr', 'p2pkh', 'p2sh'] as const)(
     expect(await world.balance(0, walletDetail.addressBTC)).toBe(30_000n - BigInt(gasFee ?? 0));
   },
 );
+
+test('coins at an address that stems from a phrase with a double space can be spent', async () => {
+  const { addressBTC } = spacedAccounts;
+  await world.fundBitcoin(addressBTC, 60_000n);
+  const address = await someone();
+  const walletDetail = { ...blankWallet, phrase: encryptionData(spacedPhrase, '123456') ?? '', addressBTC };
+  await btcSend({ walletDetail, coinAmounts: [{ address, amount: '0.0005' }] });
+  expect(toasts).toEqual([]);
+  await world.mine(0);
+  expect(await world.balance(0, address)).toBe(50_000n);
+});
 
 const push = '/bitcoin/blockcypher/v1/btc/main/txs/push';
 const page = '<html><body><h1>502 Bad Gateway</h1></body></html>';

@@ -1,5 +1,6 @@
 import { Transaction } from '@scure/btc-signer';
 import type { WalletDetail } from '#/foundation/types';
+import { addressTexts } from '../secrets';
 import { getPrivateKeyBTC, lockOf, type Lock } from './keys';
 import type { Plan } from './coinSelection';
 import { readTxHex } from './reads';
@@ -13,11 +14,14 @@ export interface SignedPayment {
 
 /** Signs a payment. Rejects when the wallet's key belongs to another address. */
 export async function signWith(wallet: WalletDetail, plan: Plan, testnet: boolean): Promise<SignedPayment> {
-  const privateKey = await getPrivateKeyBTC(wallet, { testnet });
-  const lock = lockOf(privateKey, wallet.addressDerivations?.btc, testnet);
-  if (lock.address !== wallet.addressBTC) throw new Error('The key belongs to another address');
-  const inputs = lock.type === 'pkh' ? await withOrigins(plan.inputs, testnet) : plan.inputs;
-  return signPayment({ ...plan, inputs }, lock, privateKey);
+  for (const openPhrase of addressTexts) {
+    const privateKey = await getPrivateKeyBTC(wallet, { testnet }, openPhrase);
+    const lock = lockOf(privateKey, wallet.addressDerivations?.btc, testnet);
+    if (lock.address !== wallet.addressBTC) continue;
+    const inputs = lock.type === 'pkh' ? await withOrigins(plan.inputs, testnet) : plan.inputs;
+    return signPayment({ ...plan, inputs }, lock, privateKey);
+  }
+  throw new Error('The key belongs to another address');
 }
 
 /** For inputs of the oldest type (P2PKH), the signer needs the whole transactions that they come from. */

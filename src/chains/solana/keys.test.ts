@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import { encryptionData } from '#/foundation/crypto/cipher';
 import { blankWallet } from '#/foundation/rules/wallets';
 import type { WalletDetail } from '#/foundation/types';
-import { phrase } from '../../../test/phrase';
+import { phrase, spacedAccounts, spacedPhrase } from '../../../test/phrase';
 import { ed25519 } from '../curves';
 import { phraseSeed } from '../seed';
 import {
@@ -68,6 +68,12 @@ test('a wallet signs only with the key of its own address', async () => {
   };
   expect((await svmSigner(wallet)).address).toBe(addresses[1]);
   await expect(svmSigner({ ...wallet, addressDerivations: {} })).rejects.toThrow('does not fit');
+
+  const { addressSolana } = spacedAccounts;
+  const spaced = { ...blankWallet, phrase: encryptionData(spacedPhrase, '123456') ?? '', addressSolana };
+  expect((await svmSigner(spaced)).address).toBe(addressSolana);
+  // The same phrase can also have been stored for the usual address.
+  expect((await svmSigner({ ...spaced, addressSolana: addresses[0] ?? '' })).address).toBe(addresses[0]);
 
   const address = svmAddressPrivate(key);
   const single: WalletDetail = { ...wallet, phrase: '', isPrivateKey: 'SOL', addressSolana: address };

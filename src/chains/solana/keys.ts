@@ -5,7 +5,7 @@ import { utf8ToBytes } from '@noble/hashes/utils';
 import { base58 } from '@scure/base';
 import type { WalletDetail } from '#/foundation/types';
 import { ed25519 } from '../curves';
-import { verifiedKey } from '../secrets';
+import { addressTexts, verifiedKey, type verifiedPhrase } from '../secrets';
 import { phraseSeed } from '../seed';
 import { addressOfBytes } from './kit/addresses';
 import type { Signer } from './kit/transactions';
@@ -43,13 +43,18 @@ export function validateSolanaPrivateKey(text: string): boolean {
 
 /** The signer of a wallet. Rejects when its secret can't be decrypted, or belongs to another address. */
 export async function svmSigner(wallet: WalletDetail): Promise<Signer> {
-  const signer = signerOf(await walletSecret(wallet));
-  if (signer.address !== wallet.addressSolana) throw new Error("The wallet's key does not fit its Solana address");
-  return signer;
+  for (const openPhrase of addressTexts) {
+    const signer = signerOf(await walletSecret(wallet, openPhrase));
+    if (signer.address === wallet.addressSolana) return signer;
+  }
+  throw new Error("The wallet's key does not fit its Solana address");
 }
 
-async function walletSecret(wallet: WalletDetail): Promise<Uint8Array> {
-  if (!wallet.isPrivateKey) return pathSecret(await phraseSeed(wallet.phrase), wallet.addressDerivations?.svm);
+async function walletSecret(wallet: WalletDetail, openPhrase: typeof verifiedPhrase): Promise<Uint8Array> {
+  if (!wallet.isPrivateKey) {
+    const seed = await phraseSeed(wallet.phrase, undefined, openPhrase);
+    return pathSecret(seed, wallet.addressDerivations?.svm);
+  }
   const key = wallet.isPrivateKey === 'SOL' ? verifiedKey(wallet, validateSolanaPrivateKey) : undefined;
   if (!key) throw new Error('The wallet has no valid Solana key');
   return keySecret(key);

@@ -47,8 +47,8 @@ export async function renewSecrets(wallet: WalletDetail, passcode: string): Prom
 }
 
 async function openPhrase(phrase: EncryptedValue, passcode: string): Promise<string | undefined> {
-  const { verifiedPhrase } = await loadChains();
-  return verifiedPhrase(phrase, passcode);
+  const { storedPhrase } = await loadChains();
+  return storedPhrase(phrase, passcode);
 }
 
 /** The private key in plain text; undefined unless it decrypts to a valid key of its kind. */
