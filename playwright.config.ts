@@ -20,6 +20,8 @@ export default defineConfig({
     viewport: { width: 390, height: 844 },
     permissions: ['camera', 'clipboard-read', 'clipboard-write'],
     launchOptions: { executablePath: findBrowser(), args: browserArgs },
-    trace: 'retain-on-failure',
+    // Recording the page at each step takes a third of the time. Only TRACE=1 does it: `--trace on` would leave it out.
+    trace: process.env.TRACE ? 'on' : { mode: 'retain-on-failure', screenshots: false, snapshots: false },
+    screenshot: 'only-on-failure',
   },
 });

@@ -2,7 +2,7 @@
 // Runs before anything is installed: only Node's own modules, and no TypeScript, here.
 import { spawnSync } from 'node:child_process';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
-import { findBrowser, findProgram } from './browser.mjs';
+import { findBrowser, findProgram, headlessShell } from './browser.mjs';
 
 const forTests = process.env.npm_lifecycle_event === 'pretest';
 const canInstall = process.getuid?.() === 0 && findProgram('apt-get') !== undefined;
@@ -30,17 +30,25 @@ if (!existsSync(stamp) || readFileSync(stamp, 'utf8') !== lock) {
   writeFileSync(stamp, lock);
 }
 
-// Chromium runs the browser tests; the Litecoin node checks our Bitcoin transactions independently.
-const missing = [
-  ...(forTests && !findBrowser() ? ['chromium', 'fonts-noto-core'] : []),
-  ...(findProgram('litecoind') ? [] : ['litecoind']),
-];
-if (missing.length > 0 && canInstall) {
+/** @type {(...packages: string[]) => boolean} */
+function install(...packages) {
   process.env.DEBIAN_FRONTEND = 'noninteractive';
   run('apt-get', 'update', '-qq');
-  if (!run('apt-get', 'install', '-y', '-qq', '--no-install-recommends', ...missing) && forTests) {
-    stop(`These packages could not be installed: ${missing.join(', ')}. Check the network connection and try again.`);
-  }
+  return run('apt-get', 'install', '-y', '-qq', '--no-install-recommends', ...packages);
+}
+
+const hadBrowser = Boolean(findBrowser());
+// Not every system has this package, and apt installs nothing if it doesn't know one of the names. So it comes alone.
+if (forTests && canInstall && !process.env.BROWSER_PATH && !findProgram(headlessShell)) install(headlessShell);
+
+// Chromium runs the browser tests; the Litecoin node checks our Bitcoin transactions independently.
+const missing = [
+  ...(forTests && !findBrowser() ? ['chromium'] : []),
+  ...(forTests && !hadBrowser ? ['fonts-noto-core'] : []),
+  ...(findProgram('litecoind') ? [] : ['litecoind']),
+];
+if (missing.length > 0 && canInstall && !install(...missing) && forTests) {
+  stop(`These packages could not be installed: ${missing.join(', ')}. Check the network connection and try again.`);
 }
 if (forTests && !findBrowser()) {
   stop('No browser found: install Chromium or Chrome, or set BROWSER_PATH to its program file.');
