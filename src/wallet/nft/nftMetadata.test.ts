@@ -39,23 +39,21 @@ test.each([
   [undefined, undefined],
 ])('the picture %j is shown from %j', (imageUrl, address) => expect(pictureOf(piece({ imageUrl }))).toBe(address));
 
-test('phones show neither SVG nor pictures at http:// or ipfs://, browsers show all', () => {
+test('only browsers draw SVG pictures', () => {
   const drawn = [
     'https://x.example/a.png?from=b.svg',
     'https://x.example/a.svg.png',
     'https://x.example/a#.svg',
     'data:image/png;base64,AAAA',
   ];
-  const others = [
+  const vector = [
     'https://x.example/a.svg',
     'https://x.example/A.SVG?raw=true',
     'https://x.example/a.svg#b',
     'data:image/svg+xml;utf8,<svg/>',
     'DATA:IMAGE/SVG+XML;base64,AAAA',
-    'http://x.example/a.png',
-    'ipfs://abc/1.png',
   ];
-  const all = [...drawn, ...others];
+  const all = [...drawn, ...vector];
   expect(all.filter((address) => canDraw(address, 'ios'))).toEqual(drawn);
   expect(all.filter((address) => canDraw(address, 'web'))).toEqual(all);
 });

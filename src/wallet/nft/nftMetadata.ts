@@ -17,17 +17,15 @@ export function kindOf({ tokenType, tokenMetadata }: NftItem): NftKind {
 
 export const nameOf = ({ name, tokenMetadata }: NftItem): string => name || tokenMetadata.tokenName || '';
 
-const loadable = /^(https|data):/i;
-const svg = /^(data:image\/svg|https:[^?#]*\.svg(?:[?#]|$))/i;
+const svg = /^(data:image\/svg|[^?#]*\.svg(?:[?#]|$))/i;
 
-/** Whether `<Image>` can show what is at this address. On phones it draws no SVG, and doesn't load http:// or ipfs://. */
-export const canDraw = (address: string, os = platformOS): boolean =>
-  os === 'web' || (loadable.test(address) && !svg.test(address));
+/** Whether `<Image>` can draw the picture: on phones it draws no SVG. */
+export const canDraw = (address: string, os = platformOS): boolean => os === 'web' || !svg.test(address);
 
 /** The URL of its picture; undefined if it can't be shown. */
 export function pictureOf({ tokenMetadata: { imageUrl } }: NftItem): string | undefined {
   const address = imageUrl ? logoUri(imageUrl) : '';
-  return loadable.test(address) && canDraw(address) ? address : undefined;
+  return /^(https|data):/i.test(address) && canDraw(address) ? address : undefined;
 }
 
 const secureHost = /^https:\/\/([a-z\d.-]+(?::\d+)?)(?:[/?#]|$)/i;
