@@ -12,6 +12,7 @@ import { useTheme } from '#/ui/atoms/useTheme';
 import { useTutorial } from '#/ui/tours/useTutorial';
 import { currentPhase } from '../lib/cycle';
 import { Card } from '../parts/Card';
+import { useKOVAPrice } from './useKOVAPrice';
 
 export interface StakeButton {
   text: string;
@@ -24,18 +25,17 @@ export interface StakeButton {
 interface StakeCardProps {
   /** Undefined until it is known. */
   locked: number | undefined;
-  /** Of KOVA, in USD. */
-  price: number | undefined;
   /** Undefined until they are known. Their space is reserved. */
   buttons: readonly StakeButton[] | undefined;
 }
 
 /** The locked KOVA, the time left in the current phase, and the action buttons. */
-export function StakeCard({ locked, price, buttons }: StakeCardProps) {
+export function StakeCard({ locked, buttons }: StakeCardProps) {
   const { primaryText } = useTheme().colors;
   const { langText } = useLang();
   const { curISO, curRate } = useCur();
   const { tutorialRegister } = useTutorial();
+  const price = useKOVAPrice();
   const worth = worthText(price && locked !== undefined ? locked * price : undefined, {
     sign: `${curISO} `,
     rate: curRate,

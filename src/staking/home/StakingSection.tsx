@@ -18,19 +18,17 @@ interface StakingSectionProps {
   figures: StakingFigures | undefined;
   /** Undefined in staging mode, where no lock can be made or changed. */
   own: OwnFigures | undefined;
-  /** Of KOVA, in USD. */
-  price: number | undefined;
 }
 
 /** The user's lock with its actions, and the totals of all users. */
-export function StakingSection({ figures, own, price }: StakingSectionProps) {
+export function StakingSection({ figures, own }: StakingSectionProps) {
   const { langText } = useLang();
   const { total_staked, Total, in_circulation } = langText;
   const total = (amount: string | undefined) => (amount === undefined ? '...' : numAdj.c(amount));
   const lock = own?.userData.endWeek ? own : undefined;
   return (
     <>
-      <StakeCard locked={own?.userData.unlockableAmount} price={price} buttons={useLockButtons(figures, own)} />
+      <StakeCard locked={own?.userData.unlockableAmount} buttons={useLockButtons(figures, own)} />
       <View style={{ width: '90%' }}>
         <MainGrid
           shadow

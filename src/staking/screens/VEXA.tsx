@@ -23,7 +23,6 @@ import { SessionSection } from '../home/SessionSection';
 import { StakingSection } from '../home/StakingSection';
 import { useClaim } from '../home/useClaim';
 import { useFigures } from '../home/useFigures';
-import { useKOVAPrice } from '../home/useKOVAPrice';
 import { noneFound, VotingSection } from '../voting/VotingSection';
 
 /** Staking home screen: the user's lock, the voting session, proposals and documentation. */
@@ -45,7 +44,6 @@ export default function VEXA({ navigation }: ScreenProps) {
     // Coins may have arrived since the visit began.
     if (opened !== section && !isLoading && (opened === 'STAKING' || opened === 'SESSION')) void load();
   };
-  const price = useKOVAPrice(section === 'STAKING');
   const own = isStaging ? undefined : figures?.own;
   // Locking and claiming change the wallet's balance.
   const refreshBalance = useEffectEvent(() => void walletPullRefresh());
@@ -92,7 +90,7 @@ export default function VEXA({ navigation }: ScreenProps) {
           {section === 'STAKING' && (
             <>
               {walletBanner}
-              <StakingSection figures={figures} own={own} price={price} />
+              <StakingSection figures={figures} own={own} />
             </>
           )}
           {section === 'SESSION' && <SessionSection figures={figures} own={own} claim={claim} />}
