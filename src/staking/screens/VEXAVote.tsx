@@ -17,6 +17,7 @@ import { MainContainer } from '#/ui/frame/MainContainer';
 import type { Option } from '#/ui/inputs/OptionsSelector';
 import { ErrorText } from '#/ui/inputs/ErrorText';
 import { SwapListWithInput } from '#/ui/inputs/SwapListWithInput';
+import { underMenu } from '#/ui/inputs/underMenu';
 import { Navigation } from '#/ui/navigation/Navigation';
 import type { ScreenProps } from '#/ui/navigation/screens';
 import { useStakingWrite } from '../contracts/useStakingWrite';
@@ -40,6 +41,7 @@ export default function VEXAVote({ navigation, route }: ScreenProps<'VEXA_VOTE'>
   /** Max sends all votes that are left, exactly, though the field shows a rounded number. */
   const [{ amount, isMax }, setAmount] = useState({ amount: '', isMax: false });
   const [error, setError] = useState('');
+  const [isMenuOpen, setMenuOpen] = useState(false);
 
   const { userWeight = '0', participation = '0', selectedProposal: proposal } = route.params ?? {};
   const votesLeft = new Decimal(userWeight).minus(participation).toFixed();
@@ -84,6 +86,7 @@ export default function VEXAVote({ navigation, route }: ScreenProps<'VEXA_VOTE'>
               setChoice(option);
               setError('');
             }}
+            onToggle={setMenuOpen}
           />
           <GenericText text={langText.set_vote_amount} fontSize={16} fontWeight="800" styles={{ marginVertical: 12 }} />
           <SwapListWithInput
@@ -102,6 +105,8 @@ export default function VEXAVote({ navigation, route }: ScreenProps<'VEXA_VOTE'>
               setAmount({ amount: roundedMax(votesLeft), isMax: true });
               setError('');
             }}
+            // With a `zIndex`, the field keeps the focus when the list opens.
+            style={[{ zIndex: 0 }, underMenu(isMenuOpen)]}
           />
           <ErrorText testId="vote_error" text={error} fontSize={12} styles={{ marginTop: 8 }} />
         </View>

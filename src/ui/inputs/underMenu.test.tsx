@@ -6,6 +6,7 @@ import { setCategoriesRedux } from '#/foundation/store/sections/vexa';
 import { stateStore } from '#/foundation/store/stateStore';
 import FlightInput from '#/islamic/flight/screens/FlightInput';
 import VEXANewProposal from '#/staking/screens/VEXANewProposal';
+import VEXAVote from '#/staking/screens/VEXAVote';
 import ContactUpdate from '#/wallet/screens/ContactUpdate';
 import { stillStack } from '../../../test/stack';
 import type { Screen } from '../navigation/screens';
@@ -19,7 +20,7 @@ const open = (Shown: Screen) =>
       <Shown navigation={stillStack} route={{ key: 'form', name: 'form' }} />
     </Provider>,
   );
-const field = (name: string) => screen.getByTestId(`input_field_${name}`);
+const field = (name: string) => screen.getByTestId(new RegExp(`^(input_field_)?${name}$`));
 const parents = ({ parentElement }: HTMLElement): HTMLElement[] =>
   parentElement ? [parentElement, ...parents(parentElement)] : [];
 /** Whether the field or a view around it takes no touches. */
@@ -45,6 +46,14 @@ test('on Android, the fields of a proposal take no touches under the list of cat
     expect(off()).toEqual(['title_input', 'description_input']);
     await userEvent.click(screen.getByTestId(closing));
     expect(off()).toEqual([]);
+  }
+});
+
+test('on Android, the amount of a vote takes no touches under the list of choices', async () => {
+  open(VEXAVote);
+  for (const isOpen of [true, false]) {
+    await userEvent.click(screen.getByTestId('vote_choice'));
+    expect(isOff('vote')).toBe(isOpen);
   }
 });
 
