@@ -70,9 +70,11 @@ export function WebPage(props: WebPageProps) {
       // With Apple Pay a page can neither run our script nor send messages.
       enableApplePay={!script && !onMessage}
       injectedJavaScript={script}
-      // Android also reports URL changes within the same page, which load nothing. iOS reports a tapped link before
-      // `loading` is true.
-      onLoadStart={({ nativeEvent }) => (isIOS || nativeEvent.loading) && onLoading?.(true)}
+      // Android also reports URL changes within the same page, which load nothing.
+      onLoadStart={({ nativeEvent }) => nativeEvent.loading && onLoading?.(true)}
+      // iOS reports a tapped link before `loading` is true, and no end if it leads to a place in the same page, to a file
+      // or to another app. Its progress tells whether a page loads. It is 0 after a crash of the page.
+      onLoadProgress={({ nativeEvent: { progress } }) => isIOS && onLoading?.(progress > 0 && progress < 1)}
       onLoadEnd={() => onLoading?.(false)}
       onError={props.onFailure}
       onNavigationStateChange={(page) => onNavigate?.({ url: page.url, canGoBack: page.canGoBack })}
