@@ -28,14 +28,17 @@ export function missesAddresses(wallet: Accounts): boolean {
 export async function completeWallet(wallet: WalletDetail, passcode: string, testnet: boolean): Promise<WalletDetail> {
   if (!missesAddresses(wallet)) return wallet;
   try {
-    const { walletAccounts } = await loadChains();
+    const { storedPhrase, verifiedPhrase, walletAccounts } = await loadChains();
     const { addresses, masterPubKey } = await walletAccounts(wallet, { testnet, passcode });
+    // The known addresses can stem from a text with double spaces, and hold coins.
+    const isClean = storedPhrase(wallet.phrase, passcode) === verifiedPhrase(wallet.phrase, passcode);
+    const { addressBTC, addressSolana } = isClean ? addresses : wallet;
     return {
       ...wallet,
       masterPubKey: masterPubKey || wallet.masterPubKey,
       addressEVM: addresses.addressEVM || wallet.addressEVM,
-      addressBTC: addresses.addressBTC || wallet.addressBTC,
-      addressSolana: addresses.addressSolana || wallet.addressSolana,
+      addressBTC: addressBTC || addresses.addressBTC || wallet.addressBTC,
+      addressSolana: addressSolana || addresses.addressSolana || wallet.addressSolana,
       // Old records hold `true` for an EVM key.
       isPrivateKey: keyKind(wallet),
     };

@@ -6,6 +6,7 @@ import { asTexts, loadData, saveTexts, textName } from '#/foundation/storage/cac
 import { stateStore } from '#/foundation/store/stateStore';
 import type { WalletDetail } from '#/foundation/types';
 import { readText, storedKeys, writeTexts } from '#/platform/store';
+import { spacedAccounts, spacedPhrase } from '../../../test/phrase';
 import { storedWallets } from '../core/storedWallets';
 import {
   accounts,
@@ -185,6 +186,15 @@ test('wallets stored by older versions move into the list, a damaged one unchang
   expect(listed()[2]).toMatchObject({ isPrivateKey: 'EVM', addressEVM: '0x19E7E376E7C213B7E7e7e46cc70A5dD086DAff2A' });
   expect(await storedWallets()).toEqual(JSON.parse(JSON.stringify(listed())));
   for (const name of Object.keys(older)) expect(await storedKeys()).not.toContain(name);
+});
+
+test('a Bitcoin address that stems from a phrase with a double space stays when missing addresses are added', async () => {
+  await used();
+  const spaced = wallet({ ...spacedAccounts, addressSolana: '', phrase: sealed(spacedPhrase) });
+  await saveTexts(asTexts({ allWallets: asList([spaced]) }));
+  await unlock();
+  const { addressSolana } = accounts;
+  expect(listed()[0]).toMatchObject({ ...spacedAccounts, addressSolana });
 });
 
 test('of duplicate wallets, the first that can be decrypted stays', async () => {
