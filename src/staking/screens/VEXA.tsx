@@ -41,8 +41,8 @@ export default function VEXA({ navigation }: ScreenProps) {
   const { figures, isLoading, hasFailed, load } = useFigures();
   const openSection = (opened: Section): void => {
     setSection(opened);
-    // Coins may have arrived since the visit began.
-    if (opened !== section && !isLoading && (opened === 'STAKING' || opened === 'SESSION')) void load();
+    // Coins may have arrived since the last read, even if it is still running.
+    if (opened !== section && (opened === 'STAKING' || opened === 'SESSION')) void load();
   };
   const own = isStaging ? undefined : figures?.own;
   // Locking and claiming change the wallet's balance.
