@@ -80,8 +80,6 @@ export function GenericText(props: GenericTextType) {
     fontSize,
     textAlign: left && !isBlock ? 'left' : 'right',
     alignSelf: isBlock ? 'flex-start' : undefined,
-    // Browsers would not break a long word in it.
-    maxWidth: isBlock ? '100%' : undefined,
     // Amounts, addresses and Latin names keep their order within Arabic text.
     writingDirection: isRTL && runsLeft(text) ? 'rtl' : 'ltr',
     includeFontPadding: false,
