@@ -325,13 +325,7 @@ test('long texts of a request stay within its dialog, and a long wallet name lea
   await expectToast(page, 'Wallet Updated');
 
   await openRoute(page, 'walletConnect');
-  const dapp = await openDapp(world.url);
-  const { uri, connected } = await dapp.invite();
-  await openLink(page, uri);
-  const button = dialog(page).locator('[data-testid^="button_"]');
-  await button.first().click();
-  const account = await connected;
-
+  const { dapp, account } = await connect(page, world);
   const label = 'maximum'.repeat(9);
   const types = {
     Order: [
@@ -358,7 +352,7 @@ test('long texts of a request stay within its dialog, and a long wallet name lea
     return texts.map(({ textContent }) => textContent);
   });
   expect(tooWide).toEqual([]);
-  await button.last().click();
+  await field(page, 'button_Cancel').click();
   await refused;
   await dapp.close();
 });

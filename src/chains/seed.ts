@@ -18,7 +18,8 @@ export const newPhrase = (): string => entropyToMnemonic(randomBytes(16), wordli
 
 /**
  * The 64-byte BIP-39 seed of a phrase, plain or encrypted. Rejects when it can't be decrypted or is not valid: garbage
- * would still yield well-formed addresses, but nobody would have the words for them.
+ * would still yield well-formed addresses, but nobody would have the words for them. `open` decrypts it: see
+ * `addressTexts`.
  */
 export async function phraseSeed(
   phrase: EncryptedValue,
